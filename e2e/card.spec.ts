@@ -93,6 +93,35 @@ test('a payment is on the card as soon as somebody looks, and behind the link th
   }
 });
 
+test('a payment is found however far back it lies, and the list is then read from its top again', async ({
+  page,
+  sandbox,
+}) => {
+  const email = 'tarjeta@zelto.test';
+  sandbox.payByCard(email, 'Joyería Única', '100');
+  for (let day = 0; day < 40; day++) sandbox.payByCard(email, 'Kiosco Luna', '100');
+  // The first pages hold no cashback.
+  for (let day = 0; day < 45; day++) sandbox.payByCard(email, 'Cajero', '1', true);
+  const offsets = () => sandbox.requests('/card-ar/api/v1/transactions/').map(({ query }) => query.offset);
+  await signIn(page, email, CARD);
+  await field(page, 'btn-zeltocard-activity').waitFor();
+  await openScreen(page, 'ZeltoCardMovements');
+  const search = page.getByPlaceholder('Search a store');
+  await search.fill('joyeria unica');
+  await expect(text(page, 'Joyería Única')).toBeVisible();
+  await search.fill('nobody');
+  await expect(text(page, 'There are no movements with these filters')).toBeVisible();
+  expect(offsets().length).toBeGreaterThan(5);
+
+  await page.goBack();
+  sandbox.clearRequests();
+  await openScreen(page, 'ZeltoCardMovements');
+  await expect(text(page, 'Cajero')).toBeVisible();
+  expect(new Set(offsets())).toEqual(new Set(['0']));
+  await openScreen(page, 'CashbackMovementsCard');
+  await expect(text(page, 'Cashback from Kiosco Luna')).toBeVisible();
+});
+
 test('holders whose card could not be read are offered another try, not another card', async ({
   page,
   sandbox,

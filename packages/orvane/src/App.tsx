@@ -1,10 +1,10 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { QueryClient, QueryClientProvider, useQueryClient } from '@tanstack/react-query';
+import { isShort } from '@zelto/norvela';
 import { useCallback, useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 import { onReconnect } from './core/connection';
 import { DataProvider } from './core/data';
-import { isShort } from './core/pagedLists';
 import { UserProvider } from './core/user';
 import { Navigation, type WalletPlace } from './navigation/Navigation';
 import { SiteListener } from './walletConnect/SiteListener';

@@ -1,4 +1,5 @@
 import { useInfiniteQuery, useQueryClient } from '@tanstack/react-query';
+import { useNextPage } from '@zelto/norvela';
 import type { PageRequest, Publication, PublicationsPage } from './records';
 
 /**
@@ -18,17 +19,13 @@ export function usePublications(key: string[], ask: (page: PageRequest) => Promi
     gcTime: 0,
     retry: false,
   });
+  const nextPage = useNextPage(query);
   return {
     publications: distinct(query.data?.pages ?? []),
     isLoading: query.isPending,
     /** Nothing could be loaded at all. */
     hasFailed: query.isError && !query.data,
-    isLoadingMore: query.isFetchingNextPage,
-    /** The list would look complete. */
-    hasFailedMore: query.isFetchNextPageError,
-    loadMore: () => {
-      if (query.hasNextPage && !query.isFetching) query.fetchNextPage();
-    },
+    nextPage,
     /** From the first page on. */
     reload: () => client.resetQueries({ queryKey }),
   };

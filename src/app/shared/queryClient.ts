@@ -1,4 +1,5 @@
 import { QueryClient } from '@tanstack/react-query';
+import { isShort } from '@zelto/norvela';
 import type { Transaction } from '@/store/slices/transactions';
 
 const ONE_DAY_MS = 86_400_000;
@@ -19,7 +20,7 @@ export const appQueryClient = new QueryClient({
       staleTime: (query) => (followsMoney(query) ? FRESH_FOR_MS : ONE_DAY_MS),
       // Without a connection a load fails at once, and is tried again with it. It would keep its screen loading.
       networkMode: 'always',
-      refetchOnReconnect: true,
+      refetchOnReconnect: isShort,
     },
     // Nothing is sent later by itself.
     mutations: { networkMode: 'always' },
@@ -30,7 +31,7 @@ export const appQueryClient = new QueryClient({
 export const refreshMoneyQueries = ({ onlyStale = false } = {}) =>
   onlyStale
     ? appQueryClient.refetchQueries(
-        { type: 'active', stale: true, predicate: followsMoney },
+        { type: 'active', stale: true, predicate: (query) => followsMoney(query) && isShort(query) },
         { cancelRefetch: false },
       )
     : appQueryClient.invalidateQueries({ predicate: followsMoney });

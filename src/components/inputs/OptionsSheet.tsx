@@ -1,6 +1,7 @@
 import { BottomSheet, NorvelaSvg, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
 import { useState } from 'react';
 import { FlatList, Pressable, StyleSheet, View } from 'react-native';
+import { holds } from '@/lib/core/strings';
 import { SearchField } from './SearchField';
 
 export interface SheetOption {
@@ -23,9 +24,8 @@ interface OptionsSheetProps {
 
 /** Digits are a code; whoever types letters looks for a name. */
 function isFoundBy(search: string, { label, value }: SheetOption): boolean {
-  const text = search.trim().toLocaleLowerCase();
-  const found = [value, ...(/^\d*$/.test(text) ? [] : [label])];
-  return found.some((known) => known.toLocaleLowerCase().includes(text));
+  const found = [value, ...(/^\d*$/.test(search.trim()) ? [] : [label])];
+  return found.some((known) => holds(known, search));
 }
 
 /** A list over the lower part of the screen. */

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
+import { holds, withoutAccents } from '@/lib/core/strings';
 
 /** An item of a selector. Its other fields are its caller's. */
 export interface SelectorRecord {
@@ -20,13 +21,9 @@ export interface PreviewControls {
 
 export const shownText = ({ label, name, text }: SelectorRecord) => label || name || text || '';
 
-/** Nobody types the accents of a name to find it. */
-const withoutAccents = (text: string): string => text.normalize('NFD').replace(/[\u0300-\u036f]/g, '');
-
 /** Whether a row is one that somebody looks for by these letters. */
 export function matchesSearch(record: SelectorRecord, searched: string): boolean {
-  const plain = (text: string) => withoutAccents(text.trim()).toLowerCase();
-  return plain(shownText(record)).includes(plain(searched));
+  return holds(shownText(record), searched);
 }
 
 /** The letter under which a row is looked for. */

@@ -69,6 +69,15 @@ export function scrollTo(scrollView: Scrollable | null | undefined, y: number, t
   setTimeout(() => (toEnd ? scrollView?.scrollToEnd() : scrollView?.scrollTo({ y })), KEYBOARD_SETTLED);
 }
 
+/** Nobody types the accents of a name to find it. */
+export const withoutAccents = (text: string): string => text.normalize('NFD').replace(/[\u0300-\u036f]/g, '');
+
+/** Whether a text is one that somebody looks for by these letters. */
+export function holds(text: string, searched: string): boolean {
+  const plain = (letters: string) => withoutAccents(letters.trim()).toLowerCase();
+  return plain(text).includes(plain(searched));
+}
+
 interface Quoted {
   ticker?: string;
   currency?: string;

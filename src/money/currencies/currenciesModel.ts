@@ -1,3 +1,4 @@
+import { holds } from '@/lib/core/strings';
 import type { CurrencyInfo, OfferedAction } from '@/store/slices/currencies';
 import type { CurrencyPairInfo } from '@/store/slices/pairs';
 
@@ -33,4 +34,4 @@ export function tradedCurrencies(
 
 /** People know a currency by its name or by its ticker, or by a piece of one. */
 export const isFoundBy = (search: string, { ticker, name }: Pick<CurrencyInfo, 'ticker' | 'name'>): boolean =>
-  [ticker, name].some((text) => text.toLowerCase().includes(search.trim().toLowerCase()));
+  [ticker, name].some((text) => holds(text, search));

@@ -1,4 +1,5 @@
 import { type QueryClient, useInfiniteQuery, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useNextPage } from '@zelto/norvela';
 import { cleanName } from '../ui/formats';
 import { useGetAccount } from './account';
 import { buildUrlWithParams, getOrvaneBackendBaseUrl } from './addresses';
@@ -6,7 +7,6 @@ import { Exact, getBalanceTokenFormatted, getPriceTokenFormatted } from './amoun
 import { apiOrvane } from './clients';
 import { LIMIT } from './constants';
 import { amount, count, flag, list, places, record, type Shape, type Shaped, text } from './shapes';
-import { useNextPage } from './useNextPage';
 import { useUser } from './user';
 
 /** Name, symbol and the like come from the token's contract: each may be missing. */

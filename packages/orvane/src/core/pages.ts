@@ -1,10 +1,9 @@
 import { useInfiniteQuery, useQueryClient } from '@tanstack/react-query';
+import { readFromStart, useNextPage } from '@zelto/norvela';
 import { getNftCollectionUrl } from './addresses';
 import { apiOrvane } from './clients';
 import { isZurChain, LIMIT } from './constants';
-import { readFromStart } from './pagedLists';
 import { list, record, type Shape, type Shaped, text } from './shapes';
-import { useNextPage } from './useNextPage';
 import { useUser } from './user';
 
 interface PagesOptions<Item> {

@@ -1,10 +1,9 @@
 import { useInfiniteQuery, useQueryClient } from '@tanstack/react-query';
+import { readFromStart, useNextPage } from '@zelto/norvela';
 import { buildUrlWithParams, getOrvaneBackendBaseUrl } from '../core/addresses';
 import { apiOrvane } from '../core/clients';
 import { LIMIT } from '../core/constants';
-import { readFromStart } from '../core/pagedLists';
 import { count, list, record, type Shaped, text } from '../core/shapes';
-import { useNextPage } from '../core/useNextPage';
 import { useUser } from '../core/user';
 
 /** In the order of their tags; the back end knows them by their small letters. */

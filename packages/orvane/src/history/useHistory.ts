@@ -1,13 +1,12 @@
 import { useFocusEffect, useIsFocused } from '@react-navigation/native';
 import { useInfiniteQuery, useQuery, useQueryClient } from '@tanstack/react-query';
+import { isShort, readFromStart, useNextPage } from '@zelto/norvela';
 import { useCallback, useEffect, useEffectEvent, useRef } from 'react';
 import { useGetAccount } from '../core/account';
 import { getLatestBlockUrl, getPendingTransactionsUrl, getTransactionsHistoryUrl } from '../core/addresses';
 import { refreshBalances } from '../core/balances';
 import { apiOrvane } from '../core/clients';
-import { isShort, readFromStart } from '../core/pagedLists';
 import { count, list, record, type Shape } from '../core/shapes';
-import { useNextPage } from '../core/useNextPage';
 import { useUser } from '../core/user';
 import { type AccountTransaction, accountTransaction, hasTwin, isBait, mergeHistory } from './historyModel';
 

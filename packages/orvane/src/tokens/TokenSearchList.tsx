@@ -1,9 +1,16 @@
 import { FlashList } from '@shopify/flash-list';
-import { SearchBar, Spacing, TextView, type Theme, useThemeAwareObject, wholeList } from '@zelto/norvela';
+import {
+  type NextPage,
+  SearchBar,
+  Spacing,
+  TextView,
+  type Theme,
+  useThemeAwareObject,
+  wholeList,
+} from '@zelto/norvela';
 import { type ReactElement, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import type { NextPage } from '../core/useNextPage';
 import { host } from '../host';
 import { EmptyState } from '../ui/EmptyState';
 import { ListEnd } from '../ui/ListEnd';

@@ -1,5 +1,5 @@
+import type { NextPage } from '@zelto/norvela';
 import type { ReactNode } from 'react';
-import type { NextPage } from '../core/useNextPage';
 import { host } from '../host';
 
 interface ListEndProps {

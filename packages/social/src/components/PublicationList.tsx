@@ -29,7 +29,7 @@ export function PublicationList({
   onRefresh,
   emptyText,
 }: PublicationListProps) {
-  const { publications, isLoading, hasFailed, isLoadingMore, hasFailedMore, loadMore, reload } = pages;
+  const { publications, isLoading, hasFailed, nextPage, reload } = pages;
   return (
     <FlashList
       data={publications}
@@ -42,7 +42,7 @@ export function PublicationList({
       onEndReachedThreshold={threshold}
       onEndReached={() => {
         if (publications.length === 0) return;
-        loadMore();
+        nextPage.load();
         onEndReached?.();
       }}
       refreshControl={onRefresh ? <RefreshControl refreshing={false} onRefresh={onRefresh} /> : undefined}
@@ -57,12 +57,12 @@ export function PublicationList({
         )
       }
       ListFooterComponent={
-        isLoadingMore ? (
+        nextPage.isLoading ? (
           <View style={styles.footer}>
             <Loader width={40} height={40} />
           </View>
-        ) : hasFailedMore ? (
-          <Notice onRetry={loadMore} />
+        ) : nextPage.hasFailed ? (
+          <Notice onRetry={nextPage.load} />
         ) : null
       }
     />

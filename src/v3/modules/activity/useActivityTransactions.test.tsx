@@ -3,7 +3,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { testSandbox } from '@/api/testing/testSandbox';
-import { appQueryClient } from '@/app/shared/queryClient';
+import { appQueryClient, refreshMoneyQueries } from '@/app/shared/queryClient';
 import { store } from '@/store/store';
 import { useActivityTransactions } from './useActivityTransactions';
 
@@ -26,14 +26,25 @@ test('a page that comes late is added once, and never to the movements of anothe
   const { result: screen } = await renderHook(() => useActivityTransactions(), { wrapper });
   await waitFor(() => expect(screen.current.transactions).toHaveLength(50));
 
+  // Whoever reaches the end while the list is read anew gets the next page after that.
+  const again = sandbox.control.hold(path);
+  await act(async () => {
+    refreshMoneyQueries();
+    await again.arrived;
+  });
+  await act(async () => screen.current.nextPage.load());
+  again.release();
+  await waitFor(() => expect(screen.current.transactions).toHaveLength(100));
+  sandbox.control.clearRequests();
+
   const hold = sandbox.control.hold(path);
   await act(async () => {
-    screen.current.getMoreTransactions();
-    screen.current.getMoreTransactions();
+    screen.current.nextPage.load();
+    screen.current.nextPage.load();
   });
   await hold.arrived;
-  await act(async () => screen.current.getMoreTransactions());
-  expect(sandbox.control.requests(path)).toHaveLength(2);
+  await act(async () => screen.current.nextPage.load());
+  expect(sandbox.control.requests(path)).toHaveLength(1);
 
   await act(async () => screen.current.setFilters({ action: 'BUY' }));
   await waitFor(() => expect(screen.current.isLoadingFirstTransactions).toBe(false));

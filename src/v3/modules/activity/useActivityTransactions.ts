@@ -1,4 +1,5 @@
 import { useInfiniteQuery, useQueryClient } from '@tanstack/react-query';
+import { useNextPage } from '@zelto/norvela';
 import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { CurrencyTypes } from '@/app/shared/currencyKinds';
@@ -47,6 +48,7 @@ export function useActivityTransactions(currency?: string) {
     gcTime: 0,
     meta: FOLLOWS_MONEY,
   });
+  const nextPage = useNextPage(query);
   return {
     filters,
     setFilters,
@@ -55,12 +57,8 @@ export function useActivityTransactions(currency?: string) {
     isLoadingFirstTransactions: query.isPending,
     /** Nothing could be loaded, which is not the same as no movements. */
     hasFailed: query.isError && !query.data?.pages[0]?.data.length,
-    isLoadingMore: query.isFetchingNextPage,
-    hasMoreFailed: query.isFetchNextPageError,
+    nextPage,
     isEnd: !query.hasNextPage,
-    getMoreTransactions: () => {
-      if (query.hasNextPage && !query.isFetching) query.fetchNextPage();
-    },
     getFirstTransactions: () => client.resetQueries({ queryKey }),
   };
 }

@@ -76,7 +76,7 @@ function Activity() {
         keyExtractor={({ id }) => String(id)}
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.list}
-        onEndReached={activity.getMoreTransactions}
+        onEndReached={activity.nextPage.load}
         refreshControl={<PullToRefresh refreshing={false} onRefresh={activity.getFirstTransactions} />}
         renderItem={({ item }) => (
           <View style={styles.row}>
@@ -112,13 +112,13 @@ function Activity() {
         ListFooterComponent={
           transactions.length > 0 ? (
             <View style={styles.footer}>
-              {activity.isLoadingMore && <Loader width={40} height={40} />}
-              {activity.hasMoreFailed && !activity.isLoadingMore && (
+              {activity.nextPage.isLoading && <Loader width={40} height={40} />}
+              {activity.nextPage.hasFailed && !activity.nextPage.isLoading && (
                 <NorvelaButton
                   buttonType="TEXT_LINK"
                   buttonSize="LARGE"
                   text={t('retry')}
-                  onPress={activity.getMoreTransactions}
+                  onPress={activity.nextPage.load}
                 />
               )}
               {activity.isEnd && (

@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { FadeInRight, FadeOutRight } from 'react-native-reanimated';
 import { useSelector } from 'react-redux';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
+import { ListEnd } from '@/components/ListEnd';
 import { OneLine } from '@/components/OneLine';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { useNumberStyle } from '@/lib/core/useNumberStyle';
@@ -20,12 +21,13 @@ import {
   CARD_MOVEMENTS_TRANSACTION_STATES_ENUM as states,
   CARD_MOVEMENTS_TRANSACTION_TYPES_ENUM as types,
 } from '../movements/movement';
-import { NextPageLoader } from '../movements/NextPageLoader';
 import { movementsWhere, useCardTransactions } from '../movements/useCardTransactions';
 import { useMovementSheets } from '../movements/useMovementSheets';
-import { useNextPage } from '../movements/useNextPage';
+import { useSiftedList } from '../movements/useSiftedList';
 
 const ENTER_AFTER_MS = 200;
+
+const KEY = cardConstants.GET_CASHBACK_TRANSACTIONS_CARD;
 
 /** What came back and stayed, and what was taken back. */
 const cashbackMovements = movementsWhere(
@@ -38,11 +40,8 @@ export default function CashbackMovementsCard() {
   const { t } = useTranslation();
   const look = useThemeAwareObject(createStyles);
   useScreenTitle(t('zelto_card_dashboard_cashback_list_title'));
-  const query = useCardTransactions({
-    queryKey: cardConstants.GET_CASHBACK_TRANSACTIONS_CARD,
-    select: cashbackMovements,
-  });
-  const paging = useNextPage(query);
+  const query = useCardTransactions({ queryKey: KEY, select: cashbackMovements });
+  const list = useSiftedList(query, query.data.pages.length);
   const sheets = useMovementSheets();
 
   if (query.isLoading) {
@@ -73,9 +72,9 @@ export default function CashbackMovementsCard() {
             onRefresh={() => query.refetch()}
           />
         }
-        ListFooterComponent={query.isFetchingNextPage ? <NextPageLoader /> : null}
+        ListFooterComponent={<ListEnd {...list.end} />}
         onEndReachedThreshold={0.4}
-        {...paging}
+        {...list.scrolling}
       />
       <CardMovementsDetailBottomSheet {...sheets} />
     </Animated.View>

@@ -16,6 +16,7 @@ import { useSelector } from 'react-redux';
 import { useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { SearchField } from '@/components/inputs/SearchField';
+import { ListEnd } from '@/components/ListEnd';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { cardBasicInfoSelector } from '@/money/card/cardData';
 import { CardFailure } from '../components/CardFailure';
@@ -29,10 +30,9 @@ import {
   type FilterSelection,
   filterMovements,
 } from './movementFilters';
-import { NextPageLoader } from './NextPageLoader';
 import { useCardTransactions, withoutCashback } from './useCardTransactions';
 import { useMovementSheets } from './useMovementSheets';
-import { useNextPage } from './useNextPage';
+import { useSiftedList } from './useSiftedList';
 
 /** Every movement of the card, to search and to narrow down. */
 export default function CardMovementsList() {
@@ -41,7 +41,6 @@ export default function CardMovementsList() {
   useScreenTitle(t('zelto_card_movements_title'));
 
   const query = useCardTransactions({ select: withoutCashback });
-  const paging = useNextPage(query);
   const sheets = useMovementSheets(useRouteParams('ZeltoCardMovements'));
   const physicalDigits = useSelector(cardBasicInfoSelector).card_request?.card?.last_four_digits;
 
@@ -49,12 +48,14 @@ export default function CardMovementsList() {
   const [filters, setFilters] = useState(CARD_MOVEMENTS_DATA_DEFAULT_FILTERS);
   const [areFiltersShown, setFiltersShown] = useState(false);
 
+  const shown = filterMovements(query.data.pages, { search, filters, physicalDigits, now: new Date() });
+  const list = useSiftedList(query, shown.length);
+
   if (query.isLoading) return <Waiting />;
   if (query.hasFailed) {
     return <CardFailure text={t('couldnt_load_content')} onRetry={query.refetch} />;
   }
 
-  const shown = filterMovements(query.data.pages, { search, filters, physicalDigits, now: new Date() });
   return (
     <View style={styles.page}>
       <View style={styles.header}>
@@ -82,10 +83,10 @@ export default function CardMovementsList() {
             onRefresh={() => query.refetch()}
           />
         }
-        ListEmptyComponent={<NoMovements />}
-        ListFooterComponent={query.isFetchingNextPage ? <NextPageLoader /> : null}
+        ListEmptyComponent={query.hasNextPage ? null : <NoMovements />}
+        ListFooterComponent={<ListEnd {...list.end} />}
         onEndReachedThreshold={0.2}
-        {...paging}
+        {...list.scrolling}
       />
       <CardMovementsFilters
         showFilters={areFiltersShown}

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { holds } from '@/lib/core/strings';
 import { type CardMovement, CARD_MOVEMENTS_TRANSACTION_STATES_ENUM as states } from './movement';
 
 interface Context {
@@ -157,13 +158,12 @@ export function filterMovements(
   movements: readonly CardMovement[],
   { search, filters, ...context }: Wanted,
 ): CardMovement[] {
-  const text = search.trim().toLocaleLowerCase();
   const groups = CARD_MOVEMENTS_DATA_FILTERS.map(({ tags }) =>
     tags.flatMap(({ tagId, accepts }) => (accepts && filters.includes(tagId) ? [accepts] : [])),
   ).filter((group) => group.length > 0);
   return movements.filter(
     (movement) =>
-      (movement.origin ?? '').toLocaleLowerCase().includes(text) &&
+      holds(movement.origin ?? '', search) &&
       groups.every((group) => group.some((accepts) => accepts(movement, context))),
   );
 }

@@ -123,7 +123,7 @@ test('the tags of one kind are alternatives, all kinds and the search must agree
   ];
   const find = (search: string, physicalDigits: string | undefined, ...tags: string[]) =>
     filterMovements(movements, { search, filters: press(...tags), physicalDigits, now }).map(({ id }) => id);
-  expect(find(' CAFÉ', '7032', '3', '8', '9', '14')).toEqual(['today', 'refused']);
+  expect(find(' CAFE', '7032', '3', '8', '9', '14')).toEqual(['today', 'refused']);
   expect(find('', '7032', '13')).toEqual(['virtual']);
   expect(find('', undefined, '13')).toHaveLength(movements.length);
   expect(find('', undefined, '14')).toEqual([]);

@@ -1,4 +1,5 @@
-import { type InfiniteData, useInfiniteQuery } from '@tanstack/react-query';
+import { type InfiniteData, useInfiniteQuery, useQueryClient } from '@tanstack/react-query';
+import { keepFirstPage, readFromStart } from '@zelto/norvela';
 import { useSelector } from 'react-redux';
 import { ApiFacade } from '@/api/services/ApiFacade';
 import { eachOnce } from '@/lib/core/utilities';
@@ -45,8 +46,10 @@ export function useCardTransactions({
   enabled?: boolean;
 } = {}) {
   const country = useSelector(accountCountrySelector);
+  const cache = useQueryClient();
+  const key = [queryKey, country];
   const query = useInfiniteQuery({
-    queryKey: [queryKey, country],
+    queryKey: key,
     queryFn: async ({ pageParam }) => {
       const params = { limit: PAGE_SIZE, offset: pageParam };
       const { data } = await ApiFacade.getApiZeltoCardClient<CardMovement[]>('/transactions/', country, {
@@ -63,5 +66,12 @@ export function useCardTransactions({
     // Whoever opens a list may have paid a moment ago.
     refetchOnMount: 'always',
   });
-  return { ...query, data: query.data ?? nothing, hasFailed: query.isError && !query.data };
+  return {
+    ...query,
+    data: query.data ?? nothing,
+    hasFailed: query.isError && !query.data,
+    refetch: () => readFromStart(cache, key),
+    /** For whoever has scrolled and goes: the next opening doesn't read all pages again. */
+    keepFirstPage: () => keepFirstPage(cache, key),
+  };
 }

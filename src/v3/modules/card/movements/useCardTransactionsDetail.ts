@@ -22,7 +22,7 @@ export function useCardTransactionsDetail(id: CardMovement['id']): DescribedMove
     queryKey: cardConstants.GET_CASHBACK_TRANSACTIONS_CARD,
     enabled: false,
   });
-  const { data, isSuccess, refetch } = useCardTransactions();
+  const { data, isSuccess, refetch } = useCardTransactions({ enabled: false });
   const movements = [...cashback.data.pages, ...data.pages];
   const movement = movements.findLast((candidate) => String(candidate.id) === String(id));
 

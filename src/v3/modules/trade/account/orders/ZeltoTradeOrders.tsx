@@ -1,8 +1,9 @@
 import { FlashList } from '@shopify/flash-list';
-import { Loader, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
+import { NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { ListEnd } from '@/components/ListEnd';
 import { Page } from '@/components/Page';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { SkeletonRows } from '@/components/SkeletonRows';
@@ -45,9 +46,9 @@ function History() {
       contentContainerStyle={styles.list}
       refreshControl={<PullToRefresh refreshing={orders.refreshing} onRefresh={orders.onRefresh} />}
       onEndReachedThreshold={0.2}
-      onEndReached={orders.fetchNextPage}
+      onEndReached={orders.nextPage.load}
       ListEmptyComponent={<NoOrders />}
-      ListFooterComponent={orders.isFetchingNextPage ? <Loader width={60} height={60} /> : null}
+      ListFooterComponent={<ListEnd page={orders.nextPage} />}
     />
   );
 }

@@ -1,4 +1,5 @@
-import { useInfiniteQuery } from '@tanstack/react-query';
+import { useInfiniteQuery, useQueryClient } from '@tanstack/react-query';
+import { readFromStart, useNextPage } from '@zelto/norvela';
 import { useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { QXBaseApiV2Url } from '@/api/endpoints';
@@ -33,8 +34,10 @@ export function useZeltoTradeOrders() {
   const pair = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.filterPair);
   const [refreshing, setRefreshing] = useState(false);
 
+  const cache = useQueryClient();
+  const queryKey = [TRADE_ORDERS, statuses, side.code, period, pair?.code];
   const query = useInfiniteQuery({
-    queryKey: [TRADE_ORDERS, statuses, side.code, period, pair?.code],
+    queryKey,
     queryFn: ({ pageParam }) => fetchOrders(pageParam, { statuses, side, period, pair }),
     initialPageParam: 1,
     getNextPageParam: ({ pagination: { current_page, total_pages } }) =>
@@ -43,21 +46,19 @@ export function useZeltoTradeOrders() {
     gcTime: 0,
   });
 
+  const nextPage = useNextPage(query);
   return {
     data: joinPages(query.data?.pages ?? []),
     isLoading: query.isPending,
     hasFailed: query.isError && !query.data,
-    isFetchingNextPage: query.isFetchingNextPage,
-    fetchNextPage: () => {
-      if (query.hasNextPage && !query.isFetching) query.fetchNextPage();
-    },
+    nextPage,
     retry: () => {
       query.refetch();
     },
     refreshing,
     onRefresh: async () => {
       setRefreshing(true);
-      await query.refetch();
+      await readFromStart(cache, queryKey);
       setRefreshing(false);
     },
     handleOnPress: (order: TradeOrder) => {

@@ -9,10 +9,15 @@ const isPaged = (data: unknown): data is InfiniteData<unknown> =>
 /** Whether a list may be read again without being asked for. Longer ones wait until they are pulled. */
 export const isShort = ({ state: { data } }: Query): boolean => !isPaged(data) || data.pages.length <= FEW;
 
-/** Reads lists again from their first page. The others follow as the customer scrolls. */
-export function readFromStart(cache: QueryClient, queryKey: QueryKey): Promise<void> {
+/** Forgets all of the lists but their first page: whoever comes back begins at the top. */
+export function keepFirstPage(cache: QueryClient, queryKey: QueryKey): void {
   cache.setQueriesData({ queryKey }, (data: unknown) =>
     isPaged(data) ? { pages: data.pages.slice(0, 1), pageParams: data.pageParams.slice(0, 1) } : data,
   );
+}
+
+/** Reads lists again from their first page. The others follow as the customer scrolls. */
+export function readFromStart(cache: QueryClient, queryKey: QueryKey): Promise<void> {
+  keepFirstPage(cache, queryKey);
   return cache.refetchQueries({ queryKey, type: 'active' });
 }

@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-interface PagedQuery {
+export interface PagedQuery {
   hasNextPage: boolean;
   isFetching: boolean;
   isFetchingNextPage: boolean;
@@ -38,6 +38,9 @@ export function useNextPage({
   return {
     isLoading: isFetchingNextPage,
     hasFailed: isFetchNextPageError,
-    load: () => setIsWanted(true),
+    load: () => {
+      // What is on its way is what the end of the list has asked for.
+      if (!isFetchingNextPage) setIsWanted(true);
+    },
   };
 }

@@ -1,0 +1,29 @@
+import { Loader, type NextPage, NorvelaButton } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { StyleSheet, View } from 'react-native';
+import { Unloaded } from './Unloaded';
+
+interface ListEndProps {
+  page: NextPage;
+  /** For a list that may be too short to be scrolled, and has more. */
+  onMore?: () => void;
+}
+
+/** Below a list with more pages. Without a word about a page that failed, the list would look complete. */
+export function ListEnd({ page, onMore }: ListEndProps) {
+  const { t } = useTranslation();
+  if (page.hasFailed && !page.isLoading) return <Unloaded onRetry={page.load} />;
+  return (
+    <View style={styles.end}>
+      {page.isLoading ? (
+        <Loader width={60} height={60} />
+      ) : (
+        onMore && (
+          <NorvelaButton buttonType="TEXT_LINK" buttonSize="LARGE" text={t('see_more')} onPress={onMore} />
+        )
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ end: { minHeight: 72, alignItems: 'center', justifyContent: 'center' } });
