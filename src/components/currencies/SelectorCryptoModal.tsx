@@ -32,24 +32,27 @@ export function SelectorCryptoModal({
   const currencies = useSelector(currenciesSelector);
   const [selected, setSelected] = useState(cryptoTicker);
 
+  /** The operation in progress goes on with this currency. */
+  const tellOperation = (ticker: string) => {
+    const currency = currencies?.find((entry) => entry.ticker === ticker);
+    if (currency) dispatch(setData({ ticker, name: currency.name }));
+  };
   const choose = async (ticker: string) => {
     const mark = (chosen: string) => {
       setSelected(chosen);
       setCurrency(chosen);
     };
     mark(ticker);
-    // The operation in progress goes on with this currency.
-    const currency = currencies?.find((entry) => entry.ticker === ticker);
-    if (currency) dispatch(setData({ ticker, name: currency.name }));
+    tellOperation(ticker);
     const held = await dispatch(chooseReferenceCurrency(ticker));
     if (!held || held === ticker) return;
     mark(held);
     showToast(t('reference_currency_not_changed'));
   };
 
-  // The exchange keeps the currency of everybody whose selector was shown, chosen or not.
+  // Nothing is saved that nobody has chosen: another device may have another currency by now.
   const begin = useEffectEvent(() => {
-    if (cryptoTicker) choose(cryptoTicker);
+    if (cryptoTicker) tellOperation(cryptoTicker);
   });
   useEffect(() => begin(), []);
 
