@@ -118,7 +118,7 @@ test('the keyboard reaches what is in sight alone, in reading order, and hears w
   await page.getByTestId('rates-tag-Reward').waitFor();
   await settle(page);
   await goRound(page, ['Reward']);
-  await openScreen(page, 'PaySelectCurrency');
+  await openScreen(page, 'PaySelectCurrency', { bill: {} });
   await page.getByTestId('balance-choice-BTC').waitFor();
   // The second round begins where the first has scrolled to.
   await goRound(page, ['Back']);

@@ -8,6 +8,7 @@ import type { ScreenGroup } from '@/app/shared/screens/createScreenGroup';
 import { DepositCurrencyProvider } from '@/components/currencies/DepositCurrencyProvider';
 import type { RootState } from '@/store/rootReducer';
 import { stackUnderLock } from './lock/stackUnderLock';
+import { beginAnew } from './navigation/beginAnew';
 import { followWithPreloads, preloadHome } from './navigation/preload';
 import { PrivateScreens, PublicScreens, ShareStackScreens } from './navigation/registry';
 import { RootStage, screenLayout } from './navigation/ScreenStage';
@@ -20,6 +21,8 @@ const Stack = createNativeStackNavigator();
 const Overlays = lazyExtra(() => import('./overlays/Overlays'));
 const AppToast = lazyExtra(() => import('./overlays/AppToast'));
 const toast = <AppToast />;
+
+const rootRouter: typeof stackUnderLock = (stack) => stackUnderLock(beginAnew(stack));
 
 const drawGroup = ({ key, screens, options }: ScreenGroup) => (
   <Stack.Group key={`${key}/${screens[0]?.name}`} screenOptions={options}>
@@ -72,7 +75,7 @@ export function AppNavigator({ firstRoutes }: { firstRoutes: Destination[] }) {
           <DepositCurrencyProvider>
             <Stack.Navigator
               initialRouteName={firstRoutes[0]?.name}
-              UNSTABLE_router={stackUnderLock}
+              UNSTABLE_router={rootRouter}
               screenLayout={screenLayout}
               screenOptions={{ animation: 'slide_from_right' }}
             >

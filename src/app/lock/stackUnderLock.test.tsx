@@ -53,7 +53,7 @@ test.each([
   [
     'an answer shows its result',
     ['Home', 'Confirm'],
-    () => openRoute({ name: 'Result' }),
+    () => openRoute({ name: 'Result' as string }),
     ['Home', 'Confirm', 'Result', 'LoginPINModal'],
     ['Home', 'Confirm', 'LoginPINModal', 'Result'],
   ],
@@ -68,7 +68,7 @@ test.each([
   [
     'a screen leads home',
     ['Home', 'Confirm'],
-    () => openRoute({ name: 'Home' }),
+    () => openRoute({ name: 'Home' as string }),
     ['Home', 'LoginPINModal'],
     ['Home'],
   ],

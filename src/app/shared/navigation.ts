@@ -82,17 +82,23 @@ type ParamsOf<Name extends string> = string extends Name
     ? undefined extends RouteParams[Name]
       ? { params?: RouteParams[Name] }
       : { params: RouteParams[Name] }
-    : { params?: object };
+    : { name: RouteName };
 
-/** The parameters of a route that exists are checked; the name of one that doesn't exist yet is taken as it is. */
+/** A route that is written down must exist, with its parameters. Text that comes from a link or a server is taken as it is. */
 export type Opening<Name extends string> = { name: Name } & ParamsOf<Name>;
+
+/** For tables and functions that say where something leads. */
+export type KnownDestination = { [Name in RouteName]: Opening<Name> }[RouteName];
 
 function open(destination: Destination): void {
   const { name, params } = currentRoute(destination);
   attachedRef().dispatch(CommonActions.navigate(name, params, { pop: true }));
 }
 
-/** Returns to the route when it is already in the stack, else puts it on top. */
+/**
+ * Returns to the route when it is already in the stack, else puts it on top. Reached with other parameters than it stands
+ * there with, its screen begins anew.
+ */
 export const openRoute = <Name extends string>(destination: Opening<Name>): void => open(destination);
 
 /** A screen by the name that the server gives it: the tab when the bar holds it, else the route. */
@@ -110,6 +116,11 @@ export function openScreen(name: string, params?: object): void {
 export const navigationService = {
   navigate<Name extends RouteName>(name: Name, ...[params]: RouteArguments<Name>) {
     open({ name, params });
+  },
+  /** Puts the route on top even when it is in the stack already: what stands there waits for somebody else's answer. */
+  push<Name extends RouteName>(name: Name, ...[params]: RouteArguments<Name>) {
+    // A hurried second press finds it in front.
+    attachedRef().dispatch(CommonActions.navigate(name, params));
   },
   navigateAndReset<Name extends RouteName>(name: Name, ...[params]: RouteArguments<Name>) {
     attachedRef().reset({ index: 0, routes: [{ name, params }] });

@@ -14,7 +14,7 @@ jest.mock('@/app/shared/pushAlert');
 
 const sandbox = testSandbox();
 const path = '/api/v3/transactions/';
-const navigate = jest.spyOn(navigationService, 'navigate').mockReturnValue(undefined);
+const push = jest.spyOn(navigationService, 'push').mockReturnValue(undefined);
 const close = jest.spyOn(navigationService, 'close').mockReturnValue(undefined);
 const ends = { onDone: jest.fn(), onRefused: jest.fn(), onUnknown: jest.fn() };
 const heard = () => Object.values(ends).map((end) => end.mock.calls.length);
@@ -116,7 +116,7 @@ describe('where the back end wants a code', () => {
     sandbox.control.failNext(`${path}need-otp/`, 200, { needotp: true });
     await act(() => screen.current.create(creation(true)));
     expect([sent(), screen.current.isCreating]).toEqual([[], false]);
-    const [route, params] = navigate.mock.lastCall as unknown as [string, { handleAction: HandleAction }];
+    const [route, params] = push.mock.lastCall as unknown as [string, { handleAction: HandleAction }];
     expect(route).toBe('OtpActionValidatonList');
     return (code: string) => act(() => params.handleAction(code));
   }
@@ -127,7 +127,7 @@ describe('where the back end wants a code', () => {
     store.dispatch(setLogged(true));
     sandbox.control.endSessions('argentina@zelto.test');
     await act(() => screen.current.create(creation(true)));
-    expect(navigate).not.toHaveBeenCalled();
+    expect(push).not.toHaveBeenCalled();
     expect(store.getState().toast_norvela.showToast).toBe(false);
   });
 
@@ -147,7 +147,7 @@ describe('where the back end wants a code', () => {
   test('a lost answer takes away the code, which would pay again, and no other one', async () => {
     const routes: object[] = [{ key: 'form', name: 'TagConfirm' }];
     navigationRef.current = { getRootState: () => ({ routes }) } as never;
-    navigate.mockImplementationOnce((name, params) => {
+    push.mockImplementationOnce((name, params) => {
       const other = { ...params, handleAction: jest.fn() };
       routes.push({ key: 'own', name, params }, { key: 'other', name, params: other });
     });

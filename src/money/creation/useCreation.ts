@@ -127,7 +127,7 @@ export function useCreation() {
     } else if (isCertain || check?.data.needotp) {
       // What always wants a code takes it from any method, not only from those for sending.
       const actionType = isCertain ? undefined : 'send_crypto';
-      navigationService.navigate('OtpActionValidatonList', { actionType, handleAction: submit });
+      navigationService.push('OtpActionValidatonList', { actionType, handleAction: submit });
     } else await submit();
   }
 

@@ -26,6 +26,7 @@ export const CommonScreens = createScreenGroup({
   screens: [
     {
       name: 'BottomTabNavigator',
+      goesOn: true,
       component: lazyScreen(() => import('@/app/navigation/BottomTabNavigator')),
       options: noHeader,
     },

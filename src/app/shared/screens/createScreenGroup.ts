@@ -46,6 +46,8 @@ interface Entry<Name extends RouteName> {
    * one that is missing all the same says that the payment has arrived.
    */
   endsOn?: readonly RouteName[];
+  /** Reached with other parameters it stays as it is and takes them up itself. Every other screen then begins anew. */
+  goesOn?: true;
 }
 
 type Needed<Params> = { [Key in keyof Params]-?: undefined extends Params[Key] ? never : Key }[keyof Params];
@@ -64,13 +66,20 @@ export interface ScreenGroup {
 }
 
 const results = new Set<string>();
+const lasting = new Set<string>();
 
 /** Whether payments end on the route. */
 export const isResult = (name: string): boolean => results.has(name);
 
+/** Whether the route's screen goes on when it is reached with other parameters. */
+export const goesOn = (name: string): boolean => lasting.has(name);
+
 /** One feature's routes of the root stack. */
 export function createScreenGroup(group: ScreenGroup): ScreenGroup {
-  for (const { endsOn = [] } of group.screens) for (const name of endsOn) results.add(name);
+  for (const screen of group.screens) {
+    for (const name of screen.endsOn ?? []) results.add(name);
+    if (screen.goesOn) lasting.add(screen.name);
+  }
   const screens = group.screens.map((screen) =>
     screen.needs ? { ...screen, component: screenWithParams(screen.component, screen.needs) } : screen,
   );

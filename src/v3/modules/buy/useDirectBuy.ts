@@ -1,18 +1,17 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useSelector } from 'react-redux';
 import { createReminder } from '@/api/actions/remindersActions';
 import { postTransaction } from '@/api/actions/transactionsActions';
 import { createApi } from '@/api/request/createApi';
 import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
+import { useBegunOperation } from '@/money/begunOperation';
 import { useCreation } from '@/money/creation/useCreation';
 import { takeFee } from '@/money/fees';
 import { useRate } from '@/money/prices/usePrice';
 import { useMoney } from '@/money/useMoney';
 import { openURL } from '@/platform/openURL';
 import { settings } from '@/settings';
-import type { RootState } from '@/store/rootReducer';
 import type { Transaction } from '@/store/slices/transactions';
 import { ShowConfirmationModalByGateway } from './buyGateways';
 import { priceWithFee } from './buyModel';
@@ -24,7 +23,7 @@ const CASH = 'mercadopago-cash';
 export function useBuyCryptoDirectBuyAmount() {
   const { t } = useTranslation();
   const { format } = useMoney();
-  const begun = useSelector((state: RootState) => state.ops);
+  const begun = useBegunOperation();
   const params = useRouteParams('BuyCryptoDirectBuyAmount');
   const gateway = params?.gateway ?? begun.gateway ?? '';
   const currency = params?.currency ?? begun.ticker ?? '';

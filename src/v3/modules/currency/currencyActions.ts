@@ -1,6 +1,6 @@
 import type { NorvelaSvgName } from '@zelto/norvela';
 import { CurrencyActionTypes, CurrencyTypes, SpecialCoins } from '@/app/shared/currencyKinds';
-import type { Destination } from '@/app/shared/navigation';
+import type { KnownDestination } from '@/app/shared/navigation';
 import { isOpenFor } from '@/money/currencies/currenciesModel';
 import type { CurrencyInfo, OfferedAction } from '@/store/slices/currencies';
 
@@ -30,7 +30,7 @@ export interface CurrencyAction {
   needs: 'full' | 'short';
   /** What the flow behind it finds in the operation that has begun. */
   data?: Record<string, string>;
-  destination: Destination;
+  destination: KnownDestination;
 }
 
 /** What a customer can do with a currency, in the order of the buttons. */
@@ -63,7 +63,7 @@ export function currencyActions(known: Known): CurrencyAction[] {
         ? { ticker, operation_type: 'SELL', currency_pair: `${ticker}_${money}` }
         : { ticker, name: ticker },
       destination: isGlobal
-        ? { name: 'GlobalMethods', params }
+        ? { name: 'GlobalMethods', params: { action: 'SELL', ...params } }
         : { name: 'Swap', params: { currencyFrom: ticker, currencyTo: money } },
     },
     {

@@ -1,5 +1,7 @@
 import type { ApiAnswer } from '@/api/request/answer';
+import { cleanName } from '@/lib/core/strings';
 import type { ReadPayment } from '@/store/slices/pay';
+import type { Bill } from './routes';
 
 /** What a code or an id stands for. Nothing when the answer tells of no payment. */
 export function paymentOf(answer: ApiAnswer<ReadPayment>): ReadPayment | undefined {
@@ -8,3 +10,11 @@ export function paymentOf(answer: ApiAnswer<ReadPayment>): ReadPayment | undefin
   // Codes on a counter have no amount.
   return { data: { gateway, payment_data: { ...payment, amount: Number(payment.amount) || 0 } } };
 }
+
+export const billOf = ({ data: { gateway, payment_data: payment } }: ReadPayment): Bill => ({
+  gateway,
+  amount: Number(payment.amount),
+  currency: payment.currency,
+  merchant: cleanName(payment.merchant),
+  destinationPaymentId: payment.destination_payment_id,
+});

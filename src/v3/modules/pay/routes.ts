@@ -2,18 +2,29 @@ import { createScreenGroup } from '@/app/shared/screens/createScreenGroup';
 import { customHeader, noHeader } from '@/app/shared/screens/headers';
 import { lazyScreen } from '@/app/shared/screens/lazyScreen';
 
+/** What a merchant asks for, as it is handed from screen to screen. */
+export interface Bill {
+  gateway: string;
+  /** Nothing until the customer says it, where the merchant's code doesn't. */
+  amount: number;
+  currency: string;
+  merchant: string;
+  destinationPaymentId: string;
+}
+
 declare module '@/app/shared/routes' {
   interface RouteParams {
     Pay: undefined;
     PayPaymentId: undefined;
     /** `currency` is what the customer has chosen to pay with. */
-    PayConfirm: { currency?: string } | undefined;
-    PaySelectCurrency: undefined;
-    PaySuccess: undefined;
+    PayConfirm: { bill: Bill; currency?: string };
+    /** `currency` is chosen when the list opens. */
+    PaySelectCurrency: { bill: Bill; currency?: string };
+    PaySuccess: { bill: Bill };
     PayScanFailed: undefined;
     /** `reason`: what the back end has said of a payment that it didn't begin. */
-    PayFailure: { reason?: string } | undefined;
-    PayFromAmount: undefined;
+    PayFailure: { bill: Bill; reason?: string };
+    PayFromAmount: { bill: Bill };
     PayInsufficientBalance: undefined;
   }
 }
@@ -29,17 +40,20 @@ export const PaymentsScreens = createScreenGroup({
     },
     {
       name: 'PayConfirm',
+      needs: ['bill'],
       endsOn: ['PaySuccess'],
       component: lazyScreen(() => import('./screens/PayConfirm')),
       options: customHeader(),
     },
     {
       name: 'PaySelectCurrency',
+      needs: ['bill'],
       component: lazyScreen(() => import('./screens/PaySelectCurrency')),
       options: customHeader(),
     },
     {
       name: 'PaySuccess',
+      needs: ['bill'],
       component: lazyScreen(() => import('./screens/PaySuccess')),
       options: customHeader({ isModal: true, backgroundColor: 'success', backIcon: 'CloseCross' }),
     },
@@ -50,11 +64,13 @@ export const PaymentsScreens = createScreenGroup({
     },
     {
       name: 'PayFailure',
+      needs: ['bill'],
       component: lazyScreen(() => import('./screens/PayFailure')),
       options: customHeader({ isModal: true, backgroundColor: 'errorLight', backIcon: 'CloseCross' }),
     },
     {
       name: 'PayFromAmount',
+      needs: ['bill'],
       component: lazyScreen(() => import('./screens/PayFromAmount')),
       options: customHeader(),
     },

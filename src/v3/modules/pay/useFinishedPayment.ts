@@ -4,7 +4,7 @@ import { useDispatch, useStore } from 'react-redux';
 import { resetStore } from '@/api/actions/payActions';
 import type { RootState } from '@/store/rootReducer';
 
-/** The payment that a ticket shows. It is over when the ticket goes, and the next one doesn't change it. */
+/** What the back end has said of the payment that a ticket shows. The next one doesn't change it. */
 export function useFinishedPayment() {
   const dispatch = useDispatch();
   const navigation = useNavigation();
@@ -18,5 +18,5 @@ export function useFinishedPayment() {
       }),
     [navigation, dispatch, store, payment],
   );
-  return payment;
+  return payment.transactionResponse;
 }

@@ -1,15 +1,17 @@
 import { navigationService } from '@/app/shared/navigation';
 import type { ReadPayment } from '@/store/slices/pay';
+import { billOf } from './readPayment';
 import { usePayBalances } from './usePayBalances';
 
 /** Leads on from a payment that was read: to its amount, to its confirmation, or to why it can't be paid. */
 export function usePayNavigation() {
   const { isBalanceEnough } = usePayBalances();
   return {
-    navigateAfterRead({ data: { payment_data: payment } }: ReadPayment) {
-      const amount = Number(payment.amount);
-      if (amount === 0) navigationService.navigate('PayFromAmount');
-      else if (isBalanceEnough(amount, payment.currency)) navigationService.navigate('PayConfirm');
+    navigateAfterRead(payment: ReadPayment) {
+      const bill = billOf(payment);
+      if (bill.amount === 0) navigationService.navigate('PayFromAmount', { bill });
+      else if (isBalanceEnough(bill.amount, bill.currency))
+        navigationService.navigate('PayConfirm', { bill });
       else navigationService.navigate('PayInsufficientBalance');
     },
   };

@@ -1,5 +1,5 @@
 import { useCallback, useEffect } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch } from 'react-redux';
 import { payPromiseSuccess, payTransactionSuccess, setFromCurrency } from '@/api/actions/payActions';
 import { moneyMovement, postTransaction } from '@/api/actions/transactionsActions';
 import { change } from '@/api/change';
@@ -12,7 +12,6 @@ import { useKnownBalance } from '@/money/balances/useBalanceOf';
 import { useQuote } from '@/money/quotes/useQuote';
 import { getOutcome, type MovementStage } from '@/money/transactions/resultModel';
 import { payConstants } from '@/store/constants/payConstants';
-import type { RootState } from '@/store/rootReducer';
 import type { PayPromise } from '@/store/slices/pay';
 import type { Transaction } from '@/store/slices/transactions';
 import { costOf } from './payModel';
@@ -46,11 +45,10 @@ export interface PaymentEnd {
 /** What a merchant gets, out of which balance, at which price, and the payment itself. */
 export function usePayment() {
   const dispatch = useDispatch();
-  const payData = useSelector((state: RootState) => state.pay.payData);
-  const { toAmount, toCurrency, gateway, destinationPaymentId } = payData;
+  const { bill, currency: chosen } = useRouteParams('PayConfirm');
+  const { amount: toAmount, currency: toCurrency, gateway, destinationPaymentId } = bill;
   const { balances } = usePayBalances();
   const remembered = useRememberedCurrency();
-  const chosen = useRouteParams('PayConfirm')?.currency;
   // What the customer has chosen stays, whatever arrives later.
   const preselected = remembered === undefined ? '' : (remembered ?? balances[0]?.currency ?? '');
   const currency = chosen ?? preselected;
@@ -108,7 +106,7 @@ export function usePayment() {
   }
 
   return {
-    ...payData,
+    bill,
     currency,
     balance,
     quote,

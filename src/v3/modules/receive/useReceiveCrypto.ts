@@ -47,7 +47,7 @@ export function useReceiveCrypto() {
     if (chosen === code) return;
     // The first choice changes nothing that could have been shared.
     setChanged(isSheetWanted !== undefined && !isLightningNetwork(chosen));
-    navigationService.navigate('ReceiveCrypto', { currency, network: chosen });
+    navigation.setParams({ network: chosen, amount: undefined, description: undefined });
   };
   return {
     currency,

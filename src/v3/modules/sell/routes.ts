@@ -6,8 +6,8 @@ import type { PricePromise } from '@/store/slices/promise';
 
 declare module '@/app/shared/routes' {
   interface RouteParams {
-    /** `crypto` is the ticker to begin with. */
-    SellCryptoAmount: { crypto?: string } | undefined;
+    /** The ticker to begin with, under either name. */
+    SellCryptoAmount: { crypto?: string; currency?: string } | undefined;
     SellCryptoConfirm: {
       /** The coins that are sold, in plain digits. */
       crypto: string;
@@ -16,7 +16,8 @@ declare module '@/app/shared/routes' {
       promise: PricePromise;
       deadline: Deadline;
     };
-    SellAccountBankTransfer: undefined;
+    /** The sale whose money the account gets. */
+    SellAccountBankTransfer: RouteParams['ConfirmCashOutGlobal'];
   }
 }
 
@@ -37,6 +38,7 @@ export const SellScreens = createScreenGroup({
     },
     {
       name: 'SellAccountBankTransfer',
+      needs: ['ticker', 'gateway', 'amount'],
       component: lazyScreen(() => import('./screens/SellAccountBankTransfer')),
       options: customHeader(),
     },

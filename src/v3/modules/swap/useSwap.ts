@@ -1,3 +1,4 @@
+import { useNavigation } from '@react-navigation/native';
 import { Decimal, toDecimal } from '@zelto/core-library';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useDispatch } from 'react-redux';
@@ -29,6 +30,7 @@ const txn_type = 'SWAP';
 /** What the customer types, the price that belongs to it, and the trade. */
 export function useSwap() {
   const dispatch = useDispatch<AppDispatch>();
+  const navigation = useNavigation();
   const params = useRouteParams('Swap');
   const [entry, setEntry] = useState(() => startEntry(params));
   const { isCreating, create } = useCreation();
@@ -59,13 +61,22 @@ export function useSwap() {
     dispatch(getRates(true));
     const question = questionOf(entry);
     if (params?.isPromiseSwap && question) onRequestPromise(question);
+    // It may be changed from now on.
+    if (params?.amount) navigation.setParams({ amount: undefined, isPromiseSwap: undefined });
   });
   useEffect(() => open(), []);
 
   /** Every edit goes on from what is shown, and makes the price void. */
   const edit = (change: (shown: SwapEntry) => SwapEntry) => {
-    setEntry(change({ ...entry, amounts }));
+    const next = change({ ...entry, amounts });
+    setEntry(next);
     cleanPromise();
+    return next.currencies;
+  };
+  /** The route says what is exchanged by now: whoever is led here for something else begins anew. */
+  const exchange = (change: (shown: SwapEntry) => SwapEntry) => {
+    const { FROM, TO } = edit(change);
+    navigation.setParams({ currencyFrom: FROM, currencyTo: TO });
   };
   const question = questionOf(entry);
 
@@ -79,9 +90,12 @@ export function useSwap() {
     canPreview: question !== undefined && price.limitsCheckResult.ok,
     canConfirm: price.deadline !== undefined && !price.isLoadingPromise && price.limitsCheckResult.ok,
 
-    type: (side: CurrencySwapType, amount: string) => edit((shown) => typeAmount(shown, side, amount)),
-    switchSides: () => edit(switchSides),
-    choose: (side: CurrencySwapType, ticker: string) => edit((shown) => chooseCurrency(shown, side, ticker)),
+    type: (side: CurrencySwapType, amount: string) => {
+      edit((shown) => typeAmount(shown, side, amount));
+    },
+    switchSides: () => exchange(switchSides),
+    choose: (side: CurrencySwapType, ticker: string) =>
+      exchange((shown) => chooseCurrency(shown, side, ticker)),
     preview: () => {
       if (!question) return;
       trackPreview();

@@ -1,18 +1,28 @@
 import { createScreenGroup } from '@/app/shared/screens/createScreenGroup';
 import { customHeader, noHeader } from '@/app/shared/screens/headers';
 import { lazyScreen } from '@/app/shared/screens/lazyScreen';
+import type { TagContact } from '@/store/slices/tag';
+
+/** Money for somebody with a handle, as it is handed from screen to screen. */
+interface Gift {
+  receiver: TagContact;
+  currency: string;
+  /** Plain digits. */
+  amount: string;
+  reason: string;
+}
 
 declare module '@/app/shared/routes' {
   interface RouteParams {
     /** `currency` is the ticker of what is sent; without one the customer chooses. */
     Tag: { currency?: string } | undefined;
-    TagOnboarding: undefined;
+    TagOnboarding: { currency?: string } | undefined;
     /** `qztag` is a handle to begin with. */
-    TagUserSelection: { qztag?: string } | undefined;
-    TagConfirm: undefined;
+    TagUserSelection: { qztag?: string; currency?: string } | undefined;
+    TagConfirm: Gift;
     TagEditZeltoTag: undefined;
-    TagSelectCurrency: undefined;
-    TagInput: undefined;
+    TagSelectCurrency: Pick<Gift, 'receiver'>;
+    TagInput: Pick<Gift, 'receiver' | 'currency'>;
     TagMyTags: undefined;
     TagResult: { id: string };
   }
@@ -38,6 +48,7 @@ export const TagScreens = createScreenGroup({
     },
     {
       name: 'TagConfirm',
+      needs: ['receiver', 'currency', 'amount'],
       endsOn: ['TagResult'],
       component: lazyScreen(() => import('./screens/TagConfirm')),
       options: customHeader(),
@@ -49,10 +60,16 @@ export const TagScreens = createScreenGroup({
     },
     {
       name: 'TagSelectCurrency',
+      needs: ['receiver'],
       component: lazyScreen(() => import('./screens/TagSelectCurrency')),
       options: customHeader(),
     },
-    { name: 'TagInput', component: lazyScreen(() => import('./screens/TagInput')), options: customHeader() },
+    {
+      name: 'TagInput',
+      needs: ['receiver', 'currency'],
+      component: lazyScreen(() => import('./screens/TagInput')),
+      options: customHeader(),
+    },
     {
       name: 'TagMyTags',
       component: lazyScreen(() => import('./screens/TagMyTags')),

@@ -3,7 +3,6 @@ import { useTag } from '@/money/gateways/useGateways';
 import { readings } from '@/money/readings/readings';
 import { useReadings } from '@/money/readings/useReadings';
 import { DEFAULT_RATE } from '@/store/constants/umaServices';
-import type { RootState } from '@/store/rootReducer';
 import {
   accountCurrencySelector,
   balanceDataSelector,
@@ -12,8 +11,8 @@ import {
 } from '@/store/selectors';
 import { tagCurrencyRows } from './tagModel';
 
-/** What the customer can send to a handle, and what they have chosen of it. */
-export function useTagAmounts() {
+/** What the customer can send to a handle, and what they have of the chosen currency. */
+export function useTagAmounts(currency?: string) {
   const { state, retry } = useReadings(
     readings.balances,
     readings.rates,
@@ -25,7 +24,6 @@ export function useTagAmounts() {
   const balances = useSelector(balanceDataSelector);
   const rates = useSelector(ratesDataSelector);
   const localCurrency = useSelector(accountCurrencySelector) ?? '';
-  const currency = useSelector((state: RootState) => state.tag.currency);
 
   const cryptos = tagCurrencyRows({
     tickers: currencies.map(({ ticker }) => ticker).filter(isTagEnabledForCurrency),

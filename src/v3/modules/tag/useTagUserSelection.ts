@@ -10,16 +10,16 @@ import { readReceiver } from '@/money/accounts/accountNumbers';
 import { contactsConstants } from '@/store/constants/contactsConstants';
 import type { RootState } from '@/store/rootReducer';
 import { accountDataSelector } from '@/store/selectors';
-import { FLOWS, type TagContact } from '@/store/slices/tag';
+import type { TagContact } from '@/store/slices/tag';
 import type { AppDispatch } from '@/store/store';
 import { findRecipientProblem } from './tagModel';
 
 /** Whom the customer wants to pay: typed, or one of those they have paid before. */
 export function useTagUserSelection() {
   const dispatch = useDispatch<AppDispatch>();
-  const [text, setText] = useState(readReceiver(useRouteParams('TagUserSelection')?.qztag ?? ''));
+  const { qztag = '', currency } = useRouteParams('TagUserSelection') ?? {};
+  const [text, setText] = useState(readReceiver(qztag));
   const own = useSelector(accountDataSelector)?.qz_tag;
-  const flow = useSelector((state: RootState) => state.tag.flow);
   const { data: found, frequentContacts } = useSelector((state: RootState) => state.contacts.searchContacts);
   const problem = findRecipientProblem(text, own);
   const isSearchable = text !== '' && !problem;
@@ -59,9 +59,10 @@ export function useTagUserSelection() {
     found,
     frequentContacts,
     isLoadingFrequent,
-    choose: (contact: TagContact) => {
-      dispatch(setUser(contact));
-      navigationService.navigate(flow === FLOWS.CRYPTO_DETAIL ? 'TagInput' : 'TagSelectCurrency');
+    choose: (receiver: TagContact) => {
+      dispatch(setUser(receiver));
+      if (currency) navigationService.navigate('TagInput', { receiver, currency });
+      else navigationService.navigate('TagSelectCurrency', { receiver });
     },
   };
 }

@@ -14,6 +14,8 @@ export const OrvaneScreens = createScreenGroup({
   screens: [
     {
       name: 'OrvaneMenu',
+      // It holds a stack of its own, with what is being typed there.
+      goesOn: true,
       component: lazyScreen(() => import('./OrvaneNavigation')),
       options: customHeader(),
     },

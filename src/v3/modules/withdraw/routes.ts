@@ -14,6 +14,17 @@ export interface Withdrawal {
   pixKey?: string;
 }
 
+/** A sale abroad, whose money leaves at once. Each screen adds what it asks for. */
+export interface GlobalSale {
+  ticker: string;
+  gateway: string;
+  /** The coins that are sold, in plain digits. */
+  amount: string;
+  /** Who gets the money: a Mercado Pago account by its email, or a saved bank account. */
+  email?: string;
+  account?: BankAccount;
+}
+
 declare module '@/app/shared/routes' {
   interface RouteParams {
     CashOutMethods: { gateway?: string } | undefined;
@@ -26,11 +37,11 @@ declare module '@/app/shared/routes' {
     CashOutAmount: Withdrawal;
     /** `amount` in plain digits of the account's money. */
     CashOutConfirm: Withdrawal & { amount: string };
-    CashOutGlobalAccount: undefined;
-    ConfirmCashOutGlobal: undefined;
-    CashOutAmountGlobal: undefined;
-    /** The coins that were sold, and the money that they bring, in plain digits. */
-    SellGlobalSuccess: { id: string; crypto_amount: string; amount: string; status: string };
+    CashOutAmountGlobal: Pick<GlobalSale, 'ticker' | 'gateway'>;
+    CashOutGlobalAccount: GlobalSale;
+    ConfirmCashOutGlobal: GlobalSale;
+    /** The coins that were sold, and `amount`: the money that they bring, in plain digits. */
+    SellGlobalSuccess: GlobalSale & { id: string; crypto_amount: string; status: string };
     ConfirmBankForm: {
       t: (key: string) => string;
       data: BankAccount;
@@ -40,7 +51,8 @@ declare module '@/app/shared/routes' {
       labels: Readonly<Record<string, string>>;
       onConfirm: () => void;
     };
-    GlobalMethods: { currency?: string } | undefined;
+    /** Without a coin it is chosen later. */
+    GlobalMethods: { action?: string; currency?: string } | undefined;
     SelectCryptoGlobal: { action?: string; gateway?: string } | undefined;
   }
 }
@@ -103,17 +115,20 @@ export const CashOutScreens = createScreenGroup({
     },
     {
       name: 'CashOutGlobalAccount',
+      needs: ['ticker', 'gateway', 'amount'],
       component: lazyScreen(() => import('./global/CashOutGlobalAccount')),
       options: customHeader(),
     },
     {
       name: 'ConfirmCashOutGlobal',
+      needs: ['ticker', 'gateway', 'amount'],
       endsOn: ['SellGlobalSuccess', 'TransactionResult'],
       component: lazyScreen(() => import('./global/ConfirmCashOutGlobal')),
       options: customHeader(),
     },
     {
       name: 'CashOutAmountGlobal',
+      needs: ['ticker', 'gateway'],
       component: lazyScreen(() => import('./global/CashOutAmountGlobal')),
       options: customHeader(),
     },

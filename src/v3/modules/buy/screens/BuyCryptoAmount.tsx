@@ -106,6 +106,7 @@ export default function BuyCryptoAmount() {
         onSelectCurrency={(ticker) => {
           trackBuy(BuyEvents.Select_trade_source_currency_option, { currency_selected: ticker, txn_type });
           setCurrency(ticker);
+          navigation.setParams({ currency: ticker });
         }}
       />
     </Page>

@@ -38,7 +38,8 @@ export default function PayConfirm() {
   const { format, price: writePrice } = useMoney();
   const ownMoney = useSelector(accountCurrencySelector);
   const payment = usePayment();
-  const { toAmount, toCurrency, merchant, currency, balance, quote, deadline, cost, isConverted } = payment;
+  const { bill, currency, balance, quote, deadline, cost, isConverted } = payment;
+  const { amount: toAmount, currency: toCurrency, merchant } = bill;
   const [modal, setModal] = useState<'cancel' | 'delay'>();
   const [end, setEnd] = useState<PaymentEnd>();
   const [isPaying, setPaying] = useState(false);
@@ -65,9 +66,9 @@ export default function PayConfirm() {
   };
   const finish = () => {
     if (end?.state === 'PRO') setModal('delay');
-    else if (end?.state === 'COM') navigationService.openOverHome({ name: 'PaySuccess' });
+    else if (end?.state === 'COM') navigationService.openOverHome({ name: 'PaySuccess', params: { bill } });
     else if (end?.state) {
-      navigationService.openOverHome({ name: 'PayFailure', params: { reason: end.reason } });
+      navigationService.openOverHome({ name: 'PayFailure', params: { bill, reason: end.reason } });
     } else navigationService.goHome();
   };
 
@@ -93,7 +94,7 @@ export default function PayConfirm() {
         <Card
           testID="pay-currency"
           disabledOnPress={isPaying}
-          onPress={() => navigationService.navigate('PaySelectCurrency')}
+          onPress={() => navigationService.navigate('PaySelectCurrency', { bill, currency })}
           style={styles.card}
         >
           <CachedCoinImage currency={currency} width={36} height={36} />

@@ -9,17 +9,16 @@ import { useFinishedPayment } from '../useFinishedPayment';
 /** The ticket of a payment that failed, and why. */
 export default function PayFailure() {
   const { t } = useTranslation();
-  const reason = useRouteParams('PayFailure')?.reason;
-  const { payData, transactionResponse } = useFinishedPayment();
-  const amount = `${payData.toAmount} ${payData.toCurrency}`;
-  const { status, datetime, errorDetail, providerId } = transactionResponse;
+  const { bill, reason } = useRouteParams('PayFailure');
+  const amount = `${bill.amount} ${bill.currency}`;
+  const { status, datetime, errorDetail, providerId } = useFinishedPayment();
   const [now] = useState(() => new Date());
   const detail = reason || errorDetail;
   return (
     <PayTicket
       hasFailed
       title={t('qr_payments_pay_failure_title')}
-      merchant={payData.merchant}
+      merchant={bill.merchant}
       providerId={providerId}
       date={status ? datetime : now}
       buttons={

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { getLimits } from '@/api/actions/limitsActions';
 import { setToAmount } from '@/api/actions/payActions';
-import { navigationService } from '@/app/shared/navigation';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { AmountEntry } from '@/components/amount/AmountEntry';
 import { Page } from '@/components/Page';
@@ -21,7 +21,8 @@ export default function PayFromAmount() {
   useScreenTitle(t('qr_payments_complete_amount_title'));
   const dispatch = useDispatch<AppDispatch>();
   const { format } = useMoney();
-  const currency = useSelector((state: RootState) => state.pay.payData.toCurrency);
+  const { bill } = useRouteParams('PayFromAmount');
+  const { currency } = bill;
   const { data, error, fetching } = useSelector((state: RootState) => state.limits);
   const limits = findLimit(data, 'coelsa', 'PAY')?.limits;
   const [amount, setAmount] = useState('0');
@@ -70,7 +71,7 @@ export default function PayFromAmount() {
         disabled={isEmpty || !isAllowed}
         onPress={() => {
           dispatch(setToAmount(Number(amount)));
-          navigationService.navigate('PayConfirm');
+          navigationService.navigate('PayConfirm', { bill: { ...bill, amount: Number(amount) } });
         }}
       />
     </Page>

@@ -1,9 +1,7 @@
 import { useTranslation } from 'react-i18next';
-import { useSelector } from 'react-redux';
-import { navigationService } from '@/app/shared/navigation';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { BalanceChoice } from '@/components/currencies/BalanceChoice';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import type { RootState } from '@/store/rootReducer';
 import { isZero } from '../payModel';
 import { usePayBalances } from '../usePayBalances';
 
@@ -11,7 +9,7 @@ import { usePayBalances } from '../usePayBalances';
 export default function PaySelectCurrency() {
   const { t } = useTranslation();
   const { state, retry, balances, localCurrency } = usePayBalances();
-  const current = useSelector((state: RootState) => state.pay.payData.fromCurrency);
+  const { bill, currency: current } = useRouteParams('PaySelectCurrency');
   useNavigationHeaderTitle('qr_payments_confirm_payment_select_currency_label');
   return (
     <BalanceChoice
@@ -26,7 +24,7 @@ export default function PaySelectCurrency() {
       initial={current || undefined}
       buttonText={t('qr_payments_select_currency_button')}
       testID="btn-pay-select-currency"
-      onChoose={(currency) => navigationService.navigate('PayConfirm', { currency })}
+      onChoose={(currency) => navigationService.navigate('PayConfirm', { bill, currency })}
     />
   );
 }

@@ -1,7 +1,7 @@
 import { NorvelaButton, TextView, useTheme } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { navigationService } from '@/app/shared/navigation';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { OneLine } from '@/components/OneLine';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import { PayTicket } from '../components/PayTicket';
@@ -12,14 +12,14 @@ import { useShare } from '../useShare';
 export default function PaySuccess() {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const { payData, transactionResponse } = useFinishedPayment();
-  const amount = `${payData.toAmount} ${payData.toCurrency}`;
+  const { bill } = useRouteParams('PaySuccess');
+  const amount = `${bill.amount} ${bill.currency}`;
   const { shareRemoteFile, downloadingFile } = useShare();
-  const { id, invoicePdf, providerId, datetime } = transactionResponse;
+  const { id, invoicePdf, providerId, datetime } = useFinishedPayment();
   return (
     <PayTicket
       title={t('qr_payments_pay_success_title')}
-      merchant={payData.merchant}
+      merchant={bill.merchant}
       providerId={providerId}
       date={datetime}
       buttons={

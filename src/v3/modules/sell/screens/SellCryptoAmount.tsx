@@ -17,6 +17,7 @@ import { Advertisement } from '@/components/notices/Advertisement';
 import { Page } from '@/components/Page';
 import { CurrencyHeader } from '@/components/quotes/CurrencyHeader';
 import { isBalanceMoreThanDust } from '@/money/amounts';
+import { useBegunOperation } from '@/money/begunOperation';
 import { useCurrencies, useTradedCurrencies } from '@/money/currencies/useCurrencies';
 import { takeFee } from '@/money/fees';
 import type { Deadline } from '@/money/quotes/deadline';
@@ -25,7 +26,6 @@ import { useTradeData } from '@/money/quotes/useTradeData';
 import { useMoney } from '@/money/useMoney';
 import { openURL } from '@/platform/openURL';
 import { settings } from '@/settings';
-import type { RootState } from '@/store/rootReducer';
 import { ratesDataSelector } from '@/store/selectors';
 import type { PricePromise } from '@/store/slices/promise';
 import type { AppDispatch } from '@/store/store';
@@ -37,15 +37,15 @@ const txn_type = 'SELL';
 
 /** How much of which coin the customer sells. */
 export default function SellCryptoAmount() {
-  const begun = useSelector((state: RootState) => state.ops.ticker);
-  const params = useRouteParams('SellCryptoAmount');
+  const { crypto, currency } = useRouteParams('SellCryptoAmount') ?? {};
+  const begun = useBegunOperation().ticker;
   const { state, retry } = useTradeData();
   const offered = useSellableCurrencies();
   useEffect(() => {
     viewSell(SellEvents.View_trade, { txn_type });
   }, []);
   if (state !== 'known') return <Missing state={state} retry={retry} />;
-  const wanted = params?.crypto ?? begun;
+  const wanted = crypto ?? currency ?? begun;
   const first = offered.find(({ ticker }) => ticker === wanted) ?? offered[0];
   return <SaleEntry initialTicker={first?.ticker ?? wanted ?? 'BTC'} offered={offered} />;
 }
@@ -183,6 +183,8 @@ function SaleEntry({ initialTicker, offered }: SaleEntryProps) {
           trackSell(SellEvents.Select_trade_source_currency_option, { currency_selected: chosen, txn_type });
           dispatch(setData({ ticker: chosen, name: getCurrencyInfo(chosen)?.name }));
           setTicker(chosen);
+          // Whoever is led here for another coin begins anew.
+          navigation.setParams({ currency: chosen, crypto: undefined });
           entry.current?.fillCrypto(0);
           setChoosing(false);
         }}

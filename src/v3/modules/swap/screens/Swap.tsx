@@ -13,7 +13,6 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { AlternativeFee } from '@/components/quotes/AlternativeFee';
 import { PromiseClock } from '@/components/quotes/PromiseClock';
@@ -37,16 +36,8 @@ const CHOICE_EVENTS = {
   },
 };
 
-/** Whoever comes back to this screen for another pair, as by the "Sell" of a currency, begins anew. */
-export default function Swap() {
-  const params = useRouteParams('Swap');
-  const [visit, setVisit] = useState({ params, count: 0 });
-  if (params !== visit.params) setVisit({ params, count: visit.count + 1 });
-  return <Exchange key={visit.count} />;
-}
-
 /** Exchanges one balance of the customer for another, at a price that holds for some seconds. */
-function Exchange() {
+export default function Swap() {
   const { t } = useTranslation();
   useScreenTitle(t('swap_title'));
   const styles = useThemeAwareObject(createStyles);

@@ -19,7 +19,7 @@ export default function Tag() {
       .getItem(ONBOARDING_KEY)
       .catch(() => null)
       .then((seen) => {
-        if (isWanted) navigationService.replace(seen ? 'TagUserSelection' : 'TagOnboarding');
+        if (isWanted) navigationService.replace(seen ? 'TagUserSelection' : 'TagOnboarding', { currency });
       });
     return () => {
       isWanted = false;

@@ -15,10 +15,9 @@ import {
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { postTransaction } from '@/api/actions/transactionsActions';
 import { createApi } from '@/api/request/createApi';
-import { navigationService } from '@/app/shared/navigation';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
 import { InitialsWithText } from '@/components/transaction/InitialsWithText';
@@ -26,7 +25,6 @@ import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle'
 import { withCode } from '@/lib/core/numberFormats';
 import { useCreation } from '@/money/creation/useCreation';
 import { useMoney } from '@/money/useMoney';
-import type { RootState } from '@/store/rootReducer';
 import { useTagAmounts } from '../useTagAmounts';
 
 /** Shows who gets how much, and sends exactly that. */
@@ -35,14 +33,13 @@ export default function TagConfirm() {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const { format, price } = useMoney();
-  const { userSelected, currency, amount, reason } = useSelector((state: RootState) => state.tag);
-  const { selectedCurrency, isLocalCurrencySelected, localCurrency } = useTagAmounts();
+  const { receiver, currency, amount, reason = '' } = useRouteParams('TagConfirm');
+  const { selectedCurrency, isLocalCurrencySelected, localCurrency } = useTagAmounts(currency);
   const { isCreating, create } = useCreation();
   const [isCancelling, setCancelling] = useState(false);
   useNavigationHeaderTitle('zelto_tag_confirm_title');
-  if (!userSelected || !currency) return null;
 
-  const { first_name, last_name, qz_tag } = userSelected;
+  const { first_name, last_name, qz_tag } = receiver;
   const exact = toDecimal(amount).toFixed();
   const rate = isLocalCurrencySelected ? undefined : selectedCurrency?.rateFiat?.buy_rate;
   const send = () =>

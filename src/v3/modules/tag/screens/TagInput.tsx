@@ -7,7 +7,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { getLimits } from '@/api/actions/limitsActions';
 import { setAmount, setReason } from '@/api/actions/tagActions';
 import { CurrencyTypes } from '@/app/shared/currencyKinds';
-import { navigationService } from '@/app/shared/navigation';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { AmountEntry } from '@/components/amount/AmountEntry';
 import type { CryptoInputHandle } from '@/components/amount/CryptoInput';
 import { Missing } from '@/components/Missing';
@@ -30,7 +30,7 @@ export default function TagInput() {
   const { format } = useMoney();
   const styles = useThemeAwareObject(createStyles);
   const { getCurrencyInfo } = useCurrencies();
-  const { userSelected, currency } = useSelector((state: RootState) => state.tag);
+  const { receiver, currency } = useRouteParams('TagInput');
   const limits = useSelector((state: RootState) => state.limits.data);
   const {
     state,
@@ -38,7 +38,7 @@ export default function TagInput() {
     selectedCurrency,
     selectedCurrencyAmount: balance,
     isLocalCurrencySelected,
-  } = useTagAmounts();
+  } = useTagAmounts(currency);
   const entry = useRef<CryptoInputHandle>(null);
   const [amount, setTyped] = useState('0');
   const [text, setText] = useState('');
@@ -49,7 +49,6 @@ export default function TagInput() {
   }, [dispatch]);
 
   if (state !== 'known') return <Missing state={state} retry={retry} />;
-  const ticker = currency ?? '';
   const rate = selectedCurrency?.rateFiat;
   const problem = findGiftProblem({
     amount,
@@ -60,12 +59,12 @@ export default function TagInput() {
   return (
     <Page>
       <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ numberOfLines: 2 }}>
-        {cleanName(`${userSelected?.first_name ?? ''} ${userSelected?.last_name ?? ''}`)}
+        {cleanName(`${receiver.first_name} ${receiver.last_name}`)}
       </TextView>
       <AmountEntry
         entry={entry}
-        cryptoTicker={ticker}
-        defaultIsFiatMode={getCurrencyInfo(ticker)?.type === CurrencyTypes.FIAT}
+        cryptoTicker={currency}
+        defaultIsFiatMode={getCurrencyInfo(currency)?.type === CurrencyTypes.FIAT}
         conversionRate={rate?.buy_rate}
         conversionVisible={!isLocalCurrencySelected}
         toggleVisible={false}
@@ -75,14 +74,14 @@ export default function TagInput() {
           buttonType="TEXT_LINK"
           buttonSize="MEDIUM"
           testID="btn-tag-input-press-send-all"
-          text={`${t('zelto_tag_input_send_all')} (${format({ value: balance, currency: ticker })})`}
+          text={`${t('zelto_tag_input_send_all')} (${format({ value: balance, currency })})`}
           onPress={() => entry.current?.fillCrypto(balance)}
         />
         {problem && (
           <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
             {t(problem.errorKey, {
-              crypto: ticker,
-              amount: problem.bound && format({ value: problem.bound, currency: ticker }),
+              crypto: currency,
+              amount: problem.bound && format({ value: problem.bound, currency }),
             })}
           </TextView>
         )}
@@ -101,7 +100,7 @@ export default function TagInput() {
         onPress={() => {
           dispatch(setReason(text));
           dispatch(setAmount(Number(amount)));
-          navigationService.navigate('TagConfirm');
+          navigationService.navigate('TagConfirm', { receiver, currency, amount, reason: text });
         }}
       />
       <ReasonModal

@@ -2,7 +2,7 @@ import { Lottie, NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObje
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, useWindowDimensions } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { navigationService } from '@/app/shared/navigation';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { tagOnboardingAnimation } from '@/assets/animations';
 import { plainStorage } from '@/platform/plainStorage';
 import { ONBOARDING_KEY } from '../onboardingKey';
@@ -13,9 +13,10 @@ export default function TagOnboarding() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const size = Math.min(useWindowDimensions().width - 2 * Spacing.space20H, LARGEST_PICTURE);
+  const currency = useRouteParams('TagOnboarding')?.currency;
   const start = () => {
     plainStorage.setItem(ONBOARDING_KEY, '1').catch(() => undefined);
-    navigationService.replace('TagUserSelection');
+    navigationService.replace('TagUserSelection', { currency });
   };
   return (
     <SafeAreaView edges={['bottom']} style={styles.screen}>

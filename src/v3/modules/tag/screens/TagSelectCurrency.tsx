@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { useDispatch } from 'react-redux';
 import { setCurrency } from '@/api/actions/tagActions';
-import { navigationService } from '@/app/shared/navigation';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { BalanceChoice } from '@/components/currencies/BalanceChoice';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useTagAmounts } from '../useTagAmounts';
@@ -10,6 +10,7 @@ import { useTagAmounts } from '../useTagAmounts';
 export default function TagSelectCurrency() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
+  const { receiver } = useRouteParams('TagSelectCurrency');
   const { state, retry, cryptos, localCurrency } = useTagAmounts();
   useNavigationHeaderTitle('zelto_tag_select_currency_title');
   return (
@@ -26,7 +27,7 @@ export default function TagSelectCurrency() {
       testID="btn-tag-select-currency"
       onChoose={(currency) => {
         dispatch(setCurrency(currency));
-        navigationService.navigate('TagInput');
+        navigationService.navigate('TagInput', { receiver, currency });
       }}
     />
   );

@@ -20,6 +20,8 @@ export const marketScreens: readonly ScreenEntry[] = [
   },
   {
     name: 'ZeltoTradeCurrencyResume',
+    // The chart leads back to an order that is being filled in.
+    goesOn: true,
     component: lazyScreen(() => import('./pair/ZeltoTradeCurrencyResume')),
     options: noHeader,
   },

@@ -7,7 +7,7 @@ import { getBankAccounts } from '@/api/actions/bankAccountActions';
 import { filterLimits, getLimits } from '@/api/actions/limitsActions';
 import { setData } from '@/api/actions/opsActions';
 import { getZeltoBankAccounts } from '@/api/actions/zeltoBankAccountActions';
-import { navigationService, openRoute } from '@/app/shared/navigation';
+import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
 import { AmountEntry } from '@/components/amount/AmountEntry';
 import type { CryptoInputHandle } from '@/components/amount/CryptoInput';
 import { Missing } from '@/components/Missing';
@@ -28,13 +28,15 @@ export default function CashOutAmountGlobal() {
   const { format, feeRate } = useMoney();
   const dispatch = useDispatch<AppDispatch>();
   const entry = useRef<CryptoInputHandle>(null);
-  const { ticker, gateway, money, percentage, feeReading, sellRate, paysToMercadoPago } = useGlobalSale();
+  const { ticker, gateway } = useRouteParams('CashOutAmountGlobal');
   const username = useSelector(accountDataSelector)?.username;
   const { balance } = useKnownBalance(ticker);
   const { isLoading, data: accounts } = useSelector((state: RootState) => state.bankAccounts);
   const minAmount = useSelector(() => filterLimits(gateway, 'SELL').minAmount);
   const maxAmount = useSelector(() => filterLimits(gateway, 'SELL').maxAmount);
   const [amount, setAmount] = useState('0');
+  const sale = { ticker, gateway, amount };
+  const { money, percentage, feeReading, sellRate, paysToMercadoPago } = useGlobalSale(sale);
   const [needsAccount, setNeedsAccount] = useState(false);
   useNavigationHeaderTitle('cash_out_global_amount_title');
   useEffect(() => {
@@ -56,8 +58,9 @@ export default function CashOutAmountGlobal() {
   };
   const next = () => {
     dispatch(setData({ amount, username, localCurrency: money }));
-    if (paysToMercadoPago) navigationService.navigate('CashOutGlobalAccount');
-    else if (accounts.some(({ status }) => status === 'VAD')) openRoute({ name: 'SellAccountBankTransfer' });
+    if (paysToMercadoPago) navigationService.navigate('CashOutGlobalAccount', sale);
+    else if (accounts.some(({ status }) => status === 'VAD'))
+      navigationService.navigate('SellAccountBankTransfer', sale);
     else setNeedsAccount(true);
   };
 

@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { setData } from '@/api/actions/opsActions';
-import { navigationService } from '@/app/shared/navigation';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { isValidEmail } from '@/lib/core/appHelpers';
@@ -15,6 +15,7 @@ import { clipboard } from '@/platform/clipboard';
 export default function CashOutGlobalAccount() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
+  const sale = useRouteParams('CashOutGlobalAccount');
   const [text, setText] = useState('');
   const email = cleanTyped(text);
   const isValid = isValidEmail(email);
@@ -62,7 +63,7 @@ export default function CashOutGlobalAccount() {
         disabled={!isValid}
         onPress={() => {
           dispatch(setData({ email }));
-          navigationService.navigate('ConfirmCashOutGlobal');
+          navigationService.navigate('ConfirmCashOutGlobal', { ...sale, email });
         }}
       />
     </Page>

@@ -5,7 +5,8 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { createTxn } from '@/api/actions/transactionsActions';
-import { navigationService, openRouteKey } from '@/app/shared/navigation';
+import { navigationService, openRouteKey, useRouteParams } from '@/app/shared/navigation';
+import type { RouteParams } from '@/app/shared/routes';
 import { showToast } from '@/app/shared/toast';
 import { AmountBox } from '@/components/amount/AmountBox';
 import { Missing } from '@/components/Missing';
@@ -28,10 +29,12 @@ import { useGlobalSale } from './useGlobalSale';
 export default function ConfirmCashOutGlobal() {
   const { t } = useTranslation();
   const { format, feeRate } = useMoney();
-  const sale = useGlobalSale();
-  const { ticker, money, gateway, account, paysToMercadoPago } = sale;
+  const asked = useRouteParams('ConfirmCashOutGlobal');
+  const { ticker, gateway, amount, email = '', account } = asked;
+  const sale = useGlobalSale(asked);
+  const { money, paysToMercadoPago } = sale;
   const isUruguayan = useSelector(accountCountrySelector) === countryCodes.URUGUAY;
-  const { isSelling, sell } = useSale(sale);
+  const { isSelling, sell } = useSale(asked, sale.pair);
   useNavigationHeaderTitle(
     paysToMercadoPago ? 'cashOut_destination_mercadopago_title' : 'cashOut_destination_bank_title',
   );
@@ -47,14 +50,14 @@ export default function ConfirmCashOutGlobal() {
         <AmountBox
           image
           ticker={ticker}
-          amount={format({ value: sale.amount, currency: ticker, withTicker: false })}
+          amount={format({ value: amount, currency: ticker, withTicker: false })}
           conversion={sale.proceeds && inMoney(sale.proceeds.amount)}
         />
         {paysToMercadoPago ? (
           <DestinationCard
             gateway={gateway}
             title={t('cash_out_global_destination_mercadoPago_text')}
-            subtitle={sale.email}
+            subtitle={email}
           />
         ) : (
           <DestinationCard
@@ -64,7 +67,7 @@ export default function ConfirmCashOutGlobal() {
           />
         )}
         <View>
-          <CalculatorRow text={t('cash_out_global_amount_remove')} value={inCoins(sale.amount)} />
+          <CalculatorRow text={t('cash_out_global_amount_remove')} value={inCoins(amount)} />
           <CalculatorRow
             text={`${t('cash_out_global_ commission_zelto')} ${feeRate(sale.percentage)}`}
             value={`- ${inCoins(sale.fee.toFixed())}`}
@@ -100,7 +103,8 @@ export default function ConfirmCashOutGlobal() {
   );
 }
 
-function useSale({ amount, pair, gateway, email, account }: ReturnType<typeof useGlobalSale>) {
+function useSale(sale: RouteParams['ConfirmCashOutGlobal'], pair: string) {
+  const { amount, gateway, email, account } = sale;
   const dispatch = useDispatch<AppDispatch>();
   const exchangeAccount = useSelector((state: RootState) => state.zeltoBankAccounts.data?.[0]?.id);
   const [isSelling, setSelling] = useState(false);
@@ -124,7 +128,13 @@ function useSale({ amount, pair, gateway, email, account }: ReturnType<typeof us
     const isElsewhere = openRouteKey() !== screen;
     if (outcome.ended === 'done') {
       const { id, status, txn_money, amount: brought } = outcome.payload.data;
-      const ticket = { id: String(id), status, crypto_amount: amount, amount: String(txn_money ?? brought) };
+      const ticket = {
+        ...sale,
+        id: String(id),
+        status,
+        crypto_amount: amount,
+        amount: String(txn_money ?? brought),
+      };
       const showResult = () =>
         navigationService.openOverHome(
           getSimplifiedTransactionStatus(status) === 'SUCCESS'

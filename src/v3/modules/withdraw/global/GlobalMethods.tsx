@@ -4,7 +4,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { getLimits } from '@/api/actions/limitsActions';
 import { setData } from '@/api/actions/opsActions';
 import { getZeltoBankAccounts } from '@/api/actions/zeltoBankAccountActions';
-import { type Destination, openRoute } from '@/app/shared/navigation';
+import { type KnownDestination, openRoute, useRouteParams } from '@/app/shared/navigation';
 import { showValidationModal } from '@/app/shared/validationPrompt';
 import { MethodsList } from '@/components/bank/MethodsList';
 import { ModalTranfer } from '@/components/bank/ModalTranfer';
@@ -16,12 +16,11 @@ import { useGatewayList } from '@/money/gateways/useGateways';
 import { useMoney } from '@/money/useMoney';
 import { plainStorage } from '@/platform/plainStorage';
 import { storedKeys } from '@/store/constants/storedKeys';
-import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector, accountCurrencySelector, depositCurrencySelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import { chooseMethods, screenAfterMethod } from './globalModel';
 
-/** How the operation in progress is paid, or pays, where accounts hold no money. */
+/** How an operation is paid, or pays, where accounts hold no money. */
 export default function GlobalMethods() {
   const { t } = useTranslation();
   const { feeRate } = useMoney();
@@ -29,12 +28,12 @@ export default function GlobalMethods() {
   const country = useSelector(accountCountrySelector);
   const depositCurrency = useSelector(depositCurrencySelector);
   const money = useSelector(accountCurrencySelector);
-  const { action, ticker } = useSelector((state: RootState) => state.ops);
+  const { action = 'SELL', currency: ticker } = useRouteParams('GlobalMethods') ?? {};
   const { all, state, retry } = useGatewayList();
   const { isFullValidated } = useValidationStatus();
   const isNoticeDue = useTransferNotice(country);
   /** The bank data that wait behind the notice. */
-  const [behindNotice, setBehindNotice] = useState<Destination>();
+  const [behindNotice, setBehindNotice] = useState<KnownDestination>();
   useEffect(() => {
     if (!isFullValidated) {
       dispatch(showValidationModal('global_core'));
@@ -46,7 +45,7 @@ export default function GlobalMethods() {
 
   const operation = { country, action, ticker, depositCurrency, money };
   const offered = all.filter(
-    ({ gateway, actions }) => isOfferedAction(actions, action ?? '') && screenAfterMethod(gateway, operation),
+    ({ gateway, actions }) => isOfferedAction(actions, action) && screenAfterMethod(gateway, operation),
   );
 
   const next = (gateway: string) => {
@@ -54,7 +53,7 @@ export default function GlobalMethods() {
       dispatch(showValidationModal('global_core'));
       return;
     }
-    const fee = findGatewayAction(all, gateway, action ?? '')?.fee;
+    const fee = findGatewayAction(all, gateway, action)?.fee;
     const label = all.find((entry) => entry.gateway === gateway)?.name;
     dispatch(setData({ fee, gateway, gateway_label: label }));
     const screen = screenAfterMethod(gateway, operation);

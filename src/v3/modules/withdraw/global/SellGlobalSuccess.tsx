@@ -1,6 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { Alert, Chip, NorvelaButton, TextView } from '@zelto/norvela';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector, useStore } from 'react-redux';
@@ -12,12 +12,12 @@ import { OneLine } from '@/components/OneLine';
 import { TicketSuccess } from '@/components/results/TicketSuccess';
 import { countryCodes } from '@/lib/core/basics';
 import { writeAccountNumber } from '@/money/accounts/accountNumbers';
+import { useBegunOperation } from '@/money/begunOperation';
 import { getOutcome } from '@/money/transactions/resultModel';
 import { useMoney } from '@/money/useMoney';
 import type { RootState } from '@/store/rootReducer';
-import { accountCountrySelector } from '@/store/selectors';
+import { accountCountrySelector, accountCurrencySelector } from '@/store/selectors';
 import { DestinationCard } from './DestinationCard';
-import { useGlobalSale } from './useGlobalSale';
 
 /** The ticket of a sale. Only the home lies under it, so every way back leads there. */
 export default function SellGlobalSuccess() {
@@ -25,15 +25,15 @@ export default function SellGlobalSuccess() {
   const { format } = useMoney();
   const dispatch = useDispatch();
   const navigation = useNavigation();
-  const { id, crypto_amount, amount, status } = useRouteParams('SellGlobalSuccess');
+  const { id, crypto_amount, amount, status, ticker, gateway, account, email } =
+    useRouteParams('SellGlobalSuccess');
+  const money = useSelector(accountCurrencySelector) ?? '';
+  const paysToMercadoPago = gateway === 'mercadopago';
   const isUruguayan = useSelector(accountCountrySelector) === countryCodes.URUGUAY;
   const isCompleted = getOutcome(status) === 'completed';
-  // Kept as it was at the end of this sale: the store already serves the next one.
-  const current = useGlobalSale();
-  const [{ ticker, money, gateway, account, email, paysToMercadoPago }] = useState(current);
 
   const store = useStore<RootState>();
-  const [sold] = useState(() => store.getState().ops);
+  const sold = useBegunOperation();
   const forget = useEffectEvent(() => {
     // A link has led over this ticket to another sale, which has a ticket of its own.
     if (store.getState().ops !== sold) return;
@@ -94,7 +94,9 @@ export default function SellGlobalSuccess() {
               ? t('cash_out_global_success_mercadoPago_account_text')
               : (account?.bank_name ?? '')
           }
-          subtitle={paysToMercadoPago ? email : writeAccountNumber(account?.bank_account_number ?? '')}
+          subtitle={
+            paysToMercadoPago ? (email ?? '') : writeAccountNumber(account?.bank_account_number ?? '')
+          }
         />
         <View style={styles.buttons}>
           <NorvelaButton

@@ -1,5 +1,5 @@
 import { toDecimal } from '@zelto/core-library';
-import type { Destination } from '@/app/shared/navigation';
+import type { KnownDestination } from '@/app/shared/navigation';
 import { countryCodes } from '@/lib/core/basics';
 import { METHOD_ENABLED_GATEWAY_UY } from '@/store/constants/operations';
 
@@ -43,8 +43,13 @@ const PAID_SALES = [BANK_TRANSFER, MERCADO_PAGO];
 export function screenAfterMethod(
   gateway: string,
   { country, action, ticker, depositCurrency, money }: GlobalOperation,
-): Destination | undefined {
-  if (action === 'SELL') return PAID_SALES.includes(gateway) ? { name: 'CashOutAmountGlobal' } : undefined;
+): KnownDestination | undefined {
+  if (action === 'SELL') {
+    if (!PAID_SALES.includes(gateway)) return undefined;
+    return ticker
+      ? { name: 'CashOutAmountGlobal', params: { ticker, gateway } }
+      : { name: 'SelectCryptoGlobal', params: { action, gateway } };
+  }
   // A transfer arrives as the deposit currency: there is a coin to choose only when that is one.
   const staysMoney = gateway === BANK_TRANSFER && Boolean(money) && depositCurrency === money;
   const isPaidThere = gateway.startsWith(MERCADO_PAGO);
@@ -60,13 +65,15 @@ export function screenAfterCoin(
   ticker: string,
   gateway: string | undefined,
   { country, action }: GlobalOperation,
-): Destination {
-  if (country === URUGUAY && action === 'SELL') return { name: 'CashOutAmountGlobal' };
+): KnownDestination {
+  const paidBy = country === URUGUAY ? BANK_TRANSFER : gateway;
+  if (action === 'SELL' && paidBy)
+    return { name: 'CashOutAmountGlobal', params: { ticker, gateway: paidBy } };
   const params = { gateway, currency: ticker };
   if (gateway === MERCADO_PAGO || gateway === 'mercadopago-cash')
     return { name: 'BuyCryptoDirectBuyAmount', params };
   if (country === URUGUAY && gateway === BANK_TRANSFER) return { name: 'BuyCryptoDirectBuyBankData', params };
-  return { name: 'GlobalMethods' };
+  return { name: 'GlobalMethods', params: { action: action ?? undefined, currency: ticker } };
 }
 
 interface Sale {

@@ -33,7 +33,7 @@ export function confirmDelete(method: TwoFactorMethod): void {
     if (outcome.ended !== 'skipped') navigationService.navigate('ListMethods2fa');
     return true;
   };
-  navigationService.navigate('OtpActionValidatonList', {
+  navigationService.push('OtpActionValidatonList', {
     actionType: OtpActionType.DELETE_2FA,
     handleAction,
   });

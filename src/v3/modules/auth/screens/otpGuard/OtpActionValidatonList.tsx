@@ -25,7 +25,7 @@ export default function OtpActionValidatonList() {
   }, []);
 
   const choose = (selectedMethod: TwoFactorMethod) => {
-    navigationService.navigate('OtpActionValidatonDetail', { ...guard, selectedMethod });
+    navigationService.push('OtpActionValidatonDetail', { ...guard, selectedMethod });
     logEvent(viewEvent('select_2fa_action', { method: selectedMethod.method }));
   };
 

@@ -56,7 +56,7 @@ export async function confirmCreate({ successNavigation, ...device }: NewMethodR
   }
   if (needsCode) {
     const actionType = OtpActionType.CREATE_2FA;
-    navigationService.navigate('OtpActionValidatonList', { actionType, handleAction: create });
+    navigationService.push('OtpActionValidatonList', { actionType, handleAction: create });
   } else await create();
   return true;
 }

@@ -23,7 +23,7 @@ import { NoOrders } from './ZeltoTradeOrders';
 export default function ZeltoTradeOrdersDetail() {
   const order = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.currentOrder);
   useNavigationHeaderTitle('zeltotrade_navigation_order_detail_title');
-  return <Page>{order ? <Detail order={order} /> : <NoOrders />}</Page>;
+  return <Page>{order ? <Detail key={order.code} order={order} /> : <NoOrders />}</Page>;
 }
 
 function Detail({ order }: { order: TradeOrder }) {

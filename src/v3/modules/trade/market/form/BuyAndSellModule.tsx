@@ -61,13 +61,7 @@ export function BuyAndSellModule({
   const part = { order, pair: currentPair };
   return (
     <View style={layout.form}>
-      <Sides
-        operation={operation}
-        onPress={(side) => {
-          handlePressSegmentedButton(side);
-          order.clearInputsBuyAndSell();
-        }}
-      />
+      <Sides operation={operation} onPress={handlePressSegmentedButton} />
       <OrderType order={order} />
       <OrderFields {...part} />
       <FillOrKill order={order} />

@@ -58,16 +58,20 @@ function useAvailable({ base, quote }: PairSummary) {
 }
 
 /** What has been filled in and chosen so far. */
-function useOrderForm(pairCode: string, refreshUnitPrice: TappedPrice | undefined) {
+function useOrderForm(pairCode: string, operation: Operation, refreshUnitPrice: TappedPrice | undefined) {
   const [form, setForm] = useState(emptyForm);
   const [selectedOrderType, setOrderType] = useState(limitOrder);
   const [isConfirming, setConfirming] = useState(false);
 
-  // Another pair has other prices and amounts; a stop price or a distance may be meant for it too.
-  const [filledFor, setFilledFor] = useState(pairCode);
-  if (filledFor !== pairCode) {
-    setFilledFor(pairCode);
-    setForm(({ stopLoss, variationDistance }) => ({ ...emptyForm, stopLoss, variationDistance }));
+  // Another pair has other prices and amounts; a stop price or a distance may be meant for it too. Nothing is meant for the
+  // other side, however that is reached.
+  const [filledFor, setFilledFor] = useState({ pairCode, operation });
+  if (filledFor.pairCode !== pairCode || filledFor.operation !== operation) {
+    const isOtherSide = filledFor.operation !== operation;
+    setFilledFor({ pairCode, operation });
+    setForm(({ stopLoss, variationDistance }) =>
+      isOtherSide ? emptyForm : { ...emptyForm, stopLoss, variationDistance },
+    );
     setConfirming(false);
   }
 
@@ -97,7 +101,7 @@ export function useBuyAndSellModule({
   const { base, quote, pair } = currentPair;
   const { available, hasNoBalances } = useAvailable(currentPair);
   const { form, setForm, changeForm, selectedOrderType, setOrderType, isConfirming, setConfirming } =
-    useOrderForm(pair.code, refreshUnitPrice);
+    useOrderForm(pair.code, operation, refreshUnitPrice);
   const [fillOrKill, setFillOrKill] = useState(false);
   const type = selectedOrderType.id;
   const clearInputs = () => setForm(emptyForm);
@@ -143,7 +147,6 @@ export function useBuyAndSellModule({
     fillOrKill,
     setFillOrKill,
     changeOrderFormValue: changeForm,
-    clearInputsBuyAndSell: clearInputs,
     handleSelectOrderType: (option: OrderTypeOption) => {
       trackTrade(events.SELECT_ZELTOTRADE_ORDER_TYPE_OPTION, { order_type_selected: option.label });
       setOrderType(option);

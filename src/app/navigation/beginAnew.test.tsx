@@ -1,0 +1,71 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, render, screen } from '@testing-library/react-native';
+import { useState } from 'react';
+import { Text } from 'react-native';
+import {
+  navigationRef,
+  navigationService,
+  openRoute,
+  rootRoutes,
+  useRouteParams,
+} from '@/app/shared/navigation';
+import { createScreenGroup } from '@/app/shared/screens/createScreenGroup';
+import { lazyScreen } from '@/app/shared/screens/lazyScreen';
+import { beginAnew } from './beginAnew';
+
+const Stack = createNativeStackNavigator();
+
+/** Keeps what it began with, as a form keeps what was typed. */
+function Form() {
+  const params = useRouteParams('Swap');
+  const [first] = useState(JSON.stringify(params));
+  return <Text>{first}</Text>;
+}
+const component = lazyScreen(async () => ({ default: Form }));
+const { screens } = createScreenGroup({
+  key: 'SWAP_SCREENS_GROUP_KEY',
+  screens: [
+    { name: 'BottomTabNavigator', component },
+    { name: 'Swap', component },
+    { name: 'ZeltoTradeCurrencyResume', component, goesOn: true },
+    { name: 'Rates', component },
+  ],
+});
+
+// Some routes carry a function on purpose; nobody stores where the user was.
+jest.spyOn(console, 'warn').mockReturnValue(undefined);
+const act1 = () => undefined;
+const act2 = () => undefined;
+
+test.each([
+  ['the same', 'Swap', { a: { b: [1] }, c: 'x' }, { c: 'x', a: { b: [1] }, d: undefined }, 'stands'],
+  ['no parameters twice', 'Swap', undefined, {}, 'stands'],
+  ['another coin', 'Swap', { currencyTo: 'BTC' }, { currencyTo: 'ETH' }, 'begins anew'],
+  ['a list that is shorter', 'Swap', { a: [1, 2] }, { a: [1] }, 'begins anew'],
+  ['another thing to do', 'Swap', { act: act1 }, { act: act2 }, 'begins anew'],
+  ['another side of the market', 'ZeltoTradeCurrencyResume', { side: 'buy' }, { side: 'sell' }, 'stands'],
+])('a screen that is reached again with %s', async (_what, name, first, second, expected) => {
+  await render(
+    <NavigationContainer ref={navigationRef}>
+      <Stack.Navigator UNSTABLE_router={beginAnew}>
+        {screens.map((entry) => (
+          <Stack.Screen key={entry.name} name={entry.name} component={entry.component} />
+        ))}
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  await act(async () => openRoute({ name, params: first }));
+  const key = rootRoutes()?.[1]?.key;
+  await act(async () => openRoute({ name: 'Rates' }));
+  await act(async () => openRoute({ name, params: second }));
+  expect(rootRoutes()?.map((route) => route.name)).toEqual(['BottomTabNavigator', name]);
+  expect(rootRoutes()?.[1]?.key === key ? 'stands' : 'begins anew').toBe(expected);
+  if (first)
+    expect(screen.getByText(JSON.stringify(expected === 'stands' ? first : second))).toBeOnTheScreen();
+
+  // What asks for somebody else's answer stands above, and a second press opens it once.
+  await act(async () => openRoute({ name: 'Rates' }));
+  for (const _press of [1, 2]) await act(async () => navigationService.push('Swap'));
+  expect(rootRoutes()?.map((route) => route.name)).toEqual(['BottomTabNavigator', name, 'Rates', 'Swap']);
+});

@@ -1,0 +1,36 @@
+import type { NavigationAction, ParamListBase, Router, StackNavigationState } from '@react-navigation/native';
+import { goesOn } from '@/app/shared/screens/createScreenGroup';
+
+type RootStack = StackNavigationState<ParamListBase>;
+
+/** By their value. What is missing and what is undefined are the same, a function is the same only as itself. */
+function isSame(one: unknown, other: unknown): boolean {
+  if (Object.is(one, other)) return true;
+  if (typeof one !== 'object' || typeof other !== 'object' || !one || !other) return false;
+  const [first, second] = [new Map(Object.entries(one)), new Map(Object.entries(other))];
+  const names = new Set([...first.keys(), ...second.keys()]);
+  return (
+    Array.isArray(one) === Array.isArray(other) &&
+    [...names].every((name) => isSame(first.get(name), second.get(name)))
+  );
+}
+
+/**
+ * A screen that is reached again with other parameters is another one: what was typed, ticked or asked there was meant for
+ * the earlier ones. With the same parameters the customer finds it as they left it.
+ */
+export const beginAnew = <Action extends NavigationAction>(
+  stack: Router<RootStack, Action>,
+): Router<RootStack, Action> => ({
+  ...stack,
+  getStateForAction(state, action, options) {
+    const next = stack.getStateForAction(state, action, options);
+    const reached = next?.routes.at(-1);
+    const standing = state.routes.find(({ key }) => key === reached?.key);
+    if (action.type !== 'NAVIGATE' || !next || !reached || !standing) return next;
+    if (goesOn(reached.name) || isSame(standing.params ?? {}, reached.params ?? {})) return next;
+    const routes = state.routes.slice(0, state.routes.indexOf(standing));
+    const beneath = { ...state, index: routes.length - 1, routes };
+    return stack.getStateForAction(beneath, { ...action, type: 'PUSH' }, options);
+  },
+});
