@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import type { RouteName } from './routes';
 import { isTabName, type TabName } from './tabNames';
 
 interface OfferedRoute {
@@ -17,7 +18,7 @@ export function connectRoutes(registry: LookUp): void {
 }
 
 /** The routes that show the same screens as the tabs. */
-const ROUTES_OF_TABS: Record<TabName, string> = {
+const ROUTES_OF_TABS: Record<TabName, RouteName> = {
   Dashboard: 'BottomTabNavigator',
   Wallet: 'Balance',
   Card: 'Card',
@@ -33,8 +34,12 @@ export const routeBehind = (name: string): string => (isTabName(name) ? ROUTES_O
 /** The route behind a name that a server, a link or the bar gives; nothing while its feature isn't there. */
 export const offeredRoute: LookUp = (name) => lookUp(routeBehind(name));
 
+/** A name that is written down must be a route's or a tab's. */
+type Known<Name extends string> = string extends Name ? string : RouteName | TabName;
+
 /**
  * The one question before anything is offered: a tab, a menu entry, an operation or a link whose screen doesn't exist
  * isn't shown or followed, and is from the day its screen group is registered.
  */
-export const isOffered = (name: string): boolean => offeredRoute(name) !== undefined;
+export const isOffered = <Name extends string>(name: Name & Known<Name>): boolean =>
+  offeredRoute(name) !== undefined;

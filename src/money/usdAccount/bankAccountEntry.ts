@@ -1,5 +1,5 @@
 import { Linking } from 'react-native';
-import { type Destination, openRoute, rootRoutes } from '@/app/shared/navigation';
+import { type KnownDestination, openRoute, rootRoutes } from '@/app/shared/navigation';
 import { keyOfCountry } from '@/app/shared/useCountryTranslation';
 import { i18n } from '@/i18n/i18n';
 import { accountCountrySelector, bankAccountDetailsSelector } from '@/store/selectors';
@@ -22,7 +22,7 @@ export async function loadBankAccount() {
   return answer;
 }
 
-function screenOf({ status }: BankAccountUsdDetails): Destination {
+function screenOf({ status }: BankAccountUsdDetails): KnownDestination {
   const type = pageOf(status);
   if (type === GenericErrorType.NotError)
     return { name: 'BankAccountDetails', params: { showLimits: false, isGoBack: true } };
@@ -38,7 +38,7 @@ function screenOf({ status }: BankAccountUsdDetails): Destination {
 }
 
 /** Where the account stands now; nothing when that can't be found out, which the customer has been told. */
-export async function findBankAccountScreen(): Promise<Destination | undefined> {
+export async function findBankAccountScreen(): Promise<KnownDestination | undefined> {
   const stored = bankAccountDetailsSelector(store.getState());
   if (stored?.payroll?.status === BankAccountStatus.Ok) return screenOf(stored);
   const answer = await loadBankAccount();

@@ -1,8 +1,9 @@
 import type { Destination } from '@/app/shared/navigation';
+import type { RouteName } from '@/app/shared/routes';
 import { isOfferedAction } from '@/money/gateways/gatewayActions';
 import { useGatewayList } from '@/money/gateways/useGateways';
 
-type Screens = Readonly<Record<string, string | undefined>>;
+type Screens = Readonly<Record<string, RouteName | undefined>>;
 
 /** Where a purchase begins through each gateway, while no coin is chosen. */
 const BuyInitialScreenByGateway: Screens = {

@@ -1,4 +1,4 @@
-import type { Destination } from '@/app/shared/navigation';
+import type { KnownDestination } from '@/app/shared/navigation';
 import { isOpenFor } from '@/money/currencies/currenciesModel';
 import { isOfferedAction } from '@/money/gateways/gatewayActions';
 import type { CurrencyInfo } from '@/store/slices/currencies';
@@ -10,7 +10,7 @@ const DEPOSIT = 'DEPOSIT';
 export const BRIDGE = 'bridge';
 
 /** Where a deposit goes on through each gateway. */
-const screens: Readonly<Record<string, Destination | undefined>> = {
+const screens: Readonly<Record<string, KnownDestination | undefined>> = {
   'bank-transfer': { name: 'CashInBankData' },
   'bank-transfer-cvu': { name: 'CvuInfo' },
   mercadopago: { name: 'CashInAmount', params: { gateway: 'mercadopago' } },
@@ -18,7 +18,7 @@ const screens: Readonly<Record<string, Destination | undefined>> = {
   cash: { name: 'CashInCashResume' },
 };
 
-export const depositScreenOf = (gateway: string): Destination | undefined => screens[gateway];
+export const depositScreenOf = (gateway: string): KnownDestination | undefined => screens[gateway];
 
 /** The gateways that take deposits: of one currency, when it is known. */
 export function listDepositGateways(

@@ -9,6 +9,7 @@ import { actionEvent } from '@/app/shared/analyticsEvents';
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
 import { navigationService, openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
+import type { RouteName } from '@/app/shared/routes';
 import { signOff } from '@/app/shared/signOff';
 import { FeatureSection, useFeatures } from '@/app/shared/useFeatures';
 import { showValidationModal } from '@/app/shared/validationPrompt';
@@ -99,7 +100,7 @@ export function useSettings() {
     dispatch(opsReset());
   });
 
-  const open = (name: string, event?: string, params?: object) => () => {
+  const open = (name: RouteName, event?: string, params?: object) => () => {
     if (event) logEvent(actionEvent(event));
     openRoute({ name, params });
   };

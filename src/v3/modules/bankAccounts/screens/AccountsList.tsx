@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { FlatList, StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
-import { type Destination, openRoute } from '@/app/shared/navigation';
+import { type KnownDestination, openRoute } from '@/app/shared/navigation';
 import { ButtonMethod } from '@/components/bank/ButtonMethod';
 import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
@@ -16,7 +16,7 @@ const WITHDRAWAL = 'WITHDRAWAL';
 const MERCADOPAGO = 'mercadopago';
 
 /** The gateways behind which an account of the customer's stands, and where it is kept. */
-const ACCOUNTS_LIST_GATEWAYS = new Map<string, Destination>([
+const ACCOUNTS_LIST_GATEWAYS = new Map<string, KnownDestination>([
   ['bank-transfer', { name: 'BankAccounts' }],
   ['bank-transfer-cvu', { name: 'BankAccounts' }],
   [MERCADOPAGO, { name: 'CashOutAccountMercadopago' }],

@@ -1,4 +1,6 @@
 import type { ComponentType } from 'react';
+import type { RouteName } from '@/app/shared/routes';
+import type { TabName } from '@/app/shared/tabNames';
 import { QuotesWidgetLarge } from '../quotes/QuotesWidgetLarge';
 import { OnboardingTradeWidgetMedium } from '../trade/OnboardingTradeWidgetMedium';
 import { OrdersTradeWidgetMedium, OrdersTradeWidgetSmall } from '../trade/OrdersTradeWidgets';
@@ -47,7 +49,7 @@ export const modules: Readonly<Record<string, WidgetsBySize>> = {
 };
 
 /** Widgets that belong to a screen elsewhere: without it they aren't there either. */
-export const DOORS: Readonly<Record<string, string>> = {
+export const DOORS: Readonly<Record<string, RouteName | TabName>> = {
   [ModuleName.Referrals]: 'Referrals',
   [ModuleName.Card]: 'Card',
   [ModuleName.Quotes]: 'Trade',

@@ -1,4 +1,5 @@
-import type { Destination } from '@/app/shared/navigation';
+import type { KnownDestination } from '@/app/shared/navigation';
+import type { RouteName } from '@/app/shared/routes';
 
 export const SHORTEST_SEARCH = 6;
 
@@ -12,13 +13,13 @@ const destinationParams: Partial<Record<string, string>> = {
 };
 
 /** The amount of a withdrawal to a saved destination. Cash needs none. */
-export function routeToAmount(gateway: string, value: string): Destination {
+export function routeToAmount(gateway: string, value: string): KnownDestination {
   const name = destinationParams[gateway];
   return { name: 'CashOutAmount', params: { gateway, ...(name && value && { [name]: value }) } };
 }
 
 /** Where a destination of each kind is added. */
-export const addingRoutes: Partial<Record<string, string>> = {
+export const addingRoutes: Partial<Record<string, RouteName>> = {
   'bank-transfer': 'BankAccountForm',
   'bank-transfer-cvu': 'BankAccountForm',
   mercadopago: 'CashOutAccountMercadopago',
@@ -27,7 +28,7 @@ export const addingRoutes: Partial<Record<string, string>> = {
 };
 
 /** Where a found destination leads; nothing for a kind that can't be paid yet. */
-export function routeToResult(gateway: string, search: string): Destination | undefined {
+export function routeToResult(gateway: string, search: string): KnownDestination | undefined {
   switch (gateway) {
     case 'bank-transfer-cvu':
       return { name: 'CashOutSearchAccountResult', params: { gateway, search } };

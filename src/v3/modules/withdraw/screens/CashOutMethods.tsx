@@ -1,5 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { openRoute } from '@/app/shared/navigation';
+import type { RouteName } from '@/app/shared/routes';
 import { MethodsList } from '@/components/bank/MethodsList';
 import { Missing } from '@/components/Missing';
 import { isOfferedAction } from '@/money/gateways/gatewayActions';
@@ -7,7 +8,7 @@ import { useGatewayList } from '@/money/gateways/useGateways';
 import { useMoney } from '@/money/useMoney';
 
 /** Where each gateway asks for the destination; cash needs none. */
-const destinations: Readonly<Record<string, string | undefined>> = {
+const destinations: Readonly<Record<string, RouteName | undefined>> = {
   pix: 'CashOutAccountPix',
   'bank-transfer': 'CashOutAccountBankTransfer',
   'bank-transfer-cvu': 'CashOutAccountBankTransferCvu',

@@ -13,6 +13,7 @@ import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
+import type { RouteName } from '@/app/shared/routes';
 import { trackTrade } from '../../account/tradeAccountEvents';
 import { TinyButton } from '../TinyButton';
 
@@ -28,7 +29,7 @@ interface Shortcut {
   icon: NorvelaSvgName;
   titleKey: string;
   descriptionKey: string;
-  route: string;
+  route: RouteName;
   event: string;
 }
 
