@@ -82,6 +82,9 @@ const PROFILE_BY_HANDLE = `query profile($request: SingleProfileQueryRequest!) {
 }
 ${PROFILE}`;
 
+/** Of one publication. Whoever writes it can name thousands. */
+const MOST_PICTURES = 20;
+
 const FEED_PAGE = 10;
 const PROFILE_PAGE = 5;
 const COMMENTS_PAGE = 6;
@@ -107,7 +110,7 @@ export function lensV1({ ipfsGateway, ...options }: LensOptions): LensSource {
 
   const readPublication = (record: PublicationV1): Publication => {
     const author = (record.mirrorOf ?? record).profile;
-    const media = record.metadata?.media ?? [];
+    const media = (record.metadata?.media ?? []).slice(0, MOST_PICTURES);
     const hasFilm = media[0]?.original?.mimeType?.includes('video');
     return {
       id: record.id,

@@ -18,6 +18,12 @@ it.each([
     `https://a.test${closed}`,
     `link:https://a.test|${closed}`,
   ],
+  [
+    'no more marks than anybody looks at',
+    plain,
+    '#a'.repeat(200) + '#b#b',
+    `${'hashtag:#a|'.repeat(200)}#b#b`,
+  ],
   ['a link with marks in it', plain, 'https://a.test/#b_c_d now', 'link:https://a.test/#b_c_d| now'],
 ])('reads %s', (_what, mentions, text, expected) => {
   const segments = splitRichText(text, mentions);

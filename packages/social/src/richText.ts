@@ -15,6 +15,9 @@ const PATTERNS: readonly [SegmentKind, RegExp][] = [
   ['italics', /__(.*?)__|_([^_]+)_/g],
 ];
 
+/** A text with more marks goes on without them: each is a piece of its own, and thousands would freeze a phone. */
+const MOST_MARKS = 200;
+
 const SENTENCE_MARKS = /[.,:;!?'"»”…]/;
 const OPENING: Readonly<Record<string, string>> = { ')': '(', ']': '[', '}': '{' };
 
@@ -44,9 +47,12 @@ export function splitRichText(text: string, { pattern }: MentionForm): Segment[]
     .sort((one, other) => one.match.index - other.match.index);
 
   const segments: Segment[] = [];
+  let marks = 0;
   let position = 0;
   for (const { kind, match } of matches) {
     if (match.index < position) continue;
+    marks += 1;
+    if (marks > MOST_MARKS) break;
     segments.push({ kind: 'text', text: text.slice(position, match.index) });
     const [matched, ...captured] = match;
     const whole = kind === 'link' || kind === 'mention' ? withoutPunctuation(matched) : matched;

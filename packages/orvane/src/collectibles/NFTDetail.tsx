@@ -91,6 +91,9 @@ function Collectible({ asset, collection }: { asset: NftAsset; collection: strin
   );
 }
 
+/** Its maker can write thousands, which a phone would take long to draw. */
+const MOST_PROPERTIES = 60;
+
 type Attributes = NonNullable<NonNullable<NftAsset['metadata']>['attributes']>;
 
 function Properties({ attributes }: { attributes: Attributes }) {
@@ -102,7 +105,7 @@ function Properties({ attributes }: { attributes: Attributes }) {
         {t('orvane_mobile_properties')}
       </TextView>
       <View style={styles.grid}>
-        {attributes.map(({ trait_type, value }, index) => (
+        {attributes.slice(0, MOST_PROPERTIES).map(({ trait_type, value }, index) => (
           <Card key={index} disabledOnPress style={styles.cell}>
             <TextView fontSize="BodyS" textColor="neutralLight" nativeProps={{ numberOfLines: 1 }}>
               {cleanName(trait_type)}

@@ -101,6 +101,11 @@ test.each([
   expect(isAnswerable(asked(method, params), account)).toBe(isShown);
 });
 
+test('no site writes a text of its own where a network stands', () => {
+  const request = asked('eth_sendTransaction', [{ from: account, to: stranger }], 'eip155:Call 0800 ZELTO');
+  expect(isAnswerable(request, account)).toBe(false);
+});
+
 test('a signature is two words and the byte of its recovery', () => {
   expect(rpcSignature({ v: '1', r: 'ab', s: '0x0c' })).toBe(
     `0x${'ab'.padStart(64, '0')}${'0c'.padStart(64, '0')}1c`,

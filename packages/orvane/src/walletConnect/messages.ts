@@ -13,6 +13,12 @@ const isAccount = (value: unknown): value is string =>
 const isBytes = (value: unknown): value is `0x${string}` =>
   typeof value === 'string' && /^0x([\da-fA-F]{2})*$/.test(value);
 
+/** In characters: no network takes a longer transaction. */
+const LONGEST_DATA = 262_144;
+
+const isData = (value: unknown): value is `0x${string}` =>
+  typeof value === 'string' && value.length <= LONGEST_DATA && isBytes(value);
+
 /** What a request asks to be signed as a text, and with which other parameter. The request stays as it is. */
 export function messageOf(method: string, params: readonly unknown[]): { message: string; password: string } {
   const [first, second] = params;
@@ -93,7 +99,7 @@ export function transactionOf({ params }: Asked): DappTransaction | undefined {
   const to = given.to || undefined;
   const data = given.data || given.input || '0x';
   const value = readUnits(given.value);
-  if (value === undefined || !isBytes(data) || (to ? !isAccount(to) : data === '0x')) return undefined;
+  if (value === undefined || !isData(data) || (to ? !isAccount(to) : data === '0x')) return undefined;
   if (given.chainId && readUnits(given.chainId) !== chainOf({ params })) return undefined;
   return { to, value, data };
 }
@@ -105,6 +111,8 @@ const LONGEST = 100_000;
 export function isAnswerable({ params }: Asked, account: string): boolean {
   const isOwn = (named: unknown) => String(named).toLowerCase() === account.toLowerCase();
   const { method, params: given } = params.request;
+  // A network that the wallet doesn't have is shown by this, and a site could write anything there.
+  if (!/^\d{1,20}$/.test(chainOf({ params }))) return false;
   if (kindOf(method) === 'transaction') {
     const from = Array.isArray(given) ? given[0]?.from : undefined;
     return transactionOf({ params }) !== undefined && (!from || isOwn(from));

@@ -63,6 +63,13 @@ test.each([
     'it has thousands of values',
     { message: { ...permit.message, details: Array(2_000).fill({ note: '' }) } },
   ],
+  [
+    'one long name stands over many values',
+    {
+      types: { Permit: [{ name: 'a'.repeat(9_000), type: 'uint8[]' }] },
+      message: { ['a'.repeat(9_000)]: Array(100).fill(1) },
+    },
+  ],
   ['its kinds breed', { types: breeding, primaryType: 'A', message: { x: { x: { x: { x: { x: 1 } } } } } }],
   [
     'its structure is a book',

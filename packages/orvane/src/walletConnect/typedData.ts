@@ -80,8 +80,8 @@ function readValue(type: string, value: unknown): string {
   return oneLine(isWhole ? BigInt(value as string) : value);
 }
 
-/** Names and values together. A phone needs seconds to draw more, and nobody reads them. */
-const MOST_TEXTS = 1500;
+/** Names and values together, and their characters. A phone needs seconds to draw more, and nobody reads them. */
+const MOST = { texts: 1500, characters: 100_000 };
 
 /**
  * Everything that is signed, and nothing else: what a site adds to the message isn't part of it. The domain comes first,
@@ -89,9 +89,11 @@ const MOST_TEXTS = 1500;
  */
 export function typedDataLines({ domain, types, primaryType, message }: TypedData): TypedDataLine[] {
   let texts = 0;
+  let characters = 0;
   const lineOf = (names: string[], value: string): TypedDataLine[] => {
     texts += names.length + 1;
-    if (texts > MOST_TEXTS) throw new Error('Nobody would read all of it.');
+    characters += names.join('').length + value.length;
+    if (texts > MOST.texts || characters > MOST.characters) throw new Error('Nobody would read all of it.');
     return [{ names, value }];
   };
   const linesOf = (type: string, value: unknown, names: string[]): TypedDataLine[] => {
