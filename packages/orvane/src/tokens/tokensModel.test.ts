@@ -16,7 +16,7 @@ test('a price is what one token is worth, and the total adds up what is certain'
   ]);
   const [usdc, unknown, , spam] = tokens;
   expect(tokens.map(({ symbol }) => symbol)).toEqual(['USDC', 'NEW', 'RICH', 'GIFT']);
-  expect(tokens.map(unitPrice)).toEqual(['2.00000000', '0', '0', '0']);
+  expect(tokens.map(unitPrice)).toEqual(['2.00000000', '', '', '']);
   expect([usdc, unknown, spam].map((token) => token?.totalValue.amount)).toEqual(['2469.00', 'N/A', 'N/A']);
   expect(totalValue(tokens)).toBe('2469');
 });

@@ -3,10 +3,9 @@ import type { WalletToken } from '../core/balances';
 
 const PRICE_DECIMALS = 8;
 
-/** Dollars for one token; "0" where nobody knows, or nothing is held. */
+/** Dollars for one token; empty where nobody knows. */
 export function unitPrice({ price, totalValue, balance }: WalletToken): string {
-  const isKnown = Number(totalValue.amount) > 0 && !new Exact(balance.amountFormated).isZero();
-  if (!isKnown) return '0';
+  if (Number.isNaN(Number(totalValue.amount)) || new Exact(balance.amountFormated).isZero()) return '';
   return new Exact(price.amount).div(balance.amountFormated).toFixed(PRICE_DECIMALS);
 }
 

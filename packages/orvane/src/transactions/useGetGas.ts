@@ -71,7 +71,7 @@ async function readGas(network: OrvaneNetwork, request: FeeEstimateRequest) {
   );
   const l1 =
     id === ApiChainIds.Optimism
-      ? post<{ l1Fee?: string | number }>(getL1GasFee(baseUrlAccounts), request).catch(() => ({ l1Fee: 0 }))
+      ? post<{ l1Fee?: string | number }>(getL1GasFee(baseUrlAccounts), request)
       : { l1Fee: 0 };
   const [{ estimateGas }, { l1Fee }, fees] = await Promise.all([
     gas,
@@ -79,7 +79,7 @@ async function readGas(network: OrvaneNetwork, request: FeeEstimateRequest) {
     supportsEIP1559 ? readTip(baseUrlExplorer) : readPrice(baseUrlExplorer),
   ]);
   if (!(Number(estimateGas) > 0)) throw new NoEstimate();
-  return { readings: { estimate: String(estimateGas), l1Fee: String(l1Fee ?? 0) }, fees };
+  return { readings: { estimate: String(estimateGas), l1Fee: known(amount(l1Fee)) }, fees };
 }
 
 async function readTip(explorer: string) {
