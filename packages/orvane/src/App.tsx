@@ -1,11 +1,12 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { QueryClient, QueryClientProvider, useQueryClient } from '@tanstack/react-query';
-import { isShort } from '@zelto/norvela';
+import { isShort, refreshAged } from '@zelto/norvela';
 import { useCallback, useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 import { onReconnect } from './core/connection';
 import { DataProvider } from './core/data';
 import { UserProvider } from './core/user';
+import { host } from './host';
 import { Navigation, type WalletPlace } from './navigation/Navigation';
 import { SiteListener } from './walletConnect/SiteListener';
 
@@ -28,12 +29,10 @@ const createCache = () =>
     },
   });
 
-/** Reads outdated data again when the customer comes back to the wallet. */
+/** Reads outdated data again when the customer comes back to the wallet, and all of it when there is news of their money. */
 function Refresher() {
   const cache = useQueryClient();
-  const refresh = useCallback(() => {
-    cache.refetchQueries({ type: 'active', stale: true, predicate: isShort }, { cancelRefetch: false });
-  }, [cache]);
+  const refresh = useCallback(() => void refreshAged(cache), [cache]);
   useFocusEffect(refresh);
   useEffect(() => {
     const subscription = AppState.addEventListener('change', (state) => {
@@ -42,6 +41,10 @@ function Refresher() {
     return () => subscription.remove();
   }, [refresh]);
   useEffect(() => onReconnect(refresh), [refresh]);
+  useEffect(
+    () => host.whenNewsArrive(() => void cache.refetchQueries({ type: 'active', predicate: isShort })),
+    [cache],
+  );
   return null;
 }
 

@@ -102,6 +102,8 @@ export interface WalletHost {
    * customer is still on its way: nothing may be sent then.
    */
   noteMovement(): Promise<(() => void) | undefined>;
+  /** Whenever a push may tell of the customer's money. Returns the function that ends it. */
+  whenNewsArrive(tell: () => void): () => void;
   /** The link by which a site wants to be connected, once. */
   takePairing(): Promise<string | undefined>;
 

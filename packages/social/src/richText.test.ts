@@ -21,7 +21,7 @@ it.each([
   [
     'no more marks than anybody looks at',
     plain,
-    '#a'.repeat(200) + '#b#b',
+    `${'#a'.repeat(200)}#b#b`,
     `${'hashtag:#a|'.repeat(200)}#b#b`,
   ],
   ['a link with marks in it', plain, 'https://a.test/#b_c_d now', 'link:https://a.test/#b_c_d| now'],

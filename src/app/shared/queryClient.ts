@@ -1,5 +1,5 @@
 import { QueryClient } from '@tanstack/react-query';
-import { isShort } from '@zelto/norvela';
+import { isShort, refreshAged } from '@zelto/norvela';
 import type { Transaction } from '@/store/slices/transactions';
 
 const ONE_DAY_MS = 86_400_000;
@@ -30,10 +30,7 @@ export const appQueryClient = new QueryClient({
 /** Reads them again, all of them or only those that have aged. */
 export const refreshMoneyQueries = ({ onlyStale = false } = {}) =>
   onlyStale
-    ? appQueryClient.refetchQueries(
-        { type: 'active', stale: true, predicate: (query) => followsMoney(query) && isShort(query) },
-        { cancelRefetch: false },
-      )
+    ? refreshAged(appQueryClient, { predicate: followsMoney })
     : appQueryClient.invalidateQueries({ predicate: followsMoney });
 
 export const movementKey = (id: string | number) => ['transaction', String(id)];

@@ -1,7 +1,7 @@
 import { InfiniteQueryObserver, QueryClient } from '@tanstack/react-query';
-import { isShort, readFromStart } from './pagedLists';
+import { isShort, readFromStart, refreshAged } from './pagedLists';
 
-it('reads a long list again from its first page, and only when it is asked to', async () => {
+it('reads a long list again from its first page, when it is asked to or nobody can be reading it any more', async () => {
   const cache = new QueryClient();
   const asked: number[] = [];
   const queryKey = ['list'];
@@ -19,10 +19,22 @@ it('reads a long list again from its first page, and only when it is asked to', 
   asked.length = 0;
 
   await cache.refetchQueries({ predicate: isShort });
+  refreshAged(cache);
   expect(asked).toEqual([]);
   await readFromStart(cache, queryKey);
   expect(asked).toEqual([0]);
   expect(observer.getCurrentResult().data?.pages).toEqual([0]);
+
+  // A night later, though no timer has run meanwhile.
+  for (const pages of [0, 5]) {
+    for (let page = 0; page < pages; page++) await observer.fetchNextPage();
+    asked.length = 0;
+    const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 12 * 3_600_000);
+    refreshAged(cache);
+    clock.mockRestore();
+    await new Promise((resolve) => setTimeout(resolve));
+    expect(asked).toEqual([0]);
+  }
   stop();
   cache.clear();
 });

@@ -1,4 +1,4 @@
-import type { InfiniteData, Query, QueryClient, QueryKey } from '@tanstack/react-query';
+import type { InfiniteData, Query, QueryClient, QueryFilters, QueryKey } from '@tanstack/react-query';
 
 /** Only lists with up to so many pages are renewed by themselves: each page costs a request. */
 const FEW = 3;
@@ -8,6 +8,12 @@ const isPaged = (data: unknown): data is InfiniteData<unknown> =>
 
 /** Whether a list may be read again without being asked for. Longer ones wait until they are pulled. */
 export const isShort = ({ state: { data } }: Query): boolean => !isPaged(data) || data.pages.length <= FEW;
+
+/** By the clock: the cache notes it with a timer, and a phone's timers sleep with it. */
+const hasAged = (query: Query): boolean =>
+  query.observers.some(({ options: { staleTime } }) =>
+    query.isStaleByTime(typeof staleTime === 'function' ? staleTime(query) : staleTime),
+  );
 
 /** Forgets all of the lists but their first page: whoever comes back begins at the top. */
 export function keepFirstPage(cache: QueryClient, queryKey: QueryKey): void {
@@ -20,4 +26,17 @@ export function keepFirstPage(cache: QueryClient, queryKey: QueryKey): void {
 export function readFromStart(cache: QueryClient, queryKey: QueryKey): Promise<void> {
   keepFirstPage(cache, queryKey);
   return cache.refetchQueries({ queryKey, type: 'active' });
+}
+
+/** In milliseconds: after so long nobody reads on in the middle of a list, and a long one is read from its start. */
+const LEFT = 10 * 60_000;
+
+/** Reads again what is shown and has aged. What is on its way already isn't asked for twice. */
+export function refreshAged(cache: QueryClient, { queryKey, predicate }: QueryFilters = {}): Promise<void> {
+  const shown = cache.getQueryCache().findAll({ queryKey, predicate, type: 'active' });
+  for (const query of shown) {
+    if (!isShort(query) && query.isStaleByTime(LEFT)) readFromStart(cache, query.queryKey);
+  }
+  const isDue = (query: Query) => shown.includes(query) && isShort(query) && hasAged(query);
+  return cache.refetchQueries({ type: 'active', predicate: isDue }, { cancelRefetch: false });
 }

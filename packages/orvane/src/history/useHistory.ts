@@ -1,6 +1,6 @@
 import { useFocusEffect, useIsFocused } from '@react-navigation/native';
 import { useInfiniteQuery, useQuery, useQueryClient } from '@tanstack/react-query';
-import { isShort, readFromStart, useNextPage } from '@zelto/norvela';
+import { readFromStart, refreshAged, useNextPage } from '@zelto/norvela';
 import { useCallback, useEffect, useEffectEvent, useRef } from 'react';
 import { useGetAccount } from '../core/account';
 import { getLatestBlockUrl, getPendingTransactionsUrl, getTransactionsHistoryUrl } from '../core/addresses';
@@ -79,12 +79,7 @@ export function useHistoryTransactions() {
   const pending = usePendingTransactions();
 
   // The customer may come back after sending something, and look for it here.
-  useFocusEffect(
-    useCallback(() => {
-      const filters = { queryKey: [HISTORY], type: 'active', stale: true, predicate: isShort } as const;
-      cache.refetchQueries(filters, { cancelRefetch: false });
-    }, [cache]),
-  );
+  useFocusEffect(useCallback(() => void refreshAged(cache, { queryKey: [HISTORY] }), [cache]));
   const waiting = pending.data?.length ?? 0;
   const before = useRef({ chain: selectedChain.id, waiting });
   useEffect(() => {

@@ -10,6 +10,7 @@ import { noteDown } from '@/api/underWay';
 import { buildUserAgent } from '@/api/userAgent';
 import { guardAnswer, whenUserLeaves } from '@/api/userEpoch';
 import { segmentSetup } from '@/app/shared/analytics';
+import { subscribeToEvent } from '@/app/shared/events';
 import { openRoute } from '@/app/shared/navigation';
 import { takePairing } from '@/app/shared/pairing';
 import { renewScripts } from '@/app/shared/renewScripts';
@@ -103,6 +104,10 @@ export const walletHost: WalletHost = {
   secrets: walletSecrets,
   whenCustomerLeaves: whenUserLeaves,
   noteMovement: noteDown,
+  whenNewsArrive(tell) {
+    const subscription = subscribeToEvent('Pushs', tell);
+    return () => void subscription.unsubscribe();
+  },
   takePairing,
 
   track: segmentSetup.track,
