@@ -15,6 +15,7 @@ import { confirm2faMethod, create2faMethod } from './twoFactorService';
 
 const sandbox = testSandbox();
 const open = jest.spyOn(navigationService, 'navigate').mockReturnValue(undefined);
+const ask = jest.spyOn(navigationService, 'push').mockReturnValue(undefined);
 const replace = jest.spyOn(navigationService, 'replace').mockReturnValue(undefined);
 
 const SECRET = 'GEZDGNBVGY3TQOJQGEZDGNBVGY3TQOJQ';
@@ -62,7 +63,7 @@ describe('a new second factor', () => {
     sandbox.control.failNext('/auth/api/v2/2fa/actions/', 200, { data: { needotp: Boolean(code) } });
     sandbox.control.failNext(devices, 409, refusal);
     await addGenerator();
-    const guard = open.mock.calls[0]?.[1] as { handleAction(code: string): Promise<boolean> };
+    const guard = ask.mock.calls[0]?.[1] as { handleAction(code: string): Promise<boolean> };
     if (code) expect(await guard.handleAction(code)).toBe(!stays);
     const shown = code ? replace : open;
     expect(shown.mock.calls.some(([route]) => route === 'Create2faError')).toBe(!stays);
@@ -77,7 +78,7 @@ test.each([
   connectApi({ showToast, showAlert });
   await sandbox.signIn('argentina@zelto.test');
   confirmDelete({ persistent_id: '7', method: 'sms' } as TwoFactorMethod);
-  const guard = open.mock.calls[0]?.[1] as { handleAction(code: string): Promise<boolean> };
+  const guard = ask.mock.calls[0]?.[1] as { handleAction(code: string): Promise<boolean> };
   sandbox.control.fault('/auth/api/2fa/devices/7/', fault);
   expect(await guard.handleAction('123456')).toBe(true);
   expect([store.getState().toast_norvela.textToast, ...showAlert.mock.calls.flat()]).toContain(told);
