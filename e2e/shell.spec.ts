@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { setVisibility, sleep } from './absence';
 import { expect, test } from './fixtures';
 import { explanations, openScreen, signIn, toBalances, typePin } from './signIn';
 
@@ -12,13 +13,6 @@ async function tapLink(page: Page, path: string) {
     history.pushState(null, '', address);
     dispatchEvent(new PopStateEvent('popstate'));
   }, path);
-}
-
-async function setVisibility(page: Page, state: 'hidden' | 'visible') {
-  await page.evaluate((visibilityState) => {
-    Object.defineProperty(document, 'visibilityState', { configurable: true, get: () => visibilityState });
-    document.dispatchEvent(new Event('visibilitychange'));
-  }, state);
 }
 
 const tabs = (page: Page) => page.getByRole('tab');
@@ -152,10 +146,7 @@ test('how a transfer went is read after the unlock, not over the lock', async ({
   await page.getByTestId('btn-trade-transfer-screen').click();
   await arrived;
 
-  await setVisibility(page, 'hidden');
-  // The phone sleeps: no timer runs.
-  await page.clock.setSystemTime(Date.now() + 200_000);
-  await setVisibility(page, 'visible');
+  await sleep(page, 200_000);
   await expect(pinScreen(page)).toBeVisible();
   const answered = page.waitForResponse('**/internal-movement/');
   sandbox.release();

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { sleep } from './absence';
 import { expect, test } from './fixtures';
 import { signIn } from './signIn';
 
@@ -90,6 +91,28 @@ test("coins are bought with the account's money, once, with a code from any meth
   expect(bought.map(({ body }) => body)).toEqual([
     expect.objectContaining({ txn_type: 'BUY', amount: '50000', currency_pair: 'ETH_ARS' }),
   ]);
+});
+
+test('a purchase that stood over a pause is confirmed at the fee of now', async ({ page, sandbox }) => {
+  const seen = (id: string) => page.getByTestId(id).filter({ visible: true }).last();
+  await page.clock.install();
+  await signIn(page, 'argentina@zelto.test', WALLET);
+  await page.getByRole('button', { name: 'Deposit', exact: true }).click();
+  await page.getByRole('button', { name: /^Buy crypto/ }).click();
+  await seen('cash-in-fiat-amount').fill('50000');
+  await seen('cash-in-fiat-continue').click();
+  const confirm = seen('confirm-cash-in-orvane');
+  await expect(page.getByText('Fee 1%')).toBeVisible();
+  await expect(confirm).toBeEnabled();
+
+  sandbox.changeFee('balance', 'BUY', '5');
+  const { arrived } = sandbox.hold('/api/v3/transactions/gateways/');
+  await sleep(page, 120_000);
+  await arrived;
+  await expect(confirm).toBeDisabled();
+  sandbox.release();
+  await expect(page.getByText('Fee 5%')).toBeVisible();
+  await expect(confirm).toBeEnabled();
 });
 
 test('the exchange is offered as a receiver once it has an address on the network', async ({ page }) => {

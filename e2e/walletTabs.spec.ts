@@ -2,8 +2,9 @@ import type { Page } from '@playwright/test';
 import { findChain } from '../sandbox/world/chain/chains.ts';
 import { sendTransaction } from '../sandbox/world/chain/send.ts';
 import { addressOfEmail, walletOf } from '../sandbox/world/chain/wallets.ts';
+import { sleep } from './absence';
 import { expect, test } from './fixtures';
-import { signIn } from './signIn';
+import { signIn, typePin } from './signIn';
 
 const WALLET = '/bottombar/products/orvane';
 const shown = (page: Page, text: string) => page.getByText(text, { exact: true }).filter({ visible: true });
@@ -36,6 +37,34 @@ test('the history tells what is under way until it stands in a block, and says w
   sandbox.advance({ minutes: 2, seconds: 10 });
   await expect(shown(page, 'Pending')).toHaveCount(0, { timeout: 15_000 });
   await expect(page.getByRole('button', { name: /^Sent .*0,1 ETH/ })).toBeVisible();
+});
+
+test('coins that arrive show after a push, and after a night under the lock', async ({ page, sandbox }) => {
+  const [email, other] = ['argentina@zelto.test', 'brasil@zelto.test'];
+  const receive = () => {
+    const order = {
+      to: addressOfEmail(email),
+      value: 10n ** 18n,
+      data: '0x',
+      gasLimit: 21_000n,
+      gasPrice: 1n,
+    };
+    sendTransaction(order, walletOf(sandbox.customer(other), sandbox.world), findChain('137'), sandbox.world);
+    sandbox.advance({ minutes: 1 });
+  };
+  const coins = page.getByText(/^41\d,\d+\sMATIC$/).filter({ visible: true });
+  await page.clock.install();
+  await signIn(page, email, WALLET);
+  await page.getByTestId('network-selector').click();
+  await page.getByRole('radio', { name: 'Polygon' }).click();
+  await expect(coins).toHaveText(/^412/);
+  receive();
+  sandbox.push(email, { title: 'Deposit received' });
+  await expect(coins).toHaveText(/^413/);
+  receive();
+  await sleep(page, 12 * 3_600_000);
+  await typePin(page);
+  await expect(coins).toHaveText(/^414/);
 });
 
 test("a page full of strangers' transfers of nothing doesn't hide the customer's own one", async ({
