@@ -1,4 +1,4 @@
-import { Loader, type Theme, useTheme, useThemeAwareObject, whiteText } from '@zelto/norvela';
+import { Loader, TextView, type Theme, useTheme, useThemeAwareObject, whiteText } from '@zelto/norvela';
 import {
   type ComponentType,
   type ReactNode,
@@ -10,8 +10,8 @@ import {
 import { AppState, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Camera } from '@/platform/camera';
 import type { CameraInstance, CameraProps, CameraStatus } from '@/platform/camera.types';
-import { CameraRefused } from './CameraRefused';
 import { CaptureSession, type SessionProps } from './CaptureSession';
+import { PermissionRefused } from './PermissionRefused';
 
 export interface CameraLook {
   /** The back camera in place of the front one. */
@@ -45,11 +45,13 @@ export function CameraCore(props: CameraCoreProps) {
   const [camera, setCamera] = useState<CameraInstance | null>(null);
   const [status, setStatus] = useState<CameraStatus>();
   const [isRecording, setRecording] = useState(false);
+  const [isSoundRefused, setSoundRefused] = useState(false);
   const [session] = useState(() => new CaptureSession(props));
 
   useLayoutEffect(() => {
     session.update({
       ...props,
+      setSoundRefused,
       onRecording: () => {
         setRecording(true);
         props.onRecording?.();
@@ -83,6 +85,7 @@ export function CameraCore(props: CameraCoreProps) {
     };
   }, [session, camera]);
 
+  const refused = status === 'NOT_AUTHORIZED' ? 'camera' : isSoundRefused && 'microphone';
   const picture = (
     <View style={[styles.camera, style]}>
       <Camera
@@ -106,12 +109,20 @@ export function CameraCore(props: CameraCoreProps) {
       />
       {status !== 'PICKING' && (
         <View style={StyleSheet.absoluteFill} pointerEvents="box-none">
-          {video && !isRecording ? (
+          {refused || status === 'FAILED' ? (
+            <View style={styles.placeholder}>
+              {refused ? (
+                <PermissionRefused what={refused} textColor={whiteText(themeType)} />
+              ) : (
+                <TextView textColor={whiteText(themeType)} nativeProps={{ role: 'alert' }}>
+                  {t('home_validation_camera_error_mounting_title')}
+                </TextView>
+              )}
+            </View>
+          ) : video && !isRecording ? (
             <Loader />
           ) : status !== 'READY' || session.isEmulator ? (
-            <View style={styles.placeholder}>
-              {status === 'NOT_AUTHORIZED' && <CameraRefused textColor={whiteText(themeType)} />}
-            </View>
+            <View style={styles.placeholder} />
           ) : (
             children
           )}

@@ -1,11 +1,12 @@
-import { Alert } from 'react-native';
 import type { CameraInstance, Video } from '@/platform/camera.types';
-import { askForSound } from '@/platform/cameraSound';
 import { device } from '@/platform/device';
+import { filmPermissions } from '@/platform/filmPermissions';
 import { settings } from '@/settings';
 import { CaptureSession, type SessionProps } from './CaptureSession';
 
-jest.mock('@/platform/cameraSound', () => ({ askForSound: jest.fn(async () => true) }));
+jest.mock('@/platform/filmPermissions', () => ({
+  filmPermissions: { askForSound: jest.fn(async () => true), hasSound: jest.fn(async () => false) },
+}));
 
 const photo = { uri: 'file:///1.jpg', width: 3, height: 4 };
 const idCard = { type: 'PDF417', data: 'ANA' } as const;
@@ -131,14 +132,24 @@ describe('a recording of 8 seconds', () => {
     expect(callbacks.onTakeVideo).not.toHaveBeenCalled();
   });
 
-  test('does not begin without the permission for sound, and says so', async () => {
-    const alert = jest.spyOn(Alert, 'alert').mockImplementation();
-    jest.mocked(askForSound).mockResolvedValueOnce(false);
-    open({ video: true });
-    await pass(20_000);
+  test('waits for whoever has refused the microphone to allow it in the settings', async () => {
+    jest.mocked(filmPermissions.askForSound).mockResolvedValueOnce(false);
+    const setSoundRefused = jest.fn();
+    const session = open({ video: true, setSoundRefused });
+    const comeBack = async () => {
+      for (const state of ['background', 'active'] as const) session.followAppState(state);
+      await pass(0);
+    };
+    await pass(500);
+    await comeBack();
     expect(camera.recordAsync).not.toHaveBeenCalled();
-    expect(callbacks.onTakeVideo).not.toHaveBeenCalled();
-    expect(alert.mock.lastCall?.[0]).toContain('audio_permission_description');
+    expect(setSoundRefused.mock.calls).toEqual([[true]]);
+
+    jest.mocked(filmPermissions.hasSound).mockResolvedValueOnce(true);
+    await comeBack();
+    await comeBack();
+    expect(camera.recordAsync).toHaveBeenCalledTimes(1);
+    expect(setSoundRefused.mock.lastCall).toEqual([false]);
   });
 });
 

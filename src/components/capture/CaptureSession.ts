@@ -9,10 +9,11 @@ import type {
   PhotoSettings,
   Video,
 } from '@/platform/camera.types';
-import { askForSound } from '@/platform/cameraSound';
 import type { Face } from '@/platform/faces.types';
+import { filmPermissions } from '@/platform/filmPermissions';
 import { usesSimulatedCamera } from '@/platform/simulatedCamera';
 import { emulatorFixtures } from '@/store/constants/capture';
+import { askForSound } from './askToFilm';
 
 /** An emulator has no camera; this is what it sees. */
 const SIMULATED_PHOTO: Photo = {
@@ -56,6 +57,8 @@ export interface SessionProps extends CaptureProps {
   setShutterDisabled?: (isDisabled: boolean) => void;
   /** A system prompt is up: the application isn't left, though it looks like it. */
   setAskingPermission: (isAsking: boolean) => void;
+  /** The recording waits until the microphone is allowed. */
+  setSoundRefused?: (isRefused: boolean) => void;
 }
 
 const isAway = (state: AppStateStatus) => state === 'inactive' || state === 'background';
@@ -68,6 +71,7 @@ export class CaptureSession {
   private isReady = false;
   private takesPhoto = false;
   private records = false;
+  private waitsForSound = false;
   private appState: AppStateStatus = 'active';
   private readonly timers = new Set<ReturnType<typeof setTimeout>>();
   private props: SessionProps;
@@ -114,6 +118,7 @@ export class CaptureSession {
     if (isAway(state)) this.camera?.pausePreview();
     else if (isAway(this.appState)) this.camera?.resumePreview();
     this.appState = state;
+    if (state === 'active' && this.waitsForSound) this.lookForSound();
   }
 
   async readBarcode(read: BarcodeRead) {
@@ -159,10 +164,8 @@ export class CaptureSession {
   }
 
   private async record() {
-    if (!(await this.mayRecordSound())) {
-      const { t } = this.props;
-      // Nothing else would say why the recording doesn't begin.
-      if (this.isOpen) pushAlert(`${t('audio_permission')}. ${t('audio_permission_description')}`);
+    if (!(await askForSound(this.props.t, this.props.setAskingPermission))) {
+      this.waitForSound(true);
       return;
     }
     if (this.records || !this.isOpen) return;
@@ -177,15 +180,16 @@ export class CaptureSession {
     if (this.isOpen) this.props.onTakeVideo?.(video);
   }
 
-  private mayRecordSound(): Promise<boolean> {
-    const { t, setAskingPermission } = this.props;
-    const question = {
-      title: t('audio_permission'),
-      message: t('audio_permission_description'),
-      buttonPositive: t('permission_ok'),
-      buttonNegative: t('permission_denied'),
-    };
-    return askForSound(question, setAskingPermission);
+  private waitForSound(isWaiting: boolean) {
+    this.waitsForSound = isWaiting;
+    if (this.isOpen) this.props.setSoundRefused?.(isWaiting);
+  }
+
+  /** Whoever has refused the microphone comes back from the system's settings, where it can be allowed. */
+  private async lookForSound() {
+    if (!(await filmPermissions.hasSound()) || !this.waitsForSound || !this.isOpen) return;
+    this.waitForSound(false);
+    await this.record();
   }
 
   private later(action: () => void, delay: number) {

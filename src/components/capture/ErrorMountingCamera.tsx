@@ -5,7 +5,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { ErrorRounded } from '@/assets/drawings/statusIcons';
 import { Button } from '../buttons/Button';
 import { OutlineButton } from '../buttons/OutlineButton';
-import { CameraRefused } from './CameraRefused';
+import { PermissionRefused } from './PermissionRefused';
 import { StepsProgressHeader } from './StepsProgressHeader';
 
 interface ErrorMountingCameraProps {
@@ -31,7 +31,7 @@ export function ErrorMountingCamera({
         <TextView fontSize="SubheadlineL" fontType="Bold">
           {t('home_validation_camera_error_mounting_title')}
         </TextView>
-        {isRefused && <CameraRefused />}
+        {isRefused && <PermissionRefused what="camera" />}
       </View>
       <Button text={t('home_validation_camera_error_mounting_button_retry')} onPress={handleCameraError} />
       <OutlineButton

@@ -65,7 +65,7 @@ test('takes one photo at a time, and the next one after a failure', async () => 
 
 test('a refused camera says how to allow it', async () => {
   await act(async () => testCamera.props?.onStatus('NOT_AUTHORIZED'));
-  expect(screen.getByText("Allow the camera in your phone's settings")).toBeOnTheScreen();
+  expect(screen.getByText('Camera is disabled')).toBeOnTheScreen();
   expect(screen.getByRole('button', { name: 'Open settings' })).toBeOnTheScreen();
 });
 

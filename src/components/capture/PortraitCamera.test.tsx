@@ -44,3 +44,15 @@ test('the sentence shows while the film is recorded', async () => {
   await act(async () => testCamera.props?.onRecordingStart?.());
   expect(screen.getByText('The blue house')).toBeOnTheScreen();
 });
+
+test('a film whose camera was refused says so, and begins once it is allowed', async () => {
+  await render(
+    <Provider store={store}>
+      <PortraitCamera video title="Film" t={t} />
+    </Provider>,
+  );
+  await act(async () => testCamera.props?.onStatus('NOT_AUTHORIZED'));
+  expect(screen.getByRole('alert')).toHaveTextContent(/permissions_denied/);
+  await act(async () => testCamera.props?.onStatus('READY'));
+  expect(screen.queryByRole('alert')).toBeNull();
+});

@@ -1,0 +1,37 @@
+import { NorvelaButton, Spacing, type TextColorKey, TextView } from '@zelto/norvela';
+import { useTranslation } from 'react-i18next';
+import { Linking, StyleSheet, View } from 'react-native';
+
+interface PermissionRefusedProps {
+  what: 'camera' | 'microphone';
+  textColor?: TextColorKey;
+}
+
+/** The user has refused what a picture or a film needs: the system asks only once, its settings are the way back. */
+export function PermissionRefused({ what, textColor }: PermissionRefusedProps) {
+  const { t } = useTranslation();
+  const isCamera = what === 'camera';
+  return (
+    <View style={styles.box}>
+      <View role="alert" accessible>
+        <TextView fontType="Bold" fontSize="SubheadlineM" textColor={textColor}>
+          {t(isCamera ? 'qr_payments_permissions_denied_title' : 'microphone_refused_title')}
+        </TextView>
+        <TextView fontSize="BodyM" textColor={textColor}>
+          {t(isCamera ? 'qr_payments_permissions_denied_description' : 'microphone_refused_description')}
+        </TextView>
+      </View>
+      <NorvelaButton
+        buttonType="SECONDARY"
+        buttonSize="MEDIUM"
+        text={t('camera_open_settings')}
+        onPress={() => Linking.openSettings().catch(() => undefined)}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  /** Inside the narrowest frame that is drawn around a camera. */
+  box: { alignSelf: 'center', width: 220, gap: Spacing.space16V },
+});

@@ -1,0 +1,12 @@
+import { Camera } from 'expo-camera';
+import { PermissionsAndroid } from 'react-native';
+import type { FilmPermissions } from './filmPermissions.types';
+
+const { RECORD_AUDIO } = PermissionsAndroid.PERMISSIONS;
+
+/** Whoever has refused the microphone once is told what it is for before the system asks again. */
+export const filmPermissions: FilmPermissions = {
+  askForCamera: () => Camera.requestCameraPermissionsAsync(),
+  askForSound: async (reason) => (await PermissionsAndroid.request(RECORD_AUDIO, reason)) === 'granted',
+  hasSound: () => PermissionsAndroid.check(RECORD_AUDIO),
+};
