@@ -72,7 +72,8 @@ function failureOf(reason: unknown): ApiFailure {
   return reason instanceof ApiFailure ? reason : new ApiFailure();
 }
 
-function failed(reason: unknown): Failed {
+/** What a rejection says of its request. */
+export function failed(reason: unknown): Failed {
   const failure = failureOf(reason);
   const { status = 0 } = failure;
   const isRefusal = status >= 400 && status < 500 && status !== REQUEST_TIMEOUT;

@@ -14,6 +14,8 @@ interface EmailSentProps {
   email: string;
   t: (key: string) => string;
   subtitle?: string;
+  /** Under the address. */
+  hint?: string;
   onTouchOpenMail?: () => void;
   /** The mail can be sent again. */
   resend?: boolean;
@@ -26,6 +28,7 @@ export function EmailSent({
   email,
   t,
   subtitle = '',
+  hint,
   onTouchOpenMail,
   resend = false,
   onPressResend,
@@ -59,6 +62,7 @@ export function EmailSent({
         <NorvelaSvg name="IllustrationAccessMail" width={150} height={150} />
         <TextView isHeading>{subtitle}</TextView>
         <TextView fontType="Bold">{email}</TextView>
+        {hint && <TextView>{hint}</TextView>}
       </View>
       <View style={styles.buttons}>
         <NorvelaButton

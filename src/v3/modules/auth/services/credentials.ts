@@ -25,3 +25,7 @@ export const typedCredentials = ({ stored, encrypted }: Pick<LoginState, 'stored
  */
 export const waitingCredentials = ({ attempt, stored, encrypted }: LoginState) =>
   complete(attempt ?? (encrypted ? undefined : stored) ?? undefined);
+
+/** Whose second factor it is about: the login that waits for it, else whoever is signed in. */
+export const secondFactorCredentials = (login: LoginState) =>
+  waitingCredentials(login) ?? typedCredentials(login);

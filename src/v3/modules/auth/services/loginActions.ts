@@ -7,7 +7,7 @@ import { createApi } from '@/api/request/createApi';
 import type { FetchApi } from '@/api/request/FetchApi';
 import { SessionManager } from '@/api/session/SessionManager';
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
-import { showToast } from '@/app/shared/toast';
+import { pushAlert } from '@/app/shared/pushAlert';
 import { setFromPin } from '@/app/shared/unlock';
 import { i18n } from '@/i18n/i18n';
 import { getAdvertisingId } from '@/platform/attribution';
@@ -21,7 +21,7 @@ import type { AppAction } from '@/store/slice';
 import type { LoginAnswer, LoginCredentials, TwoFactorMethod } from '@/store/slices/login';
 import type { UserProfile } from '@/store/slices/user';
 import { type AppDispatch, type AppThunk, store } from '@/store/store';
-import { type Credentials, typedCredentials, waitingCredentials } from './credentials';
+import { type Credentials, secondFactorCredentials, waitingCredentials } from './credentials';
 import { whenLoggedOut } from './logout';
 import { makeRoom } from './makeRoom';
 import { tellSilentFailure, toldRefusal } from './tellFailure';
@@ -187,7 +187,7 @@ const requestCode = (method: TwoFactorMethod) =>
       const { login } = store.getState();
       const url = endpoints.generateChallenge(encodeURIComponent(method.persistent_id));
       const body = {
-        ...(waitingCredentials(login) ?? typedCredentials(login)),
+        ...secondFactorCredentials(login),
         selectedMethod: method.method,
         restore_info: { device_name: await device.getDeviceName(), fcm_id: await device.getDeviceId() },
       };
@@ -227,8 +227,12 @@ export const completeLogin = (uuid: string) =>
       if (!answer) return undefined;
       if (!waiting || !isSameAddress(waiting.username, await ownerOf(answer.data))) {
         // The link belongs to a login on another device, which may go on now. Links can come from anybody: nobody's
-        // session takes the place of the one that is wanted here.
-        showToast(i18n.t('error_handler_title'));
+        // session takes the place of the one that is wanted here. Its owner has to know: a thief may wait there.
+        pushAlert(
+          i18n.t('login_confirmed_elsewhere_title'),
+          'ALERT_TYPE_WARNING',
+          i18n.t('login_confirmed_elsewhere_description'),
+        );
         throw new ApiFailure({ detail: 'Error' });
       }
       await openSession(answer.data, waiting);

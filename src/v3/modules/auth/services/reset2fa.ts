@@ -18,7 +18,7 @@ const validation = ({ kyc_id }: ResetCheck) => `api/v2/validations/${encodeURICo
 export const requestReset = (body: { username: string; password: string; reason?: string }) =>
   ApiFacade.postApiPelnaClient('/api/v2/2fa/reset/', body, { withoutSession: true });
 
-/** Whether the link still counts. */
+/** Whether the link still counts: each opening asks anew, since it counts only until its film is handed over. */
 export const CheckReset2FA = (uuid: string) =>
   queryOptions({
     queryKey: ['CheckReset2FA', uuid],
@@ -29,6 +29,7 @@ export const CheckReset2FA = (uuid: string) =>
       return (await ApiFacade.postApiPelnaClient<{ data?: ResetCheck }>(path, body, options)).data;
     },
     enabled: uuid !== '',
+    gcTime: 0,
   });
 
 /** The sentence to read aloud. */

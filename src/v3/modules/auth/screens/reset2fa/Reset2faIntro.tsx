@@ -1,17 +1,24 @@
 import { useQuery } from '@tanstack/react-query';
 import { NorvelaButton, NorvelaModal, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { set2faUuid, setKycId, setSecretPhrase, setSecretToken } from '@/api/actions/accountActions';
+import { failed } from '@/api/outcome';
 import { leavePublicScreen } from '@/app/shared/enterHome';
 import { navigationService, useRouteParams, whenRegistered } from '@/app/shared/navigation';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
+import { showToast } from '@/app/shared/toast';
+import { askToFilm } from '@/components/capture/askToFilm';
 import { Layout } from '@/components/Layout';
 import { hideEmail } from '@/lib/core/appHelpers';
+import { setAskingPermission } from '@/store/appActions';
 import type { RootState } from '@/store/rootReducer';
+import { IllustratedStep } from '../../components/IllustratedStep';
 import { CheckReset2FA, GetDataFromReset2fa } from '../../services/reset2fa';
+
+const TOO_MANY = 429;
 
 /** Checks the reset behind the link, and keeps what the next screens need of it. */
 function useReset(isAllowed: boolean) {
@@ -23,7 +30,9 @@ function useReset(isAllowed: boolean) {
   const reset = check.data?.data;
   const validation = useQuery(GetDataFromReset2fa(reset));
   const sentence = validation.data?.sentence;
-  const hasFailed = check.isError || validation.isError;
+  const end = check.error && failed(check.error);
+  const isOver = end?.ended === 'refused' && end.failure.status !== TOO_MANY;
+  const hasFailed = (check.isError && !isOver) || validation.isError;
 
   useEffect(() => {
     dispatch(set2faUuid(uuid));
@@ -40,21 +49,33 @@ function useReset(isAllowed: boolean) {
     if (hasFailed) navigationService.navigate('Error');
   }, [hasFailed]);
 
-  return { isKnown: uuid !== '', isReady: Boolean(sentence) };
+  return { isKnown: uuid !== '', isOver, isReady: Boolean(sentence) };
 }
 
 /** Where the link of a recovery e-mail arrives: what the video is for, and how to make a good one. */
 export default function Reset2faIntro() {
   const { t } = useTranslation();
+  const dispatch = useDispatch();
   const username = useSelector(({ login }: RootState) => (login.attempt ?? login.stored)?.username);
-  const { isKnown, isReady } = useReset(Boolean(username));
+  const { isKnown, isOver, isReady } = useReset(Boolean(username));
   const [instructed, setInstructed] = useState(false);
 
+  const turnAway = useEffectEvent(async () => {
+    await whenRegistered('Login');
+    leavePublicScreen('Login');
+    if (!username) showToast(t('reset2fa_log_in_first'));
+  });
   useEffect(() => {
     // The link belongs to a login on this device.
-    if (!username || !isKnown) whenRegistered('Login').then(() => leavePublicScreen('Login'));
+    if (!username || !isKnown) turnAway();
   }, [username, isKnown]);
 
+  const ask = useEffectEvent(() => askToFilm(t, (isAsking) => dispatch(setAskingPermission(isAsking))));
+  useEffect(() => {
+    if (isReady) ask();
+  }, [isReady]);
+
+  if (isOver) return <LinkOver />;
   if (!isReady) return <LoadingScreen hasOwnHeader goBack={() => leavePublicScreen()} />;
   const advice = [
     t('reset2faIntro_list_item_1'),
@@ -123,6 +144,28 @@ export default function Reset2faIntro() {
           testID: 'reset2fa-intro-button-secondary',
         }}
       />
+    </Layout>
+  );
+}
+
+/** The link has been used, or is too old. */
+function LinkOver() {
+  const { t } = useTranslation();
+  return (
+    <Layout showBack={false}>
+      <IllustratedStep
+        illustration="IllustrationWarning"
+        size={150}
+        title={t('reset2fa_link_over_title')}
+        textKeys={[]}
+        buttonTitle={t('continue')}
+        primaryButtonTestId="btn-link-over"
+        onPressNext={() => leavePublicScreen('Login')}
+      >
+        <TextView fontSize="SubheadlineM" textColor="neutralDark">
+          {t('reset2fa_link_over_description', { option: t('recover_second_factor') })}
+        </TextView>
+      </IllustratedStep>
     </Layout>
   );
 }

@@ -14,9 +14,10 @@ const sandbox = testSandbox();
 const Stack = createNativeStackNavigator();
 const reset = '/auth/api/v2/2fa/reset/';
 
-async function askAs(username: string) {
+async function askAs(username: string, isSignedIn = false) {
   const data = { username, password: 'Zelto1234' };
   store.dispatch({ type: loginConstants.REQUEST, payload: { data } });
+  if (isSignedIn) store.dispatch({ type: loginConstants.SUCCESS_GET, payload: { data: {}, encrypt: true } });
   await render(
     <Provider store={store}>
       <QueryClientProvider client={appQueryClient}>
@@ -36,10 +37,13 @@ const shown = () => rootRoutes()?.at(-1)?.name;
 
 afterEach(() => appQueryClient.clear());
 
-test('each user gets a mail of their own', async () => {
-  for (const username of ['sms@zelto.test', 'methods@zelto.test']) {
+test('each user gets a mail of their own, during a login and after it', async () => {
+  for (const [username, isSignedIn] of [
+    ['sms@zelto.test', false],
+    ['methods@zelto.test', true],
+  ] as const) {
     sandbox.control.clearRequests();
-    await askAs(username);
+    await askAs(username, isSignedIn);
     await waitFor(() => expect(sandbox.control.lastMessage(username, 'mail')?.link).toBeDefined());
     expect(shown()).toBe('Reset2FA');
   }

@@ -7,7 +7,7 @@ import { ApiFailure } from '@/api/request/answer';
 import { appQueryClient } from '@/app/shared/queryClient';
 import { showToast } from '@/app/shared/toast';
 import type { RootState } from '@/store/rootReducer';
-import { waitingCredentials } from '../../services/credentials';
+import { secondFactorCredentials } from '../../services/credentials';
 import { requestReset } from '../../services/reset2fa';
 
 const WAIT_SECONDS = 60;
@@ -45,8 +45,9 @@ export function useResetRequest() {
   const request = useQuery({
     queryKey,
     queryFn: async () => {
-      const credentials = waitingCredentials(login) ?? { username, password: '' };
       try {
+        const credentials = secondFactorCredentials(login);
+        if (!credentials) throw new ApiFailure();
         return (await requestReset({ ...credentials, reason: login.reasonToReset2fa || undefined })).data;
       } catch (failure) {
         tellRefusal(failure);

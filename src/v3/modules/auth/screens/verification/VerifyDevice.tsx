@@ -10,5 +10,13 @@ export default function VerifyDevice() {
   const { t } = useTranslation();
   const email = useSelector((state: RootState) => waitingCredentials(state.login)?.username ?? '');
   const abandon = useAbandonLogin();
-  return <EmailSent t={t} email={email} subtitle={t('email_verify_subtitle')} onBackPress={abandon} />;
+  return (
+    <EmailSent
+      t={t}
+      email={email}
+      subtitle={t('email_verify_subtitle')}
+      hint={t('email_verify_open_here')}
+      onBackPress={abandon}
+    />
+  );
 }
