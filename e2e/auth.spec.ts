@@ -74,6 +74,7 @@ test('links that lead nowhere lead back behind the PIN of the customer whose dev
   const pinScreen = page.getByText('Log in with your PIN');
   await signIn(page, 'argentina@zelto.test');
   await page.goto('/api/v2/2fa/reset/0000');
+  await expect(page.getByText('This link no longer works')).toBeVisible();
   await button(page, 'Continue').click();
   await expect(pinScreen).toBeVisible();
 
@@ -138,6 +139,32 @@ test('a new device is let in by the link of a mail, which counts once', async ({
   await expect(home(page)).toBeVisible();
 });
 
+test('whoever lets another device in hears so, and how to keep a thief out', async ({
+  page,
+  browser,
+  baseURL,
+  sandbox,
+}) => {
+  const email = 'link@zelto.test';
+  await button(page, 'Log in').click();
+  await logIn(page, email);
+  await expect(page.getByText('Open it on this device')).toBeVisible();
+
+  const elsewhere = await browser.newContext({ baseURL, locale: 'en-US' });
+  const other = await elsewhere.newPage();
+  await follow(other, sandbox.lastMessage(email)?.link);
+  await expect(other.getByText("You've confirmed a login on another device")).toBeVisible();
+  await expect(other.getByText('freeze your account right now from that email')).toBeVisible();
+  await button(other, 'OK').click();
+  await expect(button(other, 'Log in')).toBeVisible();
+  await elsewhere.close();
+
+  await button(page, 'Close').click();
+  await button(page, 'Log in').click();
+  await logIn(page, email);
+  await setPin(page);
+});
+
 test('a second factor and the code of a mail are asked for one after the other', async ({
   page,
   sandbox,
@@ -182,8 +209,8 @@ test('a new password by the link of a mail ends what was opened with the old one
 }) => {
   const email = 'mexico@zelto.test';
   await button(page, 'Log in').click();
-  await button(page, 'Forgot your password?').click();
   await field(page, 'input-email').fill(` ${email} `);
+  await button(page, 'Forgot your password?').click();
   sandbox.failNext('/auth/api/users/reset-password/', 429);
   await button(page, 'Send').click();
   await expect(page.getByText('There was an error, try again later')).toBeVisible();
@@ -315,6 +342,8 @@ test('a lost second factor is recovered by a video', async ({ page, sandbox }) =
   await button(page, 'Finish').click();
   await expect(page.getByText("We're checking your details")).toBeVisible();
   await expect.poll(() => sandbox.requests(review).at(-1)?.status).toBe(200);
+  await follow(page, sandbox.lastMessage(email, 'mail')?.link);
+  await expect(page.getByText('This link no longer works')).toBeVisible();
 });
 
 test.describe('with a fingerprint', () => {

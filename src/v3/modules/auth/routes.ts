@@ -27,7 +27,8 @@ declare module '@/app/shared/routes' {
     TwoFactorMethods: undefined;
     TwoFactorScreen: undefined;
     ImportZeltoGenerator: { method: TwoFactorMethod };
-    ResetPassword: undefined;
+    /** `email`: as typed on the login. */
+    ResetPassword: { email?: string } | undefined;
     ResetPasswordCheckEmail: undefined;
     ResetPasswordSteps: { uuid?: string } | undefined;
     Reset2faFeedBack: undefined;

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Keyboard } from 'react-native';
 import { useDispatch } from 'react-redux';
-import { navigationService } from '@/app/shared/navigation';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { resetPaswordConstants } from '@/store/constants/resetPaswordConstants';
 import type { AppDispatch } from '@/store/store';
 import { addressIn, EmailField } from '../../components/EmailField';
@@ -14,7 +14,7 @@ import { generateRecoverPassword } from '../../services/passwordActions';
 export default function ResetPassword() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
-  const [email, setEmail] = useState('');
+  const [email, setEmail] = useState(useRouteParams('ResetPassword')?.email ?? '');
   const [sending, setSending] = useState(false);
   const address = addressIn(email);
 

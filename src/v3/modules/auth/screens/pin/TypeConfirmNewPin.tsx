@@ -40,11 +40,7 @@ export default function TypeConfirmNewPin() {
 
   const press = (key: string) => {
     if (changed) return;
-    if (differs) {
-      // The first key after a mismatch only clears the error.
-      setDiffers(false);
-      return;
-    }
+    setDiffers(false);
     const next = pressPinKey(pin, key);
     setPin(isFullPin(next) ? '' : next);
     if (!isFullPin(next)) return;
