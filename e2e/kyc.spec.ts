@@ -164,12 +164,23 @@ test('Uruguay: whoever leaves goes on where they were, on another device too', a
   await proceed(page);
   await expect(page.getByText('Tell us about your work')).toBeVisible();
   await page.goBack();
-  await expect(page.getByRole('textbox', { name: 'Street', exact: true })).toHaveValue('Calle Mayor');
+  const street = page.getByRole('textbox', { name: 'Street', exact: true });
+  await expect(street).toHaveValue('Calle Mayor');
+  // What isn't sent yet stays too, after a step back and after the cross.
+  await street.fill('Calle Menor');
+  await page.goBack();
   await proceed(page);
-  await expect(page.getByText('Tell us about your work')).toBeVisible();
+  await expect(street).toHaveValue('Calle Menor');
   await page.getByRole('button', { name: 'Close' }).click();
   await button(page, 'Yes, cancel').click();
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+  await openScreen(page, 'AccountValidation');
+  await button(page, 'Begin').click();
+  await page.getByText('Tell us about your work').waitFor();
+  await page.goBack();
+  await expect(street).toHaveValue('Calle Menor');
+  await proceed(page);
+  await page.getByText('Tell us about your work').waitFor();
 
   // This device knows nothing of what was answered on the other one.
   await signIn(page, MAIL);

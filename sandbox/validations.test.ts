@@ -1,20 +1,13 @@
 /** @jest-environment node */
 import { nodeFetch } from './caller.ts';
+import { applicants } from './services/kyc/applicant.ts';
 import { testServer } from './testing.ts';
 
 const sandbox = testServer();
 const MAIL = 'new@zelto.test';
 const photo = `data:image/jpeg;base64,${Buffer.from('a photo').toString('base64')}`;
 
-const person = {
-  first_name: 'Nora',
-  last_name: 'Ibáñez',
-  id_number: '30123456',
-  birthday: '14/03/1990',
-  gender: 'F',
-  marital_status: 'SINGLE',
-  nationality: 'AR',
-};
+const { personal: person, occupation } = applicants.AR;
 
 async function start(schema = 'FULL') {
   const call = await sandbox.caller.signedIn(MAIL);
@@ -35,7 +28,7 @@ it('takes a customer from the first answer to a validated account', async () => 
     birthday: [expect.any(String)],
   });
   await put('personal', person);
-  await put('extra', { net_income: 'AR.1', personal_activity: 'AR.3', personal_activity_other: 'HEALTH' });
+  await put('extra', { ...occupation, personal_activity: 'AR.3', personal_activity_other: 'HEALTH' });
   await put('phone', { phone: '+5491122334455' });
   expect((await post('phone', { validation_code: '000000' })).status).toBe(400);
   const code = sandbox.control.lastMessage(MAIL, 'sms')?.code;

@@ -57,6 +57,7 @@ export const persistedRecords: readonly PersistedRecord<RootState>[] = [
     storage: plainStorage,
     fields: ['scan', 'stepsCompleted', 'inheritedSteps', 'timeOfCompleted'],
   },
+  { slice: 'validation', key: 'validation:typed', storage: secureStorage, fields: ['typed'] },
   { slice: 'balance', storage: plainStorage, fields: ['currencySelected'] },
   { slice: 'bankAccount', storage: secureStorage, fields: ['bankAccountDetails'] },
   rootRecord('settings'),

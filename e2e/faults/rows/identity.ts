@@ -2,7 +2,7 @@ import { readFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import type { Control } from '../../../sandbox/control.ts';
-import type { CountryCode } from '../../../sandbox/world/countries.ts';
+import { applicants } from '../../../sandbox/services/kyc/applicant.ts';
 import { startValidation } from '../../../sandbox/world/validations.ts';
 import { openScreen, signIn } from '../../signIn.ts';
 import type { Row } from '../row.ts';
@@ -10,42 +10,8 @@ import { button, field, lastCode, text } from '../steps.ts';
 
 const MAIL = 'new@zelto.test';
 
-const answers = {
-  first_name: 'Nora',
-  last_name: 'Ibáñez',
-  birthday: '14/03/1990',
-  gender: 'F',
-  address: 'Calle Mayor',
-  address_number: '123',
-  city: 'Centro',
-  district: 'Centro',
-};
-/** What else each country asks for. */
-const own: Partial<Record<CountryCode, object>> = {
-  BR: { id_number: '52998224725', nationality: 'BR', state: 'BR.SP', postal_code: '01310100' },
-  MX: {
-    id_number: 'GODE561231HDFRRN09',
-    birthday_place: 'MX',
-    nationality: 'MX',
-    state: 'MX.JAL',
-    postal_code: '44100',
-    terms_conditions: true,
-    net_income: 'MX.1',
-    personal_activity: 'MX.4',
-  },
-  UY: {
-    id_number: '12345678',
-    marital_status: 'SINGLE',
-    nationality: 'UY',
-    state: 'UY.CA',
-    postal_code: '11000',
-    net_income: 'UY.1',
-    personal_activity: 'UY.4',
-  },
-};
-
 interface Way {
-  country: CountryCode;
+  country: keyof typeof applicants;
   /** The titles of the steps on the way. Their answers are there already. */
   past: string[];
   hasPhone?: boolean;
@@ -58,7 +24,8 @@ const toStep =
     const applicant = customer(MAIL);
     applicant.account.country = country;
     const validation = startValidation(country === 'BR' ? 'SHORT' : 'FULL', applicant, world);
-    Object.assign(validation.answers, answers, own[country]);
+    const { personal, address, occupation } = applicants[country];
+    Object.assign(validation.answers, personal, address, occupation, { terms_conditions: true });
     Object.assign(validation, { phoneValidated: hasPhone, status: 'DIS' });
     await signIn(page, MAIL);
     await openScreen(page, 'AccountValidation');

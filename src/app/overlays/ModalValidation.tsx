@@ -6,7 +6,7 @@ import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
-import { hideValidationModal } from '@/app/shared/validationPrompt';
+import { hideValidationModal, isInReviewSelector } from '@/app/shared/validationPrompt';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import type { RootState } from '@/store/rootReducer';
 import { accountDataSelector } from '@/store/selectors';
@@ -24,6 +24,12 @@ const words = {
     titleKey: 'full_waiting_activation_title',
     subtitleKey: 'full_waiting_activation_subtitle',
     textKey: 'reminder_link_full',
+  },
+  /** The documents are there already. */
+  inReview: {
+    titleKey: 'validation_processing_title',
+    subtitleKey: 'validation_processing_subtitle',
+    textKey: 'understood',
   },
   again: {
     titleKey: 'validation_incomplete_title',
@@ -43,9 +49,10 @@ export function ModalValidation() {
     Boolean(accountDataSelector(state)?.needs_revalidation_kyc),
   );
 
+  const isInReview = useSelector(isInReviewSelector);
   const { isShortValidated } = useValidationStatus();
-  const { titleKey, subtitleKey, textKey } =
-    words[isOutdated ? 'again' : isShortValidated ? 'second' : 'first'];
+  const asked = isOutdated ? 'again' : isShortValidated ? 'second' : 'first';
+  const { titleKey, subtitleKey, textKey } = words[isInReview ? 'inReview' : asked];
 
   const validate = () => {
     logEvent(actionEvent('select_modal_kyc_activate', { extraData }));
@@ -61,7 +68,7 @@ export function ModalValidation() {
       onClose={() => dispatch(hideValidationModal())}
       title={t(titleKey)}
       subtitle={t(subtitleKey)}
-      buttonProps={{ text: t(textKey), buttonOnPress: validate }}
+      buttonProps={{ text: t(textKey), buttonOnPress: isInReview ? undefined : validate }}
     />
   );
 }

@@ -49,6 +49,8 @@ export interface ValidationState {
   scan: boolean;
   /** Typed or scanned on the device, not yet sent. */
   stored: { cep: string | null; phone?: string; phoneCountry?: string; id_card: IdCardData };
+  /** What stands in forms of the check that haven't been sent, by the names of their fields. */
+  typed: Readonly<Record<string, unknown>>;
   stepsCompleted: unknown[];
   /** Steps of the validation that began with the answers of an earlier one. */
   inheritedSteps: string[];
@@ -82,6 +84,7 @@ const initialState: ValidationState = {
     phoneCountry: undefined,
     id_card: { first_name: null, last_name: null, id_number: null, gender: null, birthday: null },
   },
+  typed: {},
   stepsCompleted: [],
   inheritedSteps: [],
   estimatedTime: '',

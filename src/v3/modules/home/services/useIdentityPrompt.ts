@@ -1,10 +1,9 @@
 import { useDispatch, useSelector } from 'react-redux';
-import { showValidationModal } from '@/app/shared/validationPrompt';
+import { isInReviewSelector, showValidationModal } from '@/app/shared/validationPrompt';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import type { RootState } from '@/store/rootReducer';
 import { accountDataSelector, accountKycIdSelector, isAccountKnownSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
-import { isInReviewSelector } from './useIdentityReview';
 import { useOnceAtHome } from './useOnceAtHome';
 
 /** The customer has answered nothing yet, or it is known what has become of the answers. */

@@ -11,20 +11,13 @@ import {
   setTimeOfCompleted,
 } from '@/api/actions/validationActions';
 import { subscribeToEvent } from '@/app/shared/events';
-import { getValidationStatus, isProcessingStatus, statusCodes } from '@/lib/core/validationStatus';
+import { isInReviewSelector } from '@/app/shared/validationPrompt';
+import { statusCodes } from '@/lib/core/validationStatus';
 import { accountConstants } from '@/store/constants/accountConstants';
-import type { RootState } from '@/store/rootReducer';
 import { accountKycIdSelector } from '@/store/selectors';
 import type { AppDispatch, AppThunk } from '@/store/store';
 
 const LOOK_EVERY = 30_000;
-
-/** Somebody looks at the customer's identity, or is about to. */
-export const isInReviewSelector = ({ validation, account }: RootState): boolean =>
-  validation.timeOfCompleted > 0 ||
-  // The account may tell of the end before the record does.
-  validation.data?.process?.status === statusCodes.processing ||
-  isProcessingStatus(getValidationStatus(validation, account));
 
 /** Reads how a review stands, when there is one. What its end opens is loaded at once. */
 const lookAtReview = (): AppThunk<Promise<void>> => async (dispatch, getState) => {

@@ -86,6 +86,10 @@ export function personalDataBody(inputs: Inputs): Record<string, string> {
   return Object.fromEntries(filled);
 }
 
+/** An emptied field counts too: it stands for what was answered before. */
+export const valuesOf = (inputs: Inputs): Record<string, string | null> =>
+  Object.fromEntries(Object.entries(inputs).map(([name, { value }]) => [name, value ?? null]));
+
 export const addressBody = (inputs: Inputs): Record<string, string | undefined> =>
   Object.fromEntries(Object.entries(inputs).map(([name, { value }]) => [name, value]));
 

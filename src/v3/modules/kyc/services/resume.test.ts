@@ -1,17 +1,8 @@
+import { applicants } from '../../../../../sandbox/services/kyc/applicant';
 import { firstOpenStep, inheritedSteps } from './resume';
 import { getSteps, ProviderScreens } from './schemas';
 
-const person = {
-  first_name: 'Ana',
-  last_name: 'Suárez',
-  id_number: '30123456',
-  birthday: '14/03/1990',
-  gender: 'F',
-  marital_status: 'SINGLE',
-  nationality: 'AR',
-};
-const home = { address: 'Mayor', address_number: '1', state: 'AR.BA', city: 'Centro', postal_code: '1000' };
-const work = { net_income: 'AR.1', personal_activity: 'AR.1' };
+const { personal: person, address: home, occupation: work } = applicants.AR;
 
 test.each([
   ['nothing', {}, [], 'PersonalData'],

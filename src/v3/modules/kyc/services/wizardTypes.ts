@@ -55,6 +55,8 @@ export interface StepProps {
 
   registerStep: (stepName: string) => void;
   updateValidation: (partial: Partial<ValidationState>) => void;
+  /** Keeps what stands in a form, for whoever leaves it before it is sent. */
+  keepTyped: (answers: Readonly<Record<string, unknown>>) => void;
   /** Resolves with the whole record, or with null when it wasn't saved. */
   putAccountValidation: (body: object, step: string, stepName: string) => Promise<KycValidation | null>;
   uploadPhoto: (photo: Photo, photoKey: string) => Promise<KycValidation | null>;

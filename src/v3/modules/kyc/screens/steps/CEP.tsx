@@ -47,7 +47,8 @@ function useCEPValidation(
     if (!found) return setNotFound(true);
     const { logradouro, localidade, bairro, uf } = found;
     const address = { address: logradouro, city: localidade, district: bairro, state: `BR.${uf}` };
-    dispatch(updateValidation({ data: { ...record, ...address, postal_code: found.cep } }));
+    // The address of another code takes the place of one that was typed.
+    dispatch(updateValidation({ data: { ...record, ...address, postal_code: found.cep }, typed: {} }));
     logEvent(withParams(SELECT_KYC_PERSONAL_CEP_CONTINUE, { country }));
     registerStep('cep');
     onPressNext();

@@ -22,13 +22,13 @@ import {
   hasErrors,
   type InputData,
   isDate,
-  openInputs,
   personalDataBody,
   withValue,
 } from '../../services/formModel';
 import { ENABLED_TERMS_AND_CONDITIONS_BY_COUNTRY } from '../../services/inputTables';
 import { getInputsDataBySchema } from '../../services/schemas';
 import { useFocusChain } from '../../services/useFocusChain';
+import { useForm } from '../../services/useForm';
 import type { StepProps } from '../../services/wizardTypes';
 
 const { VIEW_KYC_PERSONAL_DATA, SELECT_KYC_PERSONAL_DATA_CONTINUE } = VALIDATION_EVENTS.PERSONAL_DATA;
@@ -43,6 +43,7 @@ export function PersonalData({
   validation,
   dispatch,
   setLoading,
+  keepTyped,
   putAccountValidation,
   onPressNext,
   fieldErrors,
@@ -51,9 +52,10 @@ export function PersonalData({
   const { i18n } = useTranslation();
   const country = account.data.country ?? '';
   const record = validation.data;
-  const [inputs, setInputs] = useState(() =>
-    openInputs(getInputsDataBySchema(record?.validation_code), record),
-  );
+  const [inputs, setInputs] = useForm(getInputsDataBySchema(record?.validation_code), {
+    validation,
+    keepTyped,
+  });
   const [isDeclared, setDeclared] = useState(record?.terms_conditions === true);
   const [allCountries] = useState(() => allCountryOptions(i18n.language));
 

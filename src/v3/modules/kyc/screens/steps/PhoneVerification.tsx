@@ -36,7 +36,7 @@ export function PhoneVerification({
   const themed = useThemeAwareObject(createStyles);
   const { data, stored } = validation;
   const [everywhere] = useState(() => phoneCountryRows(i18n.language));
-  const known = data?.phone || stored.phone || '';
+  const known = stored.phone ?? data?.phone ?? '';
   const [country, setCountry] = useState(() => {
     const home = typeof data?.country === 'string' ? data.country : account.data.country;
     return countryOfNumber(everywhere, known, stored.phoneCountry ?? home);
@@ -51,6 +51,12 @@ export function PhoneVerification({
     logEvent(VIEW_KYC_PHONE);
   });
   useEffect(() => open(), []);
+
+  const keep = (phoneCountry: typeof country, typed: string) => {
+    setCountry(phoneCountry);
+    setPhone(typed);
+    dispatch(storePhone({ phone: typed, phoneCountry: phoneCountry?.code ?? '' }));
+  };
 
   const served = countries.data?.first_countries.map(({ code }) => code) ?? [];
   const number = country && internationalNumber(country, phone);
@@ -91,11 +97,11 @@ export function PhoneVerification({
           data={[everywhere.filter(({ code }) => served.includes(code)), everywhere]}
           sectionTitles={[t('choose_your_country'), t('other_countries')]}
           selectedCountry={country}
-          onChangeCountry={setCountry}
+          onChangeCountry={(chosen) => keep(chosen, phone)}
           phone={phone}
           onChangePhone={(typed) => {
             forgetError('phone');
-            setPhone(typed);
+            keep(country, typed);
           }}
           label={t('phone_input')}
           placeholder={t('phone_input_placeholder')}

@@ -22,12 +22,13 @@ export function RegisteredTaxPayer({
   account,
   validation,
   onPressNext,
+  keepTyped,
   putAccountValidation,
   setLoading,
   fieldErrors,
   forgetError,
 }: StepProps) {
-  const { registered_tax_payer, cuit: known } = validation.data ?? {};
+  const { registered_tax_payer, cuit: known } = { ...validation.data, ...validation.typed };
   const [answer, setAnswer] = useState(
     typeof registered_tax_payer === 'boolean' ? registered_tax_payer : undefined,
   );
@@ -44,6 +45,7 @@ export function RegisteredTaxPayer({
     segmentSetup.track(SELECT_KYC_PERSONAL_AFIP_CONDITION, { country_selected: country, option });
     forgetError();
     setAnswer(chosen);
+    keepTyped({ registered_tax_payer: chosen });
   };
   const { run: send } = useOnce(async () => {
     if (!canSend) return;
@@ -51,7 +53,7 @@ export function RegisteredTaxPayer({
     setLoading(true);
     // Whoever says no can't correct any more what they began to type, or what was refused.
     const isRight = !error && (answer === true || !fieldErrors.cuit);
-    const body = { registered_tax_payer: answer, ...(isRight && { cuit }) };
+    const body = { registered_tax_payer: answer, cuit: isRight ? cuit : undefined };
     const saved = await putAccountValidation(body, 'extra', 'registered_tax_payer');
     setLoading(false);
     if (!saved) return;
@@ -85,6 +87,7 @@ export function RegisteredTaxPayer({
               onChange={(typed) => {
                 forgetError('cuit');
                 setCuit(plainDigits(typed));
+                keepTyped({ cuit: plainDigits(typed) });
               }}
               onSubmitEditing={send}
             />

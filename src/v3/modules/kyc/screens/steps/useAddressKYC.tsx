@@ -15,11 +15,11 @@ import {
   hasErrors,
   type InputData,
   type Inputs,
-  openInputs,
   withValue,
 } from '../../services/formModel';
 import { getInputsAddressBySchema } from '../../services/schemas';
 import { useFocusChain } from '../../services/useFocusChain';
+import { useForm } from '../../services/useForm';
 import type { StepProps } from '../../services/wizardTypes';
 
 const { INPUT_KYC_PERSONAL_ADDRESS, SELECT_KYC_PERSONAL_ADDRESS_CONTINUE } =
@@ -30,6 +30,7 @@ type Dependencies = Pick<
   | 'account'
   | 'validation'
   | 'onPressNext'
+  | 'keepTyped'
   | 'putAccountValidation'
   | 'dispatch'
   | 'setLoading'
@@ -63,8 +64,9 @@ export function useAddressKYC(dependencies: Dependencies) {
   const { account, validation, onPressNext, putAccountValidation, dispatch, setLoading, t } = dependencies;
   const { fieldErrors, forgetError } = dependencies;
   const country = account.data.country ?? '';
-  const [inputs, setInputs] = useState(() =>
-    openInputs(getInputsAddressBySchema(validation.data?.validation_code), validation.data),
+  const [inputs, setInputs] = useForm(
+    getInputsAddressBySchema(validation.data?.validation_code),
+    dependencies,
   );
   const [told, setTold] = useState<Record<string, string>>({});
   const { provinces, retry } = useProvinces(country, dependencies);

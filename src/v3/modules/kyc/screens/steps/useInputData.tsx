@@ -3,8 +3,9 @@ import { getOccupations } from '@/api/actions/validationActions';
 import type { ValidationOption } from '@/store/slices/validation';
 import { ChoiceField } from '../../components/ChoiceField';
 import { FormField } from '../../components/FormField';
-import { asksOtherActivity, type InputData, openInputs, withOccupation } from '../../services/formModel';
+import { asksOtherActivity, type InputData, withOccupation } from '../../services/formModel';
 import { getInputsOccupationBySchema } from '../../services/schemas';
+import { useForm } from '../../services/useForm';
 import type { StepProps } from '../../services/wizardTypes';
 
 type Options = Partial<Record<string, ValidationOption[]>>;
@@ -13,14 +14,15 @@ type Options = Partial<Record<string, ValidationOption[]>>;
 export function useInputData({
   validation,
   account,
+  keepTyped,
   setReading,
   t,
-}: Pick<StepProps, 'validation' | 'account' | 'setReading' | 't'>) {
+}: Pick<StepProps, 'validation' | 'account' | 'keepTyped' | 'setReading' | 't'>) {
   const country = account.data.country ?? '';
-  const record = validation.data;
-  const [inputs, setInputs] = useState(() =>
-    openInputs(getInputsOccupationBySchema(record?.validation_code), record),
-  );
+  const [inputs, setInputs] = useForm(getInputsOccupationBySchema(validation.data?.validation_code), {
+    validation,
+    keepTyped,
+  });
   const [options, setOptions] = useState<Options>();
 
   const load = useEffectEvent(async () => {

@@ -26,6 +26,20 @@ const forgetPhotos = (): AppThunk => (dispatch, getState) => {
   dispatch(updateValidationAction({ data: { ...record, ...forgotten } }));
 };
 
+/** Over what other fields hold by now. */
+const keepAnswers =
+  (answers: ValidationState['typed']): AppThunk =>
+  (dispatch, getState) =>
+    dispatch(updateValidationAction({ typed: { ...getState().validation.typed, ...answers } }));
+
+/** What has been sent stands in the record. */
+const forgetTyped =
+  (sent: object): AppThunk =>
+  (dispatch, getState) => {
+    const others = Object.entries(getState().validation.typed).filter(([name]) => !(name in sent));
+    dispatch(updateValidationAction({ typed: Object.fromEntries(others) }));
+  };
+
 interface FieldErrors {
   step: StepName;
   errors: Readonly<Record<string, string>>;
@@ -61,6 +75,7 @@ export function useAnswers(step: StepName | undefined, setLoading: StepProps['se
       if (outcome.fieldErrors && step) setRefused({ step, errors: outcome.fieldErrors });
       return null;
     }
+    dispatch(forgetTyped(body));
     registerStep(stepName);
     dispatch(hideToast());
     return outcome.payload.data;
@@ -91,6 +106,7 @@ export function useAnswers(step: StepName | undefined, setLoading: StepProps['se
   return {
     registerStep,
     updateValidation,
+    keepTyped: (typed: ValidationState['typed']) => dispatch(keepAnswers(typed)),
     putAccountValidation,
     uploadPhoto,
     fieldErrors: refused && refused.step === step ? refused.errors : {},

@@ -73,7 +73,7 @@ export function useValidation(navigation: WizardNavigation) {
     const record = loaded.ended === 'done' ? loaded.payload.data : undefined;
     const next = getSteps({ data: record });
     const progress = isAnother
-      ? { stepsCompleted: [], inheritedSteps: inheritedSteps(next, record) }
+      ? { stepsCompleted: [], inheritedSteps: inheritedSteps(next, record), typed: {} }
       : { stepsCompleted: validation.stepsCompleted, inheritedSteps: validation.inheritedSteps };
     if (isAnother) dispatch(updateValidation(progress));
     if ('brivo' in started && started.brivo) {

@@ -15,6 +15,7 @@ import { settings } from '@/settings';
 import { lifeProof } from '@/store/constants/capture';
 import { countriesConstants } from '@/store/constants/countriesConstants';
 import { store } from '@/store/store';
+import { applicants } from '../../../../../../sandbox/services/kyc/applicant';
 import AccountValidation from './AccountValidation';
 
 jest.mock('@/platform/camera', () => require('@/components/capture/testCamera'));
@@ -26,17 +27,7 @@ const sandbox = testSandbox();
 const MAIL = 'new@zelto.test';
 const Stack = createNativeStackNavigator();
 
-const person = {
-  first_name: 'Nora',
-  last_name: 'Ibáñez',
-  id_number: '30123456',
-  birthday: '14/03/1990',
-  gender: 'F',
-  marital_status: 'SINGLE',
-  nationality: 'AR',
-};
-const home = { address: 'Mayor', address_number: '1', state: 'AR.BA', city: 'Centro', postal_code: '1000' };
-const work = { net_income: 'AR.1', personal_activity: 'AR.1', personal_activity_other: null };
+const { personal: person, address: home, occupation: work } = applicants.AR;
 const answers = [
   ['personal', 'personal_data', person],
   ['address', 'address_info', home],
