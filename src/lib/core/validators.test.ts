@@ -65,6 +65,7 @@ test.each<[string, (value: string, error: string) => string | undefined, string,
   ['card PIN', validateZeltoCardPinLength, '1234', ''],
   ['date', validateDate, '29/02/2024', '29/02/2023'],
   ['birthday', (value, fails) => validateBirthdate(value, fails, fails), '28 / 02 / 1990', '31 / 02 / 1990'],
+  ['year of birth', (value, fails) => validateBirthdate(value, fails, fails), '01/01/1926', '01/01/1026'],
   [
     'Mexican account',
     (...given) => validateBankAccountNumber('MX', ...given),

@@ -27,12 +27,15 @@ export const {
 } = validator;
 export const { validateRegExp } = regex;
 
+/** Nobody alive was born before, nor has a document from then. */
+const FIRST_YEAR = 1900;
+
 function isRealDay(date: string): boolean {
   const [day = 0, month = 0, year = 0] = date.split('/').map(Number);
-  return new Date(Date.UTC(year, month - 1, day)).getUTCDate() === day;
+  return year >= FIRST_YEAR && new Date(Date.UTC(year, month - 1, day)).getUTCDate() === day;
 }
 
-/** A day that exists: 31/02 has the form of one. */
+/** A day that exists, in a year that can be meant: 31/02 has the form of one, and so has a year typed as 1026. */
 export const validateDate: Validator = (value, error) =>
   validator.validateDate(value, error) ?? (isRealDay(String(value)) ? undefined : error);
 

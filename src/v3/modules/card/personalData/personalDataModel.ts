@@ -1,6 +1,6 @@
-import dayjs from 'dayjs';
 import type { TFunction } from 'i18next';
 import { countryCodes } from '@/lib/core/basics';
+import { validateDate } from '@/lib/core/validators';
 import type { CardPersonalData } from '@/store/slices/card';
 import type { Place } from '@/store/slices/countries';
 import { streetText } from '../address/streetText';
@@ -34,7 +34,7 @@ const ofText =
 const isMotherName = ofText((text) => fits(patterns.REGEX_BRAZIL_MOTHER_NAME, text.trim()));
 
 const isBirthday = ofText(
-  (text) => fits(patterns.REGEX_ARGENTINA_BIRTHDAY, text) && dayjs(text, 'DD/MM/YYYY', true).isValid(),
+  (text) => fits(patterns.REGEX_ARGENTINA_BIRTHDAY, text) && !validateDate(text, 'wrong'),
 );
 
 const addressPatterns: Record<'AR' | 'BR', Partial<Record<keyof Address, RegExp>>> = {
