@@ -26,7 +26,7 @@ const links: [path: string, route: string, params: object, cold: boolean, locked
   ['api/v2/2fa/reset/u-1', 'Reset2faIntro', { uuid: 'u-1' }, true, true],
   ['ref/ANA1', 'Register', { referralCode: 'ANA1' }, false, true],
   ['api/users/confirm-mail?key=a%2Fb&screen=x', 'ConfirmEmail', { key: 'a/b' }, true, true],
-  ['devices/push', 'TokenGenerator', {}, false, true],
+  ['devices/push?token=123456&utm=mail', 'TokenGenerator', { token: '123456' }, false, true],
   ['transactions', 'ActivityList', {}, false, false],
   ['transactions/7', 'ActivityClass', { id: '7' }, false, false],
   ['settings/personalData', 'SettingsPersonalData', {}, false, false],

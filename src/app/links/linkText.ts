@@ -1,3 +1,4 @@
+import { withoutStrayQuery } from '@/app/shared/links';
 import { DEEPLINKING_HOME } from '@/app/shared/linkTable';
 import { pageAddress } from '@/platform/incomingLinks';
 import { domains } from '@/store/constants/links';
@@ -18,18 +19,15 @@ function webPath(link: string): string | undefined {
 export const pathOfLink = (link: string): string | undefined =>
   link.startsWith(HOST_DEEPLINKING) ? `/${link.slice(HOST_DEEPLINKING.length)}` : webPath(link);
 
-/** Removes the query, and keeps the fragment: it holds the route of a web page. */
-const withoutQuery = (link: string) => link.replace(/\?[^#]*/g, '');
-
 /** The in-app path that the home opens for a link of the application's scheme. Every other link leads home. */
 export const parseUrlDeepLinking = (link: string): string =>
   link.startsWith(HOST_DEEPLINKING)
-    ? `/${withoutQuery(link).slice(HOST_DEEPLINKING.length)}`
+    ? withoutStrayQuery(`/${link.slice(HOST_DEEPLINKING.length)}`)
     : DEEPLINKING_HOME;
 
 /** The path that the unlock opens. */
 export const redirectTarget = (link: string): string =>
-  withoutQuery(webPath(link) ?? link.replace(HOST_DEEPLINKING, ''));
+  withoutStrayQuery(webPath(link) ?? link.replace(HOST_DEEPLINKING, ''));
 
 export const opensWallet = (link: string): boolean => link.startsWith(WALLET_LINK);
 

@@ -64,6 +64,18 @@ function findRow(path: string) {
   return found;
 }
 
+/** A path without the parameters that its screen doesn't read: those say where a link was published. */
+export function withoutStrayQuery(path: string): string {
+  const place = path.replace(/\?[^#]*/g, '');
+  const { query } = takeApart(path);
+  const read = new URLSearchParams();
+  for (const name of findRow(place)?.row.query ?? []) {
+    const value = query.get(name);
+    if (value !== null) read.set(name, value);
+  }
+  return read.size > 0 ? `${place}?${read}` : place;
+}
+
 /** Where an in-app path such as "/buy/result/42" leads. Nothing when it leads nowhere, or to a screen that isn't there. */
 export function resolvePath(path: string): Destination | undefined {
   const found = findRow(path);
