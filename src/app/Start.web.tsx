@@ -14,17 +14,20 @@ type Route = 'Onboarding' | 'Login' | 'RegisterEmail';
 
 /** The application itself, with everything that its first screen needs. */
 async function loadApplication(): Promise<ComponentType> {
-  const [{ AppRoot }, { started }, { watchVisitor }, { watchOtherTabs }] = await fetchPatiently(() =>
-    Promise.all([
-      import('./AppRoot'),
-      import('./startup/start'),
-      import('./startup/watchVisitor'),
-      import('./startup/watchOtherTabs'),
-    ]),
-  );
+  const [{ AppRoot }, { started }, { watchVisitor }, { watchOtherTabs }, { watchPageLanguage }] =
+    await fetchPatiently(() =>
+      Promise.all([
+        import('./AppRoot'),
+        import('./startup/start'),
+        import('./startup/watchVisitor'),
+        import('./startup/watchOtherTabs'),
+        import('./startup/watchPageLanguage'),
+      ]),
+    );
   await started;
   watchVisitor();
   watchOtherTabs();
+  watchPageLanguage();
   return AppRoot;
 }
 

@@ -96,6 +96,7 @@ export { Tooltip, type TooltipProps } from './components/Tooltip/Tooltip';
 export { wholeList } from './components/wholeList';
 export { getImage, type NameIcons } from './icons/images';
 export { NorvelaSvg, type NorvelaSvgName, type NorvelaSvgProps } from './icons/NorvelaSvg';
+export { speakIn } from './labels';
 export { isShort, keepFirstPage, readFromStart, refreshAged } from './lists/pagedLists';
 export { type NextPage, type PagedQuery, useNextPage } from './lists/useNextPage';
 export { fetchPatiently } from './scripts/fetchPatiently';

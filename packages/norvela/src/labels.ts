@@ -1,4 +1,6 @@
-/** What a screen reader says about controls that show no text of their own, in the language of the device. */
+import { useSyncExternalStore } from 'react';
+
+/** What a screen reader says about controls that show no text of their own. */
 const words = {
   en: {
     close: 'Close',
@@ -32,7 +34,25 @@ const words = {
   },
 };
 
-const language = Intl.DateTimeFormat().resolvedOptions().locale.slice(0, 2);
-const spoken = words[language as keyof typeof words] ?? words.en;
+type Words = (typeof words)['en'];
 
-export const label = (name: keyof (typeof words)['en']) => spoken[name];
+let spoken: Words = words.en;
+const listeners = new Set<() => void>();
+
+/** The language of the application's texts: "es". */
+export function speakIn(language: string): void {
+  spoken = words[language as keyof typeof words] ?? words.en;
+  for (const listener of listeners) listener();
+}
+
+function subscribe(listener: () => void) {
+  listeners.add(listener);
+  return () => {
+    listeners.delete(listener);
+  };
+}
+
+export function useLabel(): (name: keyof Words) => string {
+  const current = useSyncExternalStore(subscribe, () => spoken);
+  return (name) => current[name];
+}

@@ -1,4 +1,4 @@
-import { fetchPatiently } from '@zelto/norvela';
+import { fetchPatiently, speakIn } from '@zelto/norvela';
 import { connectApi } from '@/api/host';
 import { SessionManager } from '@/api/session/SessionManager';
 import { findRoute } from '@/app/navigation/registry';
@@ -64,6 +64,7 @@ export function connectRooms(): void {
   connectSignOff(() => store.dispatch(logout(true)));
   connectMenuEntries({ [DEEPLINKING_BANK_ACCOUNT_ONBOARDING]: enterUsdAccount });
   followCountry();
+  i18n.on('languageChanged', (language) => speakIn(language.slice(0, 2)));
   setSessionLoads([startSession]);
   SessionManager.getInstance().startPeriodicCheck();
 }

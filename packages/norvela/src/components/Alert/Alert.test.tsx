@@ -1,11 +1,10 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
-import { label } from '../../labels';
 import { Alert } from './Alert';
 
 it('stays away once its cross has been pressed', async () => {
   const onClose = jest.fn();
   const view = await render(<Alert titleText="Verificá tu cuenta" onClose={onClose} />);
-  await userEvent.press(screen.getByRole('button', { name: label('close') }));
+  await userEvent.press(screen.getByRole('button', { name: 'Close' }));
   expect(onClose).toHaveBeenCalledTimes(1);
   await view.rerender(<Alert titleText="Verificá tu cuenta" onClose={onClose} showAlert />);
   expect(screen.queryByText('Verificá tu cuenta')).toBeNull();

@@ -8,7 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { NorvelaSvg } from '../../icons/NorvelaSvg';
-import { label } from '../../labels';
+import { useLabel } from '../../labels';
 import { TextView } from '../../text/TextView';
 import { type TextColorKey, whiteText } from '../../theme/palettes';
 import { useTheme } from '../../theme/ThemeProvider';
@@ -82,6 +82,7 @@ export const Alert = memo(function Alert({
   style,
 }: AlertProps) {
   const { theme, themeType } = useTheme();
+  const label = useLabel();
   const [shown, setShown] = useState(showAlert);
   if (!shown) return null;
 

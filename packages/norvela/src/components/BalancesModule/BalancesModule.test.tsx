@@ -1,5 +1,4 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
-import { label } from '../../labels';
 import { ThemeProvider } from '../../theme/ThemeProvider';
 import { BalancesModule } from './BalancesModule';
 
@@ -17,13 +16,13 @@ it('masks the amounts, on every later visit too', async () => {
     );
 
   const view = await draw();
-  await userEvent.press(screen.getByRole('button', { name: label('hideAmounts') }));
+  await userEvent.press(screen.getByRole('button', { name: 'Hide amounts' }));
   expect(screen.getAllByText('******')).toHaveLength(2);
   expect(screen.queryByText('1.250 USDC')).toBeNull();
   await view.unmount();
 
   await draw();
-  await userEvent.press(await screen.findByRole('button', { name: label('showAmounts') }));
+  await userEvent.press(await screen.findByRole('button', { name: 'Show amounts' }));
   expect(screen.getByText('1.250 USDC')).toBeOnTheScreen();
 });
 

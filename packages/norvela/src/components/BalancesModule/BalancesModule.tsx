@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
-import { label } from '../../labels';
+import { useLabel } from '../../labels';
 import { TextView } from '../../text/TextView';
 import { useTheme } from '../../theme/ThemeProvider';
 import { Spacing } from '../../tokens/spacing';
@@ -35,6 +35,7 @@ export function BalancesModule({
   style,
 }: BalancesModuleProps) {
   const { theme } = useTheme();
+  const label = useLabel();
   const { shown, toggle, rotation } = useAmountsShown();
   const eyeStyle = useAnimatedStyle(() => ({ transform: [{ rotateX: `${180 * rotation.get()}deg` }] }));
 

@@ -1,6 +1,5 @@
 import 'react-native-gesture-handler/jestSetup';
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { label } from '../../labels';
 import { TextView } from '../../text/TextView';
 import { BottomSheet } from './BottomSheet';
 
@@ -13,7 +12,7 @@ it('has a heading, asks its owner to close it, by the back button and by its bac
   );
   const view = await render(draw(true));
   await fireEvent(screen.getByTestId('sheet'), 'requestClose');
-  await fireEvent.press(screen.getByLabelText(label('close')));
+  await fireEvent.press(screen.getByLabelText('Close'));
   expect(onClose).toHaveBeenCalledTimes(2);
   expect(screen.getByRole('heading', { name: 'Colours' })).toBeOnTheScreen();
   expect(screen.getByText('Red')).toBeOnTheScreen();

@@ -1,5 +1,4 @@
 import { fireEvent, render, screen, userEvent } from '@testing-library/react-native';
-import { label } from '../../labels';
 import { Input, type InputProps } from './Input';
 import { InputPassword } from './InputPassword';
 
@@ -8,9 +7,9 @@ it('hides a password until its eye is pressed', async () => {
   await render(<InputPassword label="Contraseña" onPressIcon={onPressIcon} />);
   const field = screen.getByLabelText('Contraseña');
   expect(field).toHaveProp('secureTextEntry', true);
-  await userEvent.press(screen.getByRole('button', { name: label('showPassword') }));
+  await userEvent.press(screen.getByRole('button', { name: 'Show password' }));
   expect(field).toHaveProp('secureTextEntry', false);
-  expect(screen.getByRole('button', { name: label('hidePassword') })).toBeOnTheScreen();
+  expect(screen.getByRole('button', { name: 'Hide password' })).toBeOnTheScreen();
   expect(onPressIcon).toHaveBeenCalledTimes(1);
 });
 

@@ -9,7 +9,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import type { NorvelaSvgName } from '../../icons/NorvelaSvg';
-import { label as spokenLabel } from '../../labels';
+import { useLabel } from '../../labels';
 import { TextView, type TextViewProps } from '../../text/TextView';
 import { FontType } from '../../text/typeScale';
 import { placeholderColor, type TextColorKey, type Theme } from '../../theme/palettes';
@@ -68,6 +68,7 @@ export function Input({
   style,
 }: InputProps) {
   const { theme, themeType } = useTheme();
+  const spokenLabel = useLabel();
   const styles = useThemeAwareObject(createStyles);
   const state = inputState?.type ?? 'Default';
   const isPassword = state === 'Password';

@@ -1,6 +1,6 @@
 import { type PressableProps, StyleSheet, View } from 'react-native';
 import { NorvelaSvg, type NorvelaSvgName } from '../../icons/NorvelaSvg';
-import { label } from '../../labels';
+import { useLabel } from '../../labels';
 import { useTheme } from '../../theme/ThemeProvider';
 import { IconButton } from '../IconButton';
 import type { InputStageConfig, InputStateType } from './inputStates';
@@ -8,9 +8,9 @@ import type { InputStageConfig, InputStateType } from './inputStates';
 const RIPPLE = { color: 'lightgray', borderless: true };
 
 /** What pressing them does; the others are spoken by their name. */
-const ACTIONS: Partial<Record<NorvelaSvgName, string>> = {
-  CloseCross: label('clear'),
-  ContentPaste: label('paste'),
+const ACTIONS: Partial<Record<NorvelaSvgName, 'clear' | 'paste'>> = {
+  CloseCross: 'clear',
+  ContentPaste: 'paste',
 };
 
 interface PressableIconProps extends Omit<PressableProps, 'children' | 'style' | 'disabled'> {
@@ -34,7 +34,9 @@ export function PressableIcon({
   ...rest
 }: PressableIconProps) {
   const { theme } = useTheme();
+  const label = useLabel();
   const { color, icon } = inputStageConfig[inputState];
+  const action = icon && ACTIONS[icon];
   const fill = theme.textColor[color];
   return (
     <View style={[styles.place, { minWidth: iconSize, minHeight: iconSize }]}>
@@ -43,7 +45,7 @@ export function PressableIcon({
           name={icon}
           size={iconSize}
           fill={fill}
-          aria-label={ACTIONS[icon] ?? icon}
+          aria-label={action ? label(action) : icon}
           disabled={disabled && enabledIconPressable}
           android_ripple={RIPPLE}
           onPress={handlePressIcon}

@@ -3,7 +3,7 @@ import { memo } from 'react';
 import { StyleSheet, View, type ViewProps } from 'react-native';
 import { Lottie } from '../../animations/Lottie';
 import { ringAnimations } from '../../animations/ringDocument';
-import { label } from '../../labels';
+import { useLabel } from '../../labels';
 import { useTheme } from '../../theme/ThemeProvider';
 import { changeColorLottie } from '../NorvelaButton/changeColorLottie';
 
@@ -24,6 +24,7 @@ export const Loader = memo(function Loader({
   ...rest
 }: LoaderProps) {
   const { theme } = useTheme();
+  const label = useLabel();
   return (
     <View
       accessible

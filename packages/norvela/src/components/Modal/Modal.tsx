@@ -1,5 +1,5 @@
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { label } from '../../labels';
+import { useLabel } from '../../labels';
 import type { Theme } from '../../theme/palettes';
 import { useTheme, useThemeAwareObject } from '../../theme/ThemeProvider';
 import { Spacing } from '../../tokens/spacing';
@@ -30,6 +30,7 @@ export function Modal({
   ...rest
 }: ModalProps) {
   const { theme } = useTheme();
+  const label = useLabel();
   const styles = useThemeAwareObject(createStyles);
   const [visible, setVisible] = useFollowing(show);
   const [loading, setLoading] = useFollowing(showLoading);

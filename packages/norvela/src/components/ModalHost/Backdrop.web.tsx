@@ -1,10 +1,13 @@
 import type { CSSProperties } from 'react';
-import { label } from '../../labels';
+import { useLabel } from '../../labels';
 import type { Backdrop as Contract } from './Backdrop';
 
 const fill: CSSProperties = { position: 'absolute', inset: 0 };
 
-export const Backdrop: typeof Contract = ({ onPress }) => (
-  // biome-ignore lint/a11y: a dialog's focus would begin here and not at its content. The keyboard has Escape.
-  <div role="button" aria-label={label('close')} style={fill} onClick={onPress} />
-);
+export const Backdrop: typeof Contract = ({ onPress }) => {
+  const label = useLabel();
+  return (
+    // biome-ignore lint/a11y: a dialog's focus would begin here and not at its content. The keyboard has Escape.
+    <div role="button" aria-label={label('close')} style={fill} onClick={onPress} />
+  );
+};

@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { NorvelaSvg, type NorvelaSvgName } from '../../icons/NorvelaSvg';
-import { label } from '../../labels';
+import { useLabel } from '../../labels';
 import { TextView } from '../../text/TextView';
 import type { BgKey, Theme } from '../../theme/palettes';
 import { useTheme, useThemeAwareObject } from '../../theme/ThemeProvider';
@@ -100,6 +100,7 @@ export function NorvelaModal({
   children,
   ...rest
 }: NorvelaModalProps) {
+  const label = useLabel();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const [visible, setVisible] = useFollowing(show);

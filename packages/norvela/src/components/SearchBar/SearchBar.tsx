@@ -10,7 +10,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import { NorvelaSvg, type NorvelaSvgName } from '../../icons/NorvelaSvg';
-import { label } from '../../labels';
+import { useLabel } from '../../labels';
 import { FontSize, FontType } from '../../text/typeScale';
 import { placeholderColor, type TextColorKey, type Theme } from '../../theme/palettes';
 import { useTheme, useThemeAwareObject } from '../../theme/ThemeProvider';
@@ -41,6 +41,7 @@ const TOUCH_AREA = 44;
 
 function ActionIcon({ name, onPress, color = 'neutralLight', size = 22 }: SearchBarAction) {
   const { theme } = useTheme();
+  const label = useLabel();
   const reach = Math.max(0, (TOUCH_AREA - size) / 2);
   return (
     <NorvelaTouchableAnimated
