@@ -1,6 +1,7 @@
-import { NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import type { ComponentProps } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
+import { Layout } from '@/components/Layout';
 import { AddressForm } from './AddressForm';
 
 interface AddressPageProps extends ComponentProps<typeof AddressForm> {
@@ -14,29 +15,30 @@ interface AddressPageProps extends ComponentProps<typeof AddressForm> {
 /** A whole screen that asks for an address. */
 export function AddressPage(props: AddressPageProps) {
   const { subtitle, buttonText, isDisabled, onContinue, ...form } = props;
-  const look = useThemeAwareObject(createStyles);
   return (
-    <ScrollView style={look.page} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
+    <Layout
+      showBack={false}
+      mainContainerStyle={styles.content}
+      bottomComponent={
+        <NorvelaButton
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={buttonText}
+          disabled={isDisabled}
+          onPress={onContinue}
+        />
+      }
+    >
       {subtitle && (
         <TextView fontSize="SubheadlineM" textColor="neutralLight" textAlign="Left">
           {subtitle}
         </TextView>
       )}
       <AddressForm {...form} />
-      <NorvelaButton
-        buttonType="PRIMARY"
-        buttonSize="LARGE"
-        text={buttonText}
-        disabled={isDisabled}
-        onPress={onContinue}
-      />
-    </ScrollView>
+    </Layout>
   );
 }
 
 const styles = StyleSheet.create({
-  content: { gap: Spacing.space24V, paddingHorizontal: Spacing.space24H, paddingBottom: Spacing.space32V },
+  content: { alignItems: 'stretch', gap: Spacing.space24V },
 });
-
-const createStyles = (theme: Theme) =>
-  StyleSheet.create({ page: { flex: 1, backgroundColor: theme.bg.base } });

@@ -74,7 +74,6 @@ function PairScreen({ currentPair }: { currentPair: PairSummary }) {
       <ScrollView
         showsVerticalScrollIndicator={false}
         keyboardShouldPersistTaps="handled"
-        automaticallyAdjustKeyboardInsets
         contentContainerStyle={layout.content}
       >
         <View style={layout.columns}>
