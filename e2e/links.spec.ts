@@ -7,6 +7,7 @@ const text = (words: string) => (page: Page) => page.getByText(words).filter({ v
 
 /** What the link of a closed application leads to, once the PIN is typed. */
 const links = {
+  '/devices/push?token=123456': text('123 456'),
   '/transactions': text('Activity'),
   '/transactions/1': text('Activity'),
   '/settings': text('Log out'),

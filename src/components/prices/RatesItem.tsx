@@ -92,7 +92,7 @@ export function RatesItem({ ticker, onPress, hasChart = false, showFavoriteIcon 
           fontSize={isWide ? 'SubheadlineM' : 'BodyM'}
           fontType="Bold"
           textAlign="Left"
-          nativeProps={{ numberOfLines: 2 }}
+          nativeProps={{ numberOfLines: 2, adjustsFontSizeToFit: true, minimumFontScale: 0.6 }}
         >
           {currency.name}
         </TextView>

@@ -62,6 +62,8 @@ export function useShrinkToFit(props: TextProps | undefined, fontSize: number) {
   const fit = useEffectEvent(() => {
     const element = ref.current;
     if (!adjustsFontSizeToFit || !element) return;
+    // A long word is too wide then, and gets smaller: it would break in the middle.
+    element.style.overflowWrap = 'normal';
     sizesOf.set(element, { full: fontSize, smallest: fontSize * minimumFontScale });
     fitSoon(element);
   });

@@ -1,3 +1,4 @@
+import { Alert } from 'react-native';
 import { createTxn } from '@/api/actions/transactionsActions';
 import { getUser } from '@/api/actions/userActions';
 import { endpoints } from '@/api/endpoints';
@@ -6,6 +7,7 @@ import { testSandbox } from '@/api/testing/testSandbox';
 import { hasLostPayments, noteDown } from '@/api/underWay';
 import { appQueryClient } from '@/app/shared/queryClient';
 import { walletSecrets } from '@/app/shared/walletSecrets';
+import { i18n } from '@/i18n/i18n';
 import { plainStorage } from '@/platform/plainStorage';
 import { setChallenge } from '@/store/appActions';
 import type { AppAction } from '@/store/slice';
@@ -154,11 +156,13 @@ test('a link logs in once; an old one signs nobody out', async () => {
   expect(typedCredentials(store.getState().login)?.username).toBe(email);
 });
 
-test("somebody else's link leaves everybody in their own account", async () => {
+test("somebody else's link leaves everybody in their own account, and says what it did", async () => {
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation();
   await logIn('link@zelto.test');
   const uuid = sandbox.control.lastMessage('link@zelto.test')?.link?.split('/').at(-1) ?? '';
   await logIn('argentina@zelto.test');
   await store.dispatch(completeLogin(uuid));
+  expect(alert.mock.lastCall?.[0]).toBe(i18n.t('login_confirmed_elsewhere_title'));
   expect(await isIn()).toEqual([true, true]);
   expect((await store.dispatch(getUser()))?.payload).toMatchObject({
     data: { email: 'argentina@zelto.test' },

@@ -72,8 +72,13 @@ export default function Reset2faIntro() {
 
   const ask = useEffectEvent(() => askToFilm(t, (isAsking) => dispatch(setAskingPermission(isAsking))));
   useEffect(() => {
-    if (isReady) ask();
-  }, [isReady]);
+    if (!isReady) return;
+    ask();
+    // A browser's question may stay open: the lock must not look away for ever.
+    return () => {
+      dispatch(setAskingPermission(false));
+    };
+  }, [isReady, dispatch]);
 
   if (isOver) return <LinkOver />;
   if (!isReady) return <LoadingScreen hasOwnHeader goBack={() => leavePublicScreen()} />;

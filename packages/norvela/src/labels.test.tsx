@@ -1,0 +1,15 @@
+import { act, render, screen } from '@testing-library/react-native';
+import { Loader } from './components/Loader/Loader';
+import { speakIn } from './labels';
+
+test('what stands already is spoken in another language as soon as that is chosen', async () => {
+  await render(<Loader />);
+  for (const [language, spoken] of [
+    ['pt', 'Carregando'],
+    ['es', 'Cargando'],
+    ['fr', 'Loading'],
+  ] as const) {
+    await act(async () => speakIn(language));
+    expect(screen.getByLabelText(spoken)).toBeOnTheScreen();
+  }
+});
