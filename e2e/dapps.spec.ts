@@ -242,8 +242,10 @@ test('what a site no longer waits for is not sent', async ({ page, sandbox }) =>
   expect(sandbox.requests(send)).toHaveLength(0);
 });
 
-test('a hostile site hides nothing of what it asks for', async ({ page }) => {
-  const { account, ask } = await connectSite(page, 'argentina@zelto.test');
+test('a hostile site hides nothing of what it asks for, and is disconnected when it asks without end', async ({
+  page,
+}) => {
+  const { dapp, account, ask } = await connectSite(page, 'argentina@zelto.test');
   const answer = (method: string, params: unknown[]) =>
     ask(method, params).then(
       () => 'signed',
@@ -328,6 +330,10 @@ test('a hostile site hides nothing of what it asks for', async ({ page }) => {
     await expect(page.getByTestId('total')).toBeVisible({ timeout: 500 });
   }).toPass();
   expect(new Set(await Promise.all(flood))).toEqual(new Set(['Invalid method.']));
+
+  for (let more = 0; more < 60; more++) answer('personal_sign', ['0x486f6c61', account]);
+  await expect(page.getByText('We disconnected https://swaps.example')).toBeVisible();
+  await expect.poll(() => dapp.session.getAll()).toEqual([]);
 });
 
 test('what strangers send, and a back end in maintenance, shut nobody out of the wallet', async ({

@@ -3,6 +3,7 @@ import { QueryClient, QueryClientProvider, useQueryClient } from '@tanstack/reac
 import { isShort, refreshAged } from '@zelto/norvela';
 import { useCallback, useEffect, useState } from 'react';
 import { AppState } from 'react-native';
+import { refreshOldBalances } from './core/balances';
 import { onReconnect } from './core/connection';
 import { DataProvider } from './core/data';
 import { UserProvider } from './core/user';
@@ -32,7 +33,10 @@ const createCache = () =>
 /** Reads outdated data again when the customer comes back to the wallet, and all of it when there is news of their money. */
 function Refresher() {
   const cache = useQueryClient();
-  const refresh = useCallback(() => void refreshAged(cache), [cache]);
+  const refresh = useCallback(() => {
+    refreshOldBalances(cache);
+    refreshAged(cache);
+  }, [cache]);
   useFocusEffect(refresh);
   useEffect(() => {
     const subscription = AppState.addEventListener('change', (state) => {

@@ -1,7 +1,7 @@
 import { InfiniteQueryObserver, QueryClient } from '@tanstack/react-query';
 import { isShort, readFromStart, refreshAged } from './pagedLists';
 
-it('reads a long list again from its first page, when it is asked to or nobody can be reading it any more', async () => {
+it('reads a long list again from its first page, and a short one also once it has aged', async () => {
   const cache = new QueryClient();
   const asked: number[] = [];
   const queryKey = ['list'];
@@ -26,15 +26,11 @@ it('reads a long list again from its first page, when it is asked to or nobody c
   expect(observer.getCurrentResult().data?.pages).toEqual([0]);
 
   // A night later, though no timer has run meanwhile.
-  for (const pages of [0, 5]) {
-    for (let page = 0; page < pages; page++) await observer.fetchNextPage();
-    asked.length = 0;
-    const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 12 * 3_600_000);
-    refreshAged(cache);
-    clock.mockRestore();
-    await new Promise((resolve) => setTimeout(resolve));
-    expect(asked).toEqual([0]);
-  }
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 12 * 3_600_000);
+  asked.length = 0;
+  await refreshAged(cache);
+  clock.mockRestore();
+  expect(asked).toEqual([0]);
   stop();
   cache.clear();
 });

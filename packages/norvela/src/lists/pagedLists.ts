@@ -28,15 +28,11 @@ export function readFromStart(cache: QueryClient, queryKey: QueryKey): Promise<v
   return cache.refetchQueries({ queryKey, type: 'active' });
 }
 
-/** In milliseconds: after so long nobody reads on in the middle of a list, and a long one is read from its start. */
-const LEFT = 10 * 60_000;
-
 /** Reads again what is shown and has aged. What is on its way already isn't asked for twice. */
-export function refreshAged(cache: QueryClient, { queryKey, predicate }: QueryFilters = {}): Promise<void> {
-  const shown = cache.getQueryCache().findAll({ queryKey, predicate, type: 'active' });
-  for (const query of shown) {
-    if (!isShort(query) && query.isStaleByTime(LEFT)) readFromStart(cache, query.queryKey);
-  }
-  const isDue = (query: Query) => shown.includes(query) && isShort(query) && hasAged(query);
-  return cache.refetchQueries({ type: 'active', predicate: isDue }, { cancelRefetch: false });
+export function refreshAged(
+  cache: QueryClient,
+  { queryKey, predicate = () => true }: QueryFilters = {},
+): Promise<void> {
+  const isDue = (query: Query) => isShort(query) && hasAged(query) && predicate(query);
+  return cache.refetchQueries({ queryKey, type: 'active', predicate: isDue }, { cancelRefetch: false });
 }

@@ -3,6 +3,7 @@ import { FlashList } from '@shopify/flash-list';
 import { Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { useCallback } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useOwnNetwork } from '../core/user';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
@@ -17,6 +18,7 @@ import { NFTsItem } from './NFTsItem';
 export default function NFTCollectionList() {
   const styles = useThemeAwareObject(createStyles);
   const { contract_address, collection_name } = useWalletParams('NFTCollectionList');
+  useOwnNetwork();
   const { items, error, nextPage, refresh } = useGetNftCollectionAssets(contract_address);
   useFocusEffect(
     useCallback(

@@ -3,7 +3,7 @@ import { Accordion, Card, Loader, NorvelaButton, Spacing, TextView } from '@zelt
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useUser } from '../core/user';
+import { useOwnNetwork, useUser } from '../core/user';
 import { host } from '../host';
 import { useWalletParams } from '../navigation/walletNavigation';
 import { DetailRow } from '../ui/DetailRow';
@@ -22,6 +22,7 @@ import { type NftAsset, useGetNftHistory, useGetNftSingleAsset } from './assets'
 /** One collectible: what it shows, what it says of itself, and its past. */
 export default function NFTDetail() {
   const { collection_id, nft_id, collection_name } = useWalletParams('NFTDetail');
+  useOwnNetwork();
   const { asset, hasFailed, retry } = useGetNftSingleAsset(collection_id, nft_id);
   const navigation = useNavigation();
   useEffect(() => {

@@ -2,6 +2,7 @@ import { Accordion, Loader, TextView } from '@zelto/norvela';
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useGetAccount } from '../core/account';
+import { useOwnNetwork } from '../core/user';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
@@ -22,6 +23,7 @@ const SHOWN_HOLDERS = 3;
 export default function PoapDetail() {
   const { id } = useWalletParams('PoapDetail');
   const { address } = useGetAccount();
+  useOwnNetwork();
   const { poaps, error, triggerPoaps } = useGetAllPoaps(address);
   const event = poaps?.find(({ token_id }) => token_id === id)?.event;
   const poap_name = event?.name;

@@ -1,6 +1,6 @@
 import { type QueryClient, useInfiniteQuery, useQuery, useQueryClient } from '@tanstack/react-query';
 import { useNextPage } from '@zelto/norvela';
-import { cleanName } from '../ui/formats';
+import { cleanName, cleanSymbol } from '../ui/formats';
 import { useGetAccount } from './account';
 import { buildUrlWithParams, getOrvaneBackendBaseUrl } from './addresses';
 import { Exact, getBalanceTokenFormatted, getPriceTokenFormatted } from './amounts';
@@ -64,7 +64,7 @@ export interface WalletToken {
 function toToken(holding: Shaped<typeof balance>): WalletToken {
   const { display_name, type, classification, last_sync_datetime, data } = holding;
   const { balance_wei, possible_spam = false, decimals = 0 } = data;
-  const symbol = cleanName(data.symbol);
+  const symbol = cleanSymbol(data.symbol);
   const worth = Number(data.currency_prices?.USD ?? Number.NaN);
   const isPriced = !possible_spam && worth >= 0 && worth < MOST_WORTH;
   const usd = isPriced ? data.currency_prices?.USD : undefined;
@@ -115,6 +115,15 @@ const BALANCES = 'balances';
 
 /** Everything that shows balances reads them again; what is known stays until the answer. */
 export const refreshBalances = (cache: QueryClient) => cache.invalidateQueries({ queryKey: [BALANCES] });
+
+const LONG_AGO = 10 * 60_000;
+
+/** Lists of any length: each page costs a request, but after a long absence nobody may take old balances for today's. */
+export const refreshOldBalances = (cache: QueryClient) =>
+  cache.refetchQueries(
+    { queryKey: [BALANCES], type: 'active', predicate: (query) => query.isStaleByTime(LONG_AGO) },
+    { cancelRefetch: false },
+  );
 
 function useRefreshBalances() {
   const cache = useQueryClient();

@@ -1,7 +1,7 @@
 import { getBalanceTokenFormatted } from '../core/amounts';
 import type { OrvaneNetwork } from '../core/networks';
 import { amount, list, places, record, type Shaped, text } from '../core/shapes';
-import { balanceParse, cleanName, formatNumber, generateEllipsis, getDateFormatted } from '../ui/formats';
+import { balanceParse, cleanSymbol, formatNumber, generateEllipsis, getDateFormatted } from '../ui/formats';
 import type { HistoryRow } from '../ui/movement/HistoryRow';
 import { statusTsxFormater, TRANSACTIONS_STATUS, unfinishedStatus } from '../ui/transactionStatus';
 
@@ -45,7 +45,7 @@ function describeAmount(transaction: AccountTransaction, network: Context): Hist
   if (transfer?.type !== 'ERC20 Transfer')
     return describeUnits(transaction.value ?? '0', network.decimals, network.symbol);
   // An amount means nothing without the token's name.
-  const code = cleanName(transfer.tokenSymbol);
+  const code = cleanSymbol(transfer.tokenSymbol);
   // As a number, 0 decimals would count as none known.
   const decimals = transfer.tokenDecimal?.toString();
   return code ? describeUnits(transfer.value, decimals, code) : { amount: '-' };

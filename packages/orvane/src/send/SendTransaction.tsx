@@ -114,5 +114,5 @@ export default function SendTransaction() {
 const styles = StyleSheet.create({
   sending: { gap: Spacing.space16V },
   row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
-  grows: { flex: 1 },
+  grows: { flex: 1, minWidth: 0 },
 });

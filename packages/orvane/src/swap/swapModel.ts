@@ -1,13 +1,18 @@
 import { Exact, getBalanceTokenFormatted } from '../core/amounts';
 import type { WalletToken } from '../core/balances';
 import { ApiChainIds } from '../core/constants';
-import { flag, places, record, type Shaped, text } from '../core/shapes';
+import { flag, places, record, type Shape, type Shaped, text } from '../core/shapes';
 import { host } from '../host';
-import { formatNumber } from '../ui/formats';
+import { cleanSymbol, formatNumber } from '../ui/formats';
+
+const symbol: Shape<string> = (given) => {
+  const read = text(given);
+  return read === undefined ? undefined : cleanSymbol(read);
+};
 
 /** An entry of the list of what can be swapped into. */
 export const swapListToken = record(
-  { symbol: text, name: text, address: text, decimals: places },
+  { symbol, name: text, address: text, decimals: places },
   {
     logoURI: text,
     /** It can be allowed by a signature, without a transaction. */

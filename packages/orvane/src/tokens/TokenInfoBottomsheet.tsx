@@ -167,7 +167,7 @@ const createStyles = (theme: Theme) =>
   StyleSheet.create({
     content: { gap: Spacing.space16V, paddingBottom: Spacing.space24V },
     head: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H, zIndex: 1 },
-    title: { flex: 1 },
+    title: { flex: 1, minWidth: 0 },
     menu: { zIndex: 1 },
     /** The whole sheet: a press beside the menu closes it, and does nothing else. */
     elsewhere: { position: 'absolute', top: -1000, right: -1000, bottom: -1000, left: -1000 },

@@ -42,5 +42,5 @@ export function DetailRow({ label, value, copies, onCopy }: DetailRowProps) {
 
 const styles = StyleSheet.create({
   row: { minHeight: 44, flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
-  value: { flex: 1 },
+  value: { flex: 1, minWidth: 0 },
 });

@@ -135,6 +135,14 @@ export function generateEllipsis({ text, to, from }: { text?: string | null; to:
 
 export const { cleanName } = string;
 
+const LONGEST_SYMBOL = 12;
+
+/** A token's symbol. Its maker chooses it: a longer one would push amounts and buttons off the screen. */
+export function cleanSymbol(symbol: string | null | undefined): string {
+  const text = cleanName(symbol);
+  return text.length > LONGEST_SYMBOL ? `${text.slice(0, LONGEST_SYMBOL - 1)}…` : text;
+}
+
 /** The first letter becomes a capital. */
 export function toCapitalize(name: string | null | undefined): string {
   const text = cleanName(name);

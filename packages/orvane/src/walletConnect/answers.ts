@@ -51,11 +51,24 @@ const MINUTE = 60_000;
 /** How often a customer may refuse a site within a minute before it isn't heard any more. */
 const MOST_REFUSALS = 10;
 let refusals: { topic: string; at: number }[] = [];
+/** How many requests a site may send within a minute. More would keep a phone busy with nothing else. */
+const MOST_REQUESTS = 50;
+let requests: typeof refusals = [];
+
+const within = (entries: typeof refusals) => entries.filter(({ at }) => at > Date.now() - MINUTE);
+const countOf = (entries: typeof refusals, { topic }: SessionRequest) =>
+  entries.filter((entry) => entry.topic === topic).length;
+
+/** Notes the request down, and tells whether its site has sent too many. */
+export const isTooMuch = (request: SessionRequest): boolean => {
+  requests = [...within(requests), { topic: request.topic, at: Date.now() }];
+  return countOf(requests, request) > MOST_REQUESTS;
+};
 
 /** A site that asks again at each refusal would lie over everything else, the way to its own disconnection too. */
-export const isInsistent = ({ topic }: SessionRequest): boolean => {
-  refusals = refusals.filter(({ at }) => at > Date.now() - MINUTE);
-  return refusals.filter((refusal) => refusal.topic === topic).length >= MOST_REFUSALS;
+export const isInsistent = (request: SessionRequest): boolean => {
+  refusals = within(refusals);
+  return countOf(refusals, request) >= MOST_REFUSALS;
 };
 
 export function refuse(client: WalletClient, { id, topic }: SessionRequest, error: SdkError): Promise<void> {
