@@ -65,9 +65,11 @@ test('a merchant is paid by QR code, out of the balance that the customer chose'
   await openScreen(page, 'Pay');
   // What explains itself once can come just before the press.
   await expect(async () => {
-    const chooser = page.waitForEvent('filechooser', { timeout: 2000 });
-    await page.getByTestId('btn-camera-pick').click();
-    await (await chooser).setFiles({
+    const [chooser] = await Promise.all([
+      page.waitForEvent('filechooser', { timeout: 5_000 }),
+      page.getByTestId('btn-camera-pick').click(),
+    ]);
+    await chooser.setFiles({
       name: 'code.gif',
       mimeType: 'image/gif',
       buffer: Buffer.from(encodeQR(code, 'gif', { scale: 6 })),

@@ -1,0 +1,29 @@
+import 'react-native-gesture-handler/jestSetup';
+import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { ThemeProvider } from '@zelto/norvela';
+import { Provider } from 'react-redux';
+import { getAccountData } from '@/api/actions/accountActions';
+import { getCurrencies } from '@/api/actions/currenciesActions';
+import { testSandbox } from '@/api/testing/testSandbox';
+import { store } from '@/store/store';
+import { CurrencySelector } from './CurrencySelector';
+
+const sandbox = testSandbox();
+
+test('of the currencies of the totals only a choice is saved, and not the one that showed before', async () => {
+  await sandbox.signIn('argentina@zelto.test');
+  await store.dispatch(getAccountData(true));
+  await store.dispatch(getCurrencies(true));
+  await render(
+    <ThemeProvider>
+      <Provider store={store}>
+        <CurrencySelector event="dashboard_reference_currency" />
+      </Provider>
+    </ThemeProvider>,
+  );
+  await fireEvent.press(screen.getByTestId('dropdown-reference-currency'));
+  await fireEvent.press(await screen.findByTestId('select-currency-BTC'));
+  await waitFor(() => expect(store.getState().account.data.reference_currency).toBe('BTC'));
+  const saves = sandbox.control.requests('/api/v3/accounts/reference-currency/');
+  expect(saves.map(({ body }) => body)).toEqual([{ reference_currency: 'BTC' }]);
+});
