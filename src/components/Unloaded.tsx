@@ -4,17 +4,19 @@ import { StyleSheet, View } from 'react-native';
 
 interface UnloadedProps {
   onRetry: () => unknown;
+  /** Why there is nothing, where more is known than that it couldn't be loaded. */
+  reason?: string;
   /** The connection is to blame. */
   isOffline?: boolean;
 }
 
 /** In place of a list that couldn't be loaded: an empty one would say something else. */
-export function Unloaded({ onRetry, isOffline = false }: UnloadedProps) {
+export function Unloaded({ onRetry, reason, isOffline = false }: UnloadedProps) {
   const { t } = useTranslation();
   return (
     <View style={styles.unloaded}>
       <TextView fontSize="SubheadlineM" textColor="neutralDark" nativeProps={{ role: 'alert' }}>
-        {t(isOffline ? 'bad_connection_description' : 'couldnt_load')}
+        {reason ?? t(isOffline ? 'bad_connection_description' : 'couldnt_load')}
       </TextView>
       <NorvelaButton
         buttonType="SECONDARY"

@@ -9,9 +9,10 @@ import { type LoadOutcome, load } from '../load';
 import { type FailureBody, textOf } from '../request/answer';
 import { setData } from './opsActions';
 
-export const getBankAccounts = () =>
+export const getBankAccounts = (isQuiet = false) =>
   load({
     request: bankAccountsConstants.BANK_ACCOUNTS_REQUEST,
+    isQuiet,
     send: (api) => api.get<BankAccount[]>(endpoints.bankAccountsUrl),
     success: bankAccountsConstants.BANK_ACCOUNTS_SUCCESS,
     failure: bankAccountsConstants.BANK_ACCOUNTS_FAILURE,

@@ -10,7 +10,10 @@ import { navigationService, openRoute, useRouteParams } from '@/app/shared/navig
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { CurrenciesList } from '@/components/currencies/CurrenciesList';
+import { Missing } from '@/components/Missing';
 import { isOpenFor } from '@/money/currencies/currenciesModel';
+import { readings } from '@/money/readings/readings';
+import { useReadings } from '@/money/readings/useReadings';
 import { operationScreens } from '@/store/constants/operations';
 import type { RootState } from '@/store/rootReducer';
 import { currenciesSelector } from '@/store/selectors';
@@ -31,6 +34,7 @@ export default function SelectCryptoDashboard() {
   const styles = useThemeAwareObject(createStyles);
   const dispatch = useDispatch();
   const operation = operationOf(useRouteParams('SelectCryptoDashboard').action);
+  const { state, retry } = useReadings(readings.currencies);
   const currencies = useSelector(currenciesSelector) ?? [];
   // Abroad the money of a sale leaves at once: its coin is chosen on a screen of its own.
   const isSoldAbroad =
@@ -46,6 +50,7 @@ export default function SelectCryptoDashboard() {
     openRoute({ name: screen, params: { currency: ticker } });
   };
 
+  if (state !== 'known') return <Missing state={state} retry={retry} />;
   return (
     <SafeAreaView edges={['bottom']} style={styles.screen}>
       <CurrenciesList

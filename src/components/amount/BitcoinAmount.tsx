@@ -11,7 +11,7 @@ import {
   useTheme,
   useThemeAwareObject,
 } from '@zelto/norvela';
-import { useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { maskAmount, retypeAmount, type TypedAmount } from '@/lib/core/amountMask';
@@ -58,6 +58,12 @@ export function BitcoinAmount({ money, price, onChange, balance, error }: Bitcoi
     setEntry(next);
     onChange(next.bitcoins);
   };
+  // What was typed in money buys as many as it does today.
+  const convert = useEffectEvent(() => {
+    if (entry.isMoney) accept(typeBitcoins(entry, entry.typed, price));
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the price is what it waits for
+  useEffect(() => convert(), [price]);
 
   const mask = { ...style, precision: typedDecimals(entry) };
   const typed = keyed?.amount === entry.typed ? keyed : maskAmount(entry.typed, mask);

@@ -74,7 +74,7 @@ test('the switch keeps the amount and tells the side that is typed', async () =>
   expect(onValueChange).not.toHaveBeenCalled();
 });
 
-test('an amount typed before there is a rate is converted when it comes, and keeps that rate', async () => {
+test('what was typed is converted as soon as there is a rate, and anew with each new one', async () => {
   const { ref, change } = await entry();
   await act(async () => ref.current?.changeValue('5'));
   expect(screen.getByText('$ 5')).toBeOnTheScreen();
@@ -83,7 +83,11 @@ test('an amount typed before there is a rate is converted when it comes, and kee
   await change({ conversionRate: 100 });
   expect(onValueChange).toHaveBeenLastCalledWith({ money: 5, crypto: 0.05 }, { money: '5', crypto: '0.05' });
   await change({ conversionRate: 200 });
-  expect(screen.getByText('≈ 0,05 BTC')).toBeOnTheScreen();
+  expect(screen.getByText('$ 5')).toBeOnTheScreen();
+  expect(onValueChange).toHaveBeenLastCalledWith(
+    { money: 5, crypto: 0.025 },
+    { money: '5', crypto: '0.025' },
+  );
 
   await change({ conversionRate: 20, cryptoTicker: 'ETH' });
   expect(screen.getByText('≈ 0,25 ETH')).toBeOnTheScreen();

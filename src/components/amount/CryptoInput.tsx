@@ -18,7 +18,6 @@ import {
   type AmountPair,
   type AmountSide,
   type ConversionRate,
-  completeEntry,
   convertAnew,
   convertedLine,
   emptyEntry,
@@ -50,7 +49,7 @@ export interface CryptoInputProps {
   /** The side that is typed at first. */
   defaultIsFiatMode?: boolean;
   /**
-   * Told after every accepted key and fill. The numbers are for checks on the screen and are NaN while there
+   * Told after every accepted key and fill, and when a new rate changes the side that wasn't typed. The numbers are for checks on the screen and are NaN while there
    * is no rate; requests take the exact digits.
    */
   onValueChange?: (value: AmountPair<number>, exact: AmountPair<string | undefined>) => void;
@@ -106,14 +105,12 @@ export function CryptoInput({
     fillCrypto?.(actions.fillCrypto);
   });
 
-  const convertWith = useEffectEvent((conversion: typeof convertAnew) => {
-    const converted = conversion(latest.current, conversionRate);
+  const convert = useEffectEvent(() => {
+    const converted = convertAnew(latest.current, conversionRate);
     if (converted !== latest.current) accept(converted);
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the rate is what it waits for
-  useEffect(() => convertWith(completeEntry), [conversionRate]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another currency has another price
-  useEffect(() => convertWith(convertAnew), [cryptoTicker]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: coins typed in money are as many as it buys at today's price
+  useEffect(() => convert(), [conversionRate, cryptoTicker]);
 
   const tellMode = useEffectEvent((side: AmountSide) => onChangeMode?.(MODES[side]));
   useEffect(() => tellMode(entry.side), [entry.side]);

@@ -3,14 +3,17 @@ import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import { takeFee } from '@/money/fees';
-import { findGatewayAction } from '@/money/gateways/gatewayActions';
+import { useFees } from '@/money/gateways/useGateways';
 import { findAmountProblem } from '@/money/limits/amountModel';
 import { findLimit } from '@/money/limits/limitsModel';
 import { useRemainingLimitsAlert } from '@/money/limits/useRemainingLimitsAlert';
+import { readings } from '@/money/readings/readings';
+import { useReadings } from '@/money/readings/useReadings';
 import { useMoney } from '@/money/useMoney';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector } from '@/store/selectors';
 import { RemainingLimitsAlert } from '../limits/RemainingLimitsAlert';
+import { Missing } from '../Missing';
 import { Page } from '../Page';
 import { AmountEntry } from './AmountEntry';
 import type { CryptoInputHandle } from './CryptoInput';
@@ -43,13 +46,15 @@ export function GatewayAmount({ gateway, action, balance, isBusy, onContinue, te
   const money = useMoney();
   const currency = useSelector(accountCurrencySelector) ?? '';
   const limits = useSelector((state: RootState) => findLimit(state.limits.data, gateway, action)?.limits);
-  const fee = useSelector(
-    (state: RootState) => findGatewayAction(state.gateways.allGatewaysData, gateway, action)?.fee,
-  );
+  const { state, retry } = useReadings(readings.limits);
+  const { fees, reading } = useFees({ gateway, action });
   const { alertTypeData } = useRemainingLimitsAlert({ gateway, action });
   const entry = useRef<CryptoInputHandle>(null);
   const [amount, setAmount] = useState('0');
 
+  if (!fees) return <Missing {...reading} />;
+  if (state !== 'known') return <Missing state={state} retry={retry} />;
+  const { fee } = fees;
   const write = (value: string | number) => money.amount({ amount: value, currency, always: true });
   const problem = findAmountProblem({ amount, limits, balance });
   const { minimumKey, maximumKey } = TEXTS[action];
@@ -78,13 +83,11 @@ export function GatewayAmount({ gateway, action, balance, isBusy, onContinue, te
             onPress={() => entry.current?.fillFiat(balance)}
           />
         )}
-        {fee !== undefined && (
-          <TextView fontSize="BodyM" textColor="neutralLight">
-            {Number(fee) === 0
-              ? t('no_fee')
-              : `${t('zelto_fee')} ${money.feeRate(fee)}: ${write(takeFee(amount, fee, 'money').fee.toFixed())}`}
-          </TextView>
-        )}
+        <TextView fontSize="BodyM" textColor="neutralLight">
+          {Number(fee) === 0
+            ? t('no_fee')
+            : `${t('zelto_fee')} ${money.feeRate(fee)}: ${write(takeFee(amount, fee, 'money').fee.toFixed())}`}
+        </TextView>
         {problem && (
           <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
             {reason()}

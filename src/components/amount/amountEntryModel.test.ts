@@ -3,7 +3,6 @@ import {
   type AmountEntry,
   type AmountSide,
   type ConversionRate,
-  completeEntry,
   convertAnew,
   convertedLine,
   emptyEntry,
@@ -113,10 +112,8 @@ test('without a rate only the typed side is known, until the rate comes', () => 
   expect(switchSide(entry).text).toBe('0');
 
   expect(exactAmounts(type('0', 'fiat', 100, entry))).toEqual({ money: '50', crypto: '0.5' });
-  expect(exactAmounts(completeEntry(entry, 100))).toEqual({ money: '5', crypto: '0.05' });
-  expect(completeEntry(switchSide(entry), 100).text).toBe('0.05000000');
-  const known = type('5', 'fiat', 100);
-  expect(completeEntry(known, 200)).toBe(known);
+  expect(exactAmounts(convertAnew(entry, 100))).toEqual({ money: '5', crypto: '0.05' });
+  expect(convertAnew(switchSide(entry), 100).text).toBe('0.05000000');
 });
 
 test.each<[string, AmountEntry, ConversionRate, string, string | undefined, string | undefined]>([
@@ -124,7 +121,7 @@ test.each<[string, AmountEntry, ConversionRate, string, string | undefined, stri
   ['typed crypto', type('.5', 'crypto', 100), 3, '0.5', '1.5', '0.5'],
   ['a side that was only converted', switchSide(type('100', 'fiat', 40_000)), 50, '2.00000000', '100', '2'],
   ['an amount whose price is still to come', type('5', 'fiat', 100), undefined, '5', '5', undefined],
-])('another currency converts %s anew', (_name, entry, rate, text, money, crypto) => {
+])('a new price converts %s anew', (_name, entry, rate, text, money, crypto) => {
   const converted = convertAnew(entry, rate);
   expect(converted.text).toBe(text);
   expect(exactAmounts(converted)).toEqual({ money, crypto });

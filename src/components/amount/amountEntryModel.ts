@@ -109,7 +109,7 @@ export function switchSide({ side, amounts, given }: AmountEntry): AmountEntry {
   return { side: next, text: amounts[next] ?? '0', given, amounts };
 }
 
-/** What was typed stays; the other side is what that is worth at this rate. For an amount of another currency. */
+/** What was typed stays; the other side is what that is worth at this rate. */
 export function convertAnew(entry: AmountEntry, rate: ConversionRate): AmountEntry {
   const { side, text, given, amounts } = entry;
   const value = amounts[given] ?? '0';
@@ -122,10 +122,6 @@ export function convertAnew(entry: AmountEntry, rate: ConversionRate): AmountEnt
     amounts: bothSides(given, value, other),
   };
 }
-
-/** Converts what could not be converted before there was a rate. A known amount keeps its value. */
-export const completeEntry = (entry: AmountEntry, rate: ConversionRate): AmountEntry =>
-  entry.amounts[opposite(entry.given)] === undefined ? convertAnew(entry, rate) : entry;
 
 /** Plain digits for requests and comparisons. */
 export function exactAmounts({ amounts }: AmountEntry): AmountPair<string | undefined> {

@@ -5,6 +5,8 @@ import { useExchangeAccount } from '@/money/accounts/useExchangeAccount';
 import { UNKNOWN } from '@/money/amounts';
 import { findGatewayAction } from '@/money/gateways/gatewayActions';
 import { findLimit } from '@/money/limits/limitsModel';
+import { readings } from '@/money/readings/readings';
+import { useReadings } from '@/money/readings/useReadings';
 import { useMoney } from '@/money/useMoney';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector } from '@/store/selectors';
@@ -23,6 +25,9 @@ export function useBankDataInfo({ action }: { action: string }) {
   const { format, feeRate } = useMoney();
   const currency = useSelector(accountCurrencySelector) ?? '';
   const { account, isLoading, hasFailed, load } = useExchangeAccount();
+  // Without limits and fees the customer still sees where to send money.
+  useReadings(readings.limits, readings.gateways);
+  const customer = useReadings(readings.account);
   const limits = useSelector((state: RootState) => findLimit(state.limits.data, GATEWAY, action)?.limits);
   const fee = useSelector(
     (state: RootState) => findGatewayAction(state.gateways.allGatewaysData, GATEWAY, action)?.fee,
@@ -69,8 +74,8 @@ export function useBankDataInfo({ action }: { action: string }) {
   return {
     bankTransferInfoCountryRows: rows,
     account,
-    isLoading,
-    hasFailed: hasFailed && !account,
-    load,
+    isLoading: isLoading || customer.state === 'loading',
+    hasFailed: (hasFailed && !account) || customer.state === 'failed',
+    load: () => Promise.all([load(), customer.retry()]),
   };
 }

@@ -13,6 +13,9 @@ import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import type { CurrencyInfo } from '@/store/slices/currencies';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
+import type { MissingProps } from '../Missing';
+import { SkeletonRows } from '../SkeletonRows';
+import { Unloaded } from '../Unloaded';
 
 const ROW_HEIGHT = 68;
 /** Of the screen: a longer list scrolls. */
@@ -26,6 +29,8 @@ interface CurrencySheetProps {
   emptyText?: string;
   /** Under the list, or in place of it. */
   footer?: ReactNode;
+  /** Of the currencies and what is told of them; without it they are known. */
+  reading?: MissingProps;
   currencies: readonly Pick<CurrencyInfo, 'ticker' | 'name'>[];
   selected?: string;
   onSelect: (ticker: string) => void;
@@ -43,6 +48,7 @@ export function CurrencySheet({
   subtitle,
   emptyText,
   footer,
+  reading,
   currencies,
   selected,
   onSelect,
@@ -51,6 +57,7 @@ export function CurrencySheet({
   renderDetail,
 }: CurrencySheetProps) {
   const { height } = useWindowDimensions();
+  const isMissing = reading !== undefined && reading.state !== 'known';
   return (
     <BottomSheet show={isVisible} onClose={onClose} isList title={title}>
       {subtitle ? (
@@ -58,7 +65,9 @@ export function CurrencySheet({
           {subtitle}
         </TextView>
       ) : null}
-      {currencies.length > 0 ? (
+      {isMissing ? (
+        <Unlisted {...reading} />
+      ) : currencies.length > 0 ? (
         <View
           style={{
             height: Math.min(currencies.length * ROW_HEIGHT, height * LARGEST_SHARE),
@@ -88,10 +97,19 @@ export function CurrencySheet({
           </TextView>
         )
       )}
-      {footer && <View style={styles.below}>{footer}</View>}
+      {footer && !isMissing && <View style={styles.below}>{footer}</View>}
     </BottomSheet>
   );
 }
+
+const Unlisted = ({ state, retry, reason }: MissingProps) =>
+  state === 'failed' ? (
+    <View style={styles.unloaded}>
+      <Unloaded onRetry={retry} reason={reason} />
+    </View>
+  ) : (
+    <SkeletonRows heights={[ROW_HEIGHT, ROW_HEIGHT, ROW_HEIGHT]} />
+  );
 
 interface CurrencyChoiceProps {
   currency: Pick<CurrencyInfo, 'ticker' | 'name'>;
@@ -149,6 +167,7 @@ function CurrencyChoice({
 
 const styles = StyleSheet.create({
   subtitle: { marginBottom: Spacing.space16V },
+  unloaded: { height: 3 * ROW_HEIGHT },
   below: { marginTop: Spacing.space16V },
 });
 

@@ -6,6 +6,8 @@ import { CurrencyActionTypes } from '@/app/shared/currencyKinds';
 import { showToast } from '@/app/shared/toast';
 import { chooseReferenceCurrency } from '@/money/currencies/referenceCurrency';
 import { useOfferedCurrencies } from '@/money/currencies/useCurrencies';
+import { readings } from '@/money/readings/readings';
+import { useReadings } from '@/money/readings/useReadings';
 import { currenciesSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import { CurrencySheet } from './CurrencySheet';
@@ -30,6 +32,7 @@ export function SelectorCryptoModal({
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const currencies = useSelector(currenciesSelector);
+  const reading = useReadings(readings.currencies);
   const [selected, setSelected] = useState(cryptoTicker);
 
   /** The operation in progress goes on with this currency. */
@@ -62,6 +65,7 @@ export function SelectorCryptoModal({
       title={t('equivalent_currency')}
       subtitle={t('home_bottomsheet_reference_currency_subtitle')}
       emptyText={t('wallet_withdraw_empty_cvu_selected')}
+      reading={reading}
       currencies={useOfferedCurrencies(CurrencyActionTypes.REFERENCE)}
       selected={selected ?? cryptoTicker}
       onSelect={(ticker) => {

@@ -40,6 +40,8 @@ export interface CongratsProps {
   subtitle?: string;
   /** The large amount, and what it is worth. */
   additionalInfo?: { text?: string; description?: string };
+  /** What it has cost. */
+  fee?: ReactNode;
   /** Under the card: a sentence, and a card of its own. */
   detail?: { showText?: boolean; text?: string; showCardContent?: boolean; CardContent?: ReactNode };
   primaryButton: CongratsButton;
@@ -54,6 +56,7 @@ export function Congrats({
   title,
   subtitle,
   additionalInfo,
+  fee,
   detail,
   primaryButton,
   secondaryButton,
@@ -99,6 +102,7 @@ export function Congrats({
                 ) : null}
               </View>
             ) : null}
+            {fee}
             <ResultButton button={tertiaryButton} look="TEXT_LINK" style={styles.link} />
           </Card>
           {detail?.showText ? (

@@ -1,14 +1,18 @@
 import { useQuery } from '@tanstack/react-query';
 import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useSelector } from 'react-redux';
 import { getBankAccounts } from '@/api/actions/bankAccountActions';
 import { type Change, change } from '@/api/change';
 import { pathSegment } from '@/api/pathSegment';
 import { ApiFacade } from '@/api/services/ApiFacade';
 import { appQueryClient } from '@/app/shared/queryClient';
 import { showToast } from '@/app/shared/toast';
+import type { RootState } from '@/store/rootReducer';
 import type { BankAccount } from '@/store/slices/bankAccounts';
 import type { AppThunk } from '@/store/store';
+import { readings } from '../readings/readings';
+import { useReadings } from '../readings/useReadings';
 
 const GET_BANK_ACCOUNTS = 'GetBankAccounts';
 const GET_PIX_KEYS = 'GetPixKeys';
@@ -20,6 +24,12 @@ export const useGetBankAccounts = () =>
     queryFn: async () => (await ApiFacade.getApiWalletClient<BankAccount[]>('api/v3/bankaccounts/')).data,
     staleTime: 0,
   });
+
+/** The same for flows that pay into one. */
+export const useOwnAccounts = () => ({
+  accounts: useSelector((state: RootState) => state.bankAccounts.data),
+  ...useReadings(readings.bankAccounts),
+});
 
 /** For whoever has changed them: some screens read the list in the store. */
 export const readBankAccountsAgain = (): AppThunk<Promise<unknown>> => (dispatch) =>

@@ -1,50 +1,60 @@
-import { useQuery } from '@tanstack/react-query';
+import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { FOLLOWS_MONEY } from '@/app/shared/queryClient';
+import { stateOfQuery } from '../readings/readingState';
+import { agree, LONGEST } from '../readings/useAgreement';
 import { getCurrencyNetworks } from './networks';
 import { checkDestination } from './verification';
 
-/**
- * Each screen reads the networks anew, since fees and closures change. It does so only once: what the customer is about
- * to confirm must not change meanwhile.
- */
-const ALWAYS_NEW = { staleTime: 0, gcTime: 0, refetchOnReconnect: false };
+const networksOf = (currency: string) => ({
+  queryKey: ['currencyNetworks', currency],
+  queryFn: async () => {
+    const answer = await getCurrencyNetworks(currency);
+    if (answer.status === 'error') throw new Error('The networks could not be read');
+    return answer.data;
+  },
+  meta: FOLLOWS_MONEY,
+  // Fees and closures change: nobody begins with those of an earlier visit.
+  gcTime: 0,
+});
 
 /** The networks of a currency, those of before while they are read again. */
 export function useCurrencyNetworks(currency: string) {
-  const { data, isFetching, isError, refetch } = useQuery({
-    queryKey: ['currencyNetworks', currency],
-    queryFn: async () => {
-      const answer = await getCurrencyNetworks(currency);
-      if (answer.status === 'error') throw new Error('The networks could not be read');
-      return answer.data;
-    },
-    ...ALWAYS_NEW,
-  });
-  return { networks: data, isLoading: isFetching, hasFailed: isError, retry: () => refetch() };
+  const query = useQuery(networksOf(currency));
+  return { networks: query.data, state: stateOfQuery(query), retry: () => query.refetch() };
 }
 
-/** One network of a currency. */
+/** One network of a currency. `holds` comes before the press that agrees to its fee. */
 export function useSendNetworkInfo({ currency, network }: { currency: string; network: string }) {
-  const { networks, isLoading, hasFailed, retry } = useCurrencyNetworks(currency);
-  const networkInfo = networks?.find((candidate) => candidate.network.code === network);
+  const client = useQueryClient();
+  const { networks, state, retry } = useCurrencyNetworks(currency);
+  const find = (all = networks) => all?.find((candidate) => candidate.network.code === network);
+  const networkInfo = find();
   return {
     networkInfo,
-    isLoadingNetworkInfo: isLoading,
-    errorFetchingNetworkInfo: !isLoading && (hasFailed || !networkInfo),
+    state: state === 'known' && !networkInfo ? ('failed' as const) : state,
     retry,
+    holds: () =>
+      agree(networkInfo?.fee, async () => {
+        const now = await client.fetchQuery({ ...networksOf(currency), staleTime: LONGEST });
+        return find(now)?.fee;
+      }),
   };
 }
 
 /** What the back end says of a destination; a refused one counts as failed. */
 export function useSendAddressInfo({ address, network }: { address: string; network: string }) {
-  const { data, isFetching } = useQuery({
+  const query = useQuery({
     queryKey: ['destination', network, address],
     queryFn: () => checkDestination({ address, network }),
-    ...ALWAYS_NEW,
+    staleTime: 0,
+    gcTime: 0,
+    refetchOnReconnect: false,
   });
-  const addressInfo = !isFetching && data?.isValid ? data.verification : undefined;
+  const verdict = query.isFetching ? undefined : query.data;
+  const addressInfo = verdict?.isValid ? verdict.verification : undefined;
   return {
     addressInfo,
-    isLoadingAddressInfo: isFetching,
-    errorFetchingAddressInfo: !isFetching && !addressInfo,
+    state: stateOfQuery({ data: addressInfo, isFetching: query.isFetching }),
+    retry: () => query.refetch(),
   };
 }

@@ -61,7 +61,7 @@ export function useTradedCurrencies(trade: Omit<Trade, 'money'>): CurrencyInfo[]
 /** The same for a screen that shows nothing else: that there are none can only be said once the lists are there. */
 export function useTradedList(trade: Omit<Trade, 'money'>) {
   const currencies = useTradedCurrencies(trade);
-  return { currencies, ...useReadings(readings.currencies, readings.pairs) };
+  return { currencies, ...useReadings(readings.account, readings.currencies, readings.pairs) };
 }
 
 /** The currencies that the exchange offers for an operation, whatever they go through. */

@@ -48,6 +48,11 @@ test.each([
   ['ZQD_ARS', { fee: '0', alternativeFee: '0' }],
 ])('the fees of %s, of which one has its own', (pair, fees) => {
   const own = { fee: '0', alt_fee: null };
-  const purchase = { fee: '1.5', alt_fee: '1', custom_fee_currencies: { ZQD_ARS: own } };
-  expect(feesOfPair(purchase, pair)).toEqual(fees);
+  const purchase = {
+    fee: '1.5',
+    alt_fee: '1',
+    alt_fee_currency: 'ZLT',
+    custom_fee_currencies: { ZQD_ARS: own },
+  };
+  expect(feesOfPair(purchase, pair)).toEqual({ ...fees, alternativeTicker: 'ZLT' });
 });

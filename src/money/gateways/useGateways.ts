@@ -1,12 +1,15 @@
+import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import { Action } from '@/app/shared/currencyKinds';
 import { gateways } from '@/lib/core/basics';
 import type { RootState } from '@/store/rootReducer';
 import { accountDataSelector } from '@/store/selectors';
 import { useCurrencies } from '../currencies/useCurrencies';
+import { rateOf } from '../prices/usePrice';
 import { readings } from '../readings/readings';
+import { useAgreement } from '../readings/useAgreement';
 import { useReadings } from '../readings/useReadings';
-import { findGatewayAction, isOfferedAction } from './gatewayActions';
+import { feesOfWay, isOfferedAction, type Way } from './gatewayActions';
 
 type ActionName = keyof typeof Action;
 
@@ -27,15 +30,33 @@ export function useGatewayList() {
   return { all, ...useReadings(readings.gateways) };
 }
 
-/** What a gateway takes of an operation, in percent. While nobody knows it, nobody can say what arrives either. */
-export function useGatewayFee(gateway: string, action: ActionName) {
-  const { all, state, retry } = useGatewayList();
-  const fee = findGatewayAction(all, gateway, action)?.fee;
-  const isGone = state === 'known' && fee === undefined;
+interface FeesOptions {
+  /** Nobody promises the price: what is agreed to is today's. */
+  isPriced?: boolean;
+}
+
+/**
+ * What a way of moving money takes. While nobody knows it, nobody can say what arrives either: without `fees` a screen shows
+ * `<Missing {...reading} />`. `holds` comes before the press that agrees to them.
+ */
+export function useFees(way: Way, { isPriced = false }: FeesOptions = {}) {
+  const { t } = useTranslation();
+  const { terms, state, retry, holds } = useAgreement(
+    (root) => ({ fees: feesOfWay(way)(root), rate: isPriced ? rateOf(root, way.pair) : undefined }),
+    readings.gateways,
+    // The currency of the money, and the country's ways.
+    readings.account,
+    ...(isPriced ? [readings.rates] : []),
+  );
+  const isClosed = state === 'known' && !terms.fees;
   return {
-    percentage: fee === undefined ? undefined : Number(fee),
-    state: isGone ? ('failed' as const) : state,
-    retry,
+    fees: state === 'known' ? terms.fees : undefined,
+    holds,
+    reading: {
+      state: isClosed ? ('failed' as const) : state,
+      retry,
+      reason: isClosed ? t('send_super_input_search_unhandled_gateway_error') : undefined,
+    },
   };
 }
 

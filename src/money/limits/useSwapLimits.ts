@@ -1,5 +1,6 @@
 import { useTranslation } from 'react-i18next';
-import { store } from '@/store/store';
+import { useSelector } from 'react-redux';
+import type { RootState } from '@/store/rootReducer';
 import type { SwapPromise } from '../quotes/swapModel';
 import { formatQuoted } from '../quotes/useSwapFormatPrices';
 import { findBrokenRule } from './limitsModel';
@@ -10,23 +11,22 @@ export interface LimitCheckResult {
   error: string;
 }
 
-/** Checks a quote against limits and balance as they are at that moment. */
+/** Checks a quote against limits and balance as they are now: money that has arrived since it was asked for counts. */
 export function useSwapLimits() {
   const { t } = useTranslation();
-  const checkLimits = ({ promise }: { promise: SwapPromise }): LimitCheckResult => {
-    const { limits, balance, rates, currencies } = store.getState();
-    const broken = findBrokenRule(promise, {
-      limits: limits.data,
-      balances: balance.data,
-      rates: rates.data,
-    });
+  const limits = useSelector((state: RootState) => state.limits.data);
+  const balances = useSelector((state: RootState) => state.balance.data);
+  const rates = useSelector((state: RootState) => state.rates.data);
+  const currencies = useSelector((state: RootState) => state.currencies.data);
+  const checkLimits = (promise: SwapPromise): LimitCheckResult => {
+    const broken = findBrokenRule(promise, { limits, balances, rates });
     if (!broken) return { ok: true, error: '' };
     const { textKey, amount } = broken;
     const currency = promise.from_currency;
     return {
       ok: false,
       error: t(textKey, {
-        amount: amount && formatQuoted({ value: amount.toFixed(), currency }, currencies.data),
+        amount: amount && formatQuoted({ value: amount.toFixed(), currency }, currencies),
       }),
     };
   };

@@ -26,6 +26,7 @@ import type { AppThunk } from '@/store/store';
 import { tellFailure } from './failures';
 import { serviceRequest } from './serviceRequest';
 import {
+  forgetCurrenciesAmount,
   getCurrenciesAmount,
   getFullValidationZeltoTrade,
   getMinimumValuesZeltoTrade,
@@ -347,9 +348,9 @@ export const readOrdersAgain =
 export const readHoldingsInDoubt =
   (read: () => AppThunk<Promise<unknown>>): AppThunk<Promise<unknown>> =>
   async (dispatch) => {
-    dispatch(getCurrenciesAmount([]));
+    dispatch(forgetCurrenciesAmount());
     await dispatch(read());
-    dispatch(readUntilKnown(({ zeltoTrade }) => zeltoTrade.currenciesAmount.length > 0, read));
+    dispatch(readUntilKnown(({ zeltoTrade }) => !zeltoTrade.loadingBalances, read));
   };
 
 /** What can move between the wallet and the trading account. */

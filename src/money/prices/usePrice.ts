@@ -24,6 +24,13 @@ const ratesByPair = createSelector(
   [ratesDataSelector],
   (rates) => new Map((rates ?? []).map((rate) => [rate.ticker, rate])),
 );
+
+/** What can be bought and sold at, of a pair as in "BTC_ARS". */
+export function rateOf(state: RootState, pair = ''): Pick<Rate, 'buy_rate' | 'sell_rate'> | undefined {
+  const rate = ratesByPair(state).get(pair);
+  return rate && { buy_rate: rate.buy_rate, sell_rate: rate.sell_rate };
+}
+
 const pricedByTicker = createSelector(
   [pricedCurrenciesSelector],
   (currencies) => new Map(currencies.map((currency) => [currency.ticker, currency])),

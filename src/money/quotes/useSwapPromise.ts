@@ -14,12 +14,7 @@ interface SwapQuestion {
   amountCurrency: string;
 }
 
-interface CheckedPromise {
-  promise: SwapPromise;
-  check: LimitCheckResult;
-}
-
-type Options = Pick<Asking<SwapQuestion, CheckedPromise>, 'renews' | 'isQuiet' | 'onRenew'>;
+type Options = Pick<Asking<SwapQuestion, SwapPromise>, 'renews' | 'isQuiet' | 'onRenew'>;
 
 const ALL_WELL: LimitCheckResult = { ok: true, error: '' };
 
@@ -27,27 +22,23 @@ const ALL_WELL: LimitCheckResult = { ok: true, error: '' };
 export function useSwapPromise(options: Options = {}) {
   const { checkLimits } = useSwapLimits();
   const [useAltCurrency, setUseAltCurrency] = useState(false);
-  const { quote, deadline, isAsking, error, ask, clear, take } = useQuote<SwapQuestion, CheckedPromise>({
+  const { quote, deadline, isAsking, error, ask, clear, take } = useQuote<SwapQuestion, SwapPromise>({
     key: 'SWAP_PROMISE_REQUEST',
-    ask: async (api, { amount, fromCurrency, toCurrency, amountCurrency }) => {
-      const answer = await api.post<SwapPromise>(endpoints.promiseSwap, {
+    ask: (api, { amount, fromCurrency, toCurrency, amountCurrency }) =>
+      api.post(endpoints.promiseSwap, {
         from_currency: fromCurrency,
         to_currency: toCurrency,
         amount,
         amount_currency: amountCurrency,
-      });
-      return (
-        answer && { ...answer, data: { promise: answer.data, check: checkLimits({ promise: answer.data }) } }
-      );
-    },
-    lifeOf: ({ promise }, now) => lifeUntil(promise.expires_at, now),
+      }),
+    lifeOf: ({ expires_at }, now) => lifeUntil(expires_at, now),
     ...options,
   });
 
   return {
     isLoadingPromise: isAsking,
-    promiseData: quote?.promise,
-    limitsCheckResult: error ? { ok: false, error } : (quote?.check ?? ALL_WELL),
+    promiseData: quote,
+    limitsCheckResult: error ? { ok: false, error } : quote ? checkLimits(quote) : ALL_WELL,
     /** For `useSecondsLeft`. */
     deadline,
     /** The fee is to be paid in the other currency. */
@@ -59,7 +50,7 @@ export function useSwapPromise(options: Options = {}) {
       if (amount.gt(0)) ask({ ...question, amount: amount.toFixed() });
     },
     /** The quote to trade with, if it still counts: it does so once. */
-    takePromise: () => take()?.promise,
+    takePromise: take,
     cleanPromise() {
       clear();
       setUseAltCurrency(false);

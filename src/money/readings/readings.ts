@@ -1,6 +1,7 @@
 import { getAccountData } from '@/api/actions/accountActions';
 import { getBalances } from '@/api/actions/balanceActions';
 import { loadBalancesTree } from '@/api/actions/balancesTreeActions';
+import { getBankAccounts } from '@/api/actions/bankAccountActions';
 import { getCharts } from '@/api/actions/chartsActions';
 import { getCurrencies } from '@/api/actions/currenciesActions';
 import { getAllGateways } from '@/api/actions/gatewaysActions';
@@ -107,6 +108,12 @@ export const readings = {
   limits: {
     stateOf: ({ limits }) => sliceState(limits),
     read: () => ending(getLimits(true)),
+    freshFor: ACTED_ON,
+  },
+  /** The customer's own, which money can be sent to. */
+  bankAccounts: {
+    stateOf: ({ bankAccounts }) => sliceState(bankAccounts),
+    read: () => ending(getBankAccounts(true)),
     freshFor: ACTED_ON,
   },
   currencies: {

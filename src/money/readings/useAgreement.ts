@@ -8,9 +8,20 @@ import { readAgain } from './refresh';
 import { useReadings } from './useReadings';
 
 /** Milliseconds. What is in front is read again sooner, so only a pause or a lost connection leaves anything older. */
-const LONGEST = 60_000;
+export const LONGEST = 60_000;
 
 const isSame = (one: unknown, other: unknown): boolean => JSON.stringify(one) === JSON.stringify(other);
+
+/** Whether the terms on the screen are those of now. When they aren't, or nobody can say, the customer is told. */
+export async function agree(shown: unknown, readNow: () => Promise<unknown>): Promise<boolean> {
+  const now = await readNow().then(
+    (terms) => ({ terms }),
+    () => undefined,
+  );
+  if (now && isSame(shown, now.terms)) return true;
+  showToast(i18n.t(now ? 'terms_have_changed' : 'terms_not_loaded'));
+  return false;
+}
 
 /**
  * For a screen on which customers agree to a price or a fee, and which may have stood for hours. `termsOf` picks from the store
@@ -18,20 +29,17 @@ const isSame = (one: unknown, other: unknown): boolean => JSON.stringify(one) ==
  * again.
  *
  * ```ts
- * const { state, retry, holds } = useAgreement(({ gateways }) => feeOf(gateways), readings.gateways);
+ * const { terms, holds } = useAgreement(feesOfWay(way), readings.gateways);
  * const confirm = async () => (await holds()) && create({ … });
  * ```
  */
-export function useAgreement(termsOf: (state: RootState) => unknown, ...readings: Reading[]) {
-  const shown = useSelector(termsOf, isSame);
-  const holds = async (): Promise<boolean> => {
-    const areCurrent = await Promise.all(
-      readings.map((reading) => readAgain(reading, { patience: LONGEST })),
-    );
-    const hasChanged = !isSame(shown, termsOf(store.getState()));
-    if (hasChanged) showToast(i18n.t('terms_have_changed'));
-    else if (areCurrent.includes(false)) showToast(i18n.t('terms_not_loaded'));
-    return !hasChanged && !areCurrent.includes(false);
-  };
-  return { ...useReadings(...readings), holds };
+export function useAgreement<Terms>(termsOf: (state: RootState) => Terms, ...readings: Reading[]) {
+  const terms = useSelector(termsOf, isSame);
+  const holds = () =>
+    agree(terms, async () => {
+      const read = await Promise.all(readings.map((reading) => readAgain(reading, { patience: LONGEST })));
+      if (read.includes(false)) throw new Error('The terms could not be read');
+      return termsOf(store.getState());
+    });
+  return { ...useReadings(...readings), terms, holds };
 }

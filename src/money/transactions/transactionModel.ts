@@ -108,14 +108,18 @@ export interface TransactionDetailRow {
   link?: string;
 }
 
-function feeText(
-  { fee, currency, alt_fee, alt_fee_currency, extra_data }: Transaction,
-  t: Writer['t'],
-): string {
-  if (isAboveZero(alt_fee)) return written(alt_fee, alt_fee_currency);
+/** What the exchange has taken of a movement; nothing for one that was free. */
+export function feeOf(transaction: Transaction): { value: string; currency: string } | undefined {
+  const { fee, currency, alt_fee, alt_fee_currency, extra_data } = transaction;
+  if (alt_fee && isAboveZero(alt_fee)) return { value: alt_fee, currency: alt_fee_currency ?? '' };
   const { fee: ownFee, source_currency = '' } = extra_data ?? {};
-  if (ownFee) return isZero(ownFee) ? t('no_fee') : written(ownFee, source_currency);
-  return isZero(fee) ? t('no_fee') : written(fee, currency);
+  const taken = ownFee ? { value: ownFee, currency: source_currency } : { value: fee, currency };
+  return isZero(taken.value) ? undefined : taken;
+}
+
+function feeText(transaction: Transaction, t: Writer['t']): string {
+  const fee = feeOf(transaction);
+  return fee ? written(fee.value, fee.currency) : t('no_fee');
 }
 
 /** What the movement cost, and how it was converted. */

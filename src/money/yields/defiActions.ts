@@ -48,6 +48,7 @@ export const getInvestments =
     const { ended, payload } = await dispatch(
       load({
         request: getInvestmentsRequest({ isRefresh }),
+        isQuiet: isRefresh,
         latest: investmentLists,
         send: (api, signal) => api.get<DefiInvestmentsAnswer>(endpoints.getDefiInvestments, { signal }),
         success: ({ data }) => getInvestmentsSuccess({ ...data, results: listOf(data.results) }),
@@ -72,6 +73,7 @@ export const getProviders =
     const { ended } = await dispatch(
       load({
         request: getProvidersRequest({ isRefresh }),
+        isQuiet: isRefresh,
         latest: providerLists,
         send: (api, signal) => api.get<{ results?: DefiProtocol[] }>(endpoints.getDefiProviders, { signal }),
         success: ({ data }) => getProvidersSuccess(opportunitiesOf(listOf(data.results))),

@@ -38,18 +38,16 @@ const initialState: BankAccountsState = {
   accountAdded: null,
 };
 
-export const bankAccounts = createSliceReducer(initialState, ({ set, dataInto }) => {
+export const bankAccounts = createSliceReducer(initialState, ({ load, set, dataInto }) => {
   const begin = set({ error: false, isLoading: true });
   const fail = set({ isLoading: false }, 'error');
 
   return {
-    [bankAccountsConstants.BANK_ACCOUNTS_REQUEST]: set({ error: false, isLoading: true, fetched: false }),
-    [bankAccountsConstants.BANK_ACCOUNTS_SUCCESS]: dataInto('data', {
-      isLoading: false,
-      fetched: true,
-      error: false,
+    ...load({
+      request: bankAccountsConstants.BANK_ACCOUNTS_REQUEST,
+      success: bankAccountsConstants.BANK_ACCOUNTS_SUCCESS,
+      failure: bankAccountsConstants.BANK_ACCOUNTS_FAILURE,
     }),
-    [bankAccountsConstants.BANK_ACCOUNTS_FAILURE]: fail,
     [bankAccountsConstants.ADD_BANK_ACCOUNTS_REQUEST]: begin,
     [bankAccountsConstants.ADD_BANK_ACCOUNTS_SUCCESS]: dataInto('accountAdded', {
       isLoading: false,

@@ -152,6 +152,7 @@ export interface ZeltoTradeState {
   success?: boolean;
   fetched?: boolean;
   currenciesAmount: TradeBalance[];
+  /** Nobody knows yet what lies there, or nobody does any more. */
   loadingBalances: boolean;
   orders: TradeOrder[];
   isLoading: boolean;
@@ -237,6 +238,10 @@ export const zeltoTrade = createSliceReducer(initialState, ({ take, set }) => ({
     { loadingBalances: false },
     'currenciesAmount',
   ),
+  [zeltoTradeConstants.FORGET_CURRENCIES_AMOUNT_ZELTO_TRADE]: set({
+    loadingBalances: true,
+    currenciesAmount: [],
+  }),
   [zeltoTradeConstants.GET_ORDERS_ZELTO_TRADE]: set({ isLoading: false }, 'orders'),
   // Dispatched when the orders couldn't be loaded.
   [zeltoTradeConstants.GET_FULL_VALIDATION_ZELTO_TRADE]: set({ isLoading: false }),

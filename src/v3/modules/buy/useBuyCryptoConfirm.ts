@@ -8,13 +8,13 @@ import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useBalanceOf } from '@/money/balances/useBalanceOf';
 import { useCreation } from '@/money/creation/useCreation';
-import { findGatewayAction } from '@/money/gateways/gatewayActions';
+import { useFees } from '@/money/gateways/useGateways';
 import { useQuote } from '@/money/quotes/useQuote';
 import type { RootState } from '@/store/rootReducer';
 import type { PricePromise } from '@/store/slices/promise';
 import { BuyEvents, trackBuy, viewBuy } from './buyEvents';
 import { priceBuy } from './buyModel';
-import { useBuyFees, useOwnMoney } from './useBuyLimits';
+import { useOwnMoney } from './useBuyLimits';
 
 interface Pairs {
   currency_pair: string;
@@ -33,7 +33,7 @@ function usePromisedPrice({ currency_pair, alt_currency_pair }: Pairs, isKnown: 
   };
   const askFirstPrice = useEffectEvent(askPrice);
   // biome-ignore lint/correctness/useExhaustiveDependencies: a price belongs to its pairs
-  useEffect(() => askFirstPrice(), [currency_pair, alt_currency_pair]);
+  useEffect(() => askFirstPrice(), [currency_pair, alt_currency_pair, isKnown]);
   return { ...price, askPrice };
 }
 
@@ -41,16 +41,13 @@ function usePromisedPrice({ currency_pair, alt_currency_pair }: Pairs, isKnown: 
 export function useBuyCryptoConfirm() {
   const { amount, currency, gateway } = useRouteParams('BuyCryptoConfirm');
   const { currency: money } = useOwnMoney();
-  const { feePercentage, alternativePercentage } = useBuyFees({ gateway, currency });
+  const currency_pair = `${currency}_${money}`;
+  const { fees, holds, reading } = useFees({ gateway, action: 'BUY', pair: currency_pair });
+  const coin = fees?.alternativeTicker;
   const balanceOf = useBalanceOf();
   const email = useSelector((state: RootState) => state.user.data?.email);
-  const coin = useSelector(
-    (state: RootState) =>
-      findGatewayAction(state.gateways.allGatewaysData, gateway, 'BUY')?.alt_fee_currency ?? undefined,
-  );
   const [activeFeeZLT, setActiveFeeZLT] = useState(false);
   const { isCreating, create } = useCreation();
-  const currency_pair = `${currency}_${money}`;
   const alt_currency_pair = coin ? `${coin}_${money}` : null;
   const {
     quote: promise,
@@ -58,7 +55,7 @@ export function useBuyCryptoConfirm() {
     error,
     askPrice,
     take,
-  } = usePromisedPrice({ currency_pair, alt_currency_pair }, money !== '');
+  } = usePromisedPrice({ currency_pair, alt_currency_pair }, money !== '' && fees !== undefined);
 
   const told = {
     txn_type: 'BUY',
@@ -72,10 +69,11 @@ export function useBuyCryptoConfirm() {
 
   const amounts =
     promise &&
+    fees &&
     priceBuy({
       amount,
-      fee: feePercentage,
-      alternativeFee: alternativePercentage,
+      fee: fees.fee,
+      alternativeFee: fees.alternativeFee,
       rate: promise.buy_rate,
       alternativeRate: promise.alt_sell_rate,
     });
@@ -86,19 +84,20 @@ export function useBuyCryptoConfirm() {
     amount,
     currency,
     money,
-    feePercentage,
+    fees,
+    reading,
     promise,
     deadline,
     error,
     amounts,
     isCreating,
-    /** The other coin that can pay the fee; nothing where there is none, or no fee. */
+    /** The other coin that can pay the fee; nothing where there is none, or no fee, or nobody knows how many there are. */
     alternative:
-      coin && promise && amounts && Number(amounts.fee) > 0
+      coin && holding && amounts && Number(amounts.fee) > 0
         ? {
             currency: coin,
             balance: holding,
-            percentage: alternativePercentage,
+            percentage: fees.alternativeFee,
             fee: alternativeFee,
             isEnough: alternativeFee !== undefined && toDecimal(holding).gte(alternativeFee),
           }
@@ -112,12 +111,13 @@ export function useBuyCryptoConfirm() {
       trackBuy(BuyEvents.Select_trade_confirm_cancel, told);
       navigationService.goBack();
     },
-    confirmBuy: () => {
-      const taken = isCreating ? undefined : take();
-      if (!taken) return undefined;
+    confirmBuy: async () => {
+      if (isCreating || !(await holds())) return;
+      const taken = take();
+      if (!taken) return;
       countEvent((events) => events.confirm_buy(email, currency));
       trackBuy(BuyEvents.Select_trade_confirm_continue, told);
-      return create({
+      await create({
         send: async () =>
           postTransaction(await createApi('CREATE_BUY_TRANSACTION_REQUEST'), {
             txn_type: 'BUY',

@@ -1,7 +1,6 @@
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import { useBalanceOf } from '@/money/balances/useBalanceOf';
-import { feesOfPair, findGatewayAction } from '@/money/gateways/gatewayActions';
 import { findLimit } from '@/money/limits/limitsModel';
 import { useMoney } from '@/money/useMoney';
 import type { RootState } from '@/store/rootReducer';
@@ -13,16 +12,6 @@ interface Purchase {
   /** Plain digits of the account's money. */
   amount: string;
   currency: string;
-}
-
-/** What a purchase costs through a gateway, in percent. */
-export function useBuyFees({ gateway, currency }: Omit<Purchase, 'amount'>) {
-  const money = useSelector(accountCurrencySelector) ?? '';
-  const action = useSelector((state: RootState) =>
-    findGatewayAction(state.gateways.allGatewaysData, gateway, 'BUY'),
-  );
-  const { fee: feePercentage, alternativeFee } = feesOfPair(action, `${currency}_${money}`);
-  return { feePercentage, /** When another coin pays it. */ alternativePercentage: alternativeFee };
 }
 
 /** What the customer has in his own money. */

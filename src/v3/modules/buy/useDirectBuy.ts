@@ -8,6 +8,7 @@ import { isOffered } from '@/app/shared/offeredRoutes';
 import { useBegunOperation } from '@/money/begunOperation';
 import { useCreation } from '@/money/creation/useCreation';
 import { takeFee } from '@/money/fees';
+import { useFees } from '@/money/gateways/useGateways';
 import { useRate } from '@/money/prices/usePrice';
 import { useMoney } from '@/money/useMoney';
 import { openURL } from '@/platform/openURL';
@@ -15,7 +16,7 @@ import { settings } from '@/settings';
 import type { Transaction } from '@/store/slices/transactions';
 import { ShowConfirmationModalByGateway } from './buyGateways';
 import { priceWithFee } from './buyModel';
-import { useBuyFees, useBuyLimits, useOwnMoney } from './useBuyLimits';
+import { useBuyLimits, useOwnMoney } from './useBuyLimits';
 
 const CASH = 'mercadopago-cash';
 
@@ -33,8 +34,8 @@ export function useBuyCryptoDirectBuyAmount() {
   const [amount, setAmount] = useState('0');
   const [isAsking, setAsking] = useState(false);
   const { error, errorText } = useBuyLimits({ gateway, amount, currency });
-  const { feePercentage } = useBuyFees({ gateway, currency });
-  const { fee } = takeFee(amount, feePercentage, 'money');
+  const { fees, holds, reading } = useFees({ gateway, action: 'BUY', pair }, { isPriced: true });
+  const { fee } = takeFee(amount, fees?.fee ?? 0, 'money');
   const { isCreating, create } = useCreation();
 
   const goOn = ({ id, total, currency: paidIn, redirect }: Transaction) => {
@@ -53,9 +54,10 @@ export function useBuyCryptoDirectBuyAmount() {
     navigationService.navigateAndReset('BottomTabNavigator');
     if (isOffered('ActivityClass')) openRoute({ name: 'ActivityClass', params: { id } });
   };
-  const buy = () => {
+  const buy = async () => {
     setAsking(false);
-    return create({
+    if (!(await holds())) return;
+    await create({
       send: async () =>
         postTransaction(await createApi('CREATE_BUY_TRANSACTION_REQUEST'), {
           txn_type: 'BUY',
@@ -71,8 +73,9 @@ export function useBuyCryptoDirectBuyAmount() {
   return {
     currency,
     /** With the fee: what is converted must arrive, and no confirmation follows. */
-    rate: rate && priceWithFee(rate, feePercentage),
-    feePercentage,
+    rate: rate && fees && priceWithFee(rate, fees.fee),
+    fees,
+    reading,
     /** As it is shown. */
     fee: format({ value: fee.toFixed(), currency: money }),
     error,

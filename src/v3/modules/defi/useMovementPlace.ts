@@ -1,5 +1,8 @@
 import { useKnownBalance } from '@/money/balances/useBalanceOf';
+import { stateOfAll } from '@/money/readings/readingState';
+import { useReadings } from '@/money/readings/useReadings';
 import { changeNameForIcons, removeFirstWord } from '@/money/yields/defiModel';
+import { defiReading } from '@/money/yields/defiReading';
 import { useInvestmentDetail } from '@/money/yields/useDefi';
 import { amountFormat } from './amountModel';
 import { movementEvents } from './defiEvents';
@@ -14,7 +17,8 @@ interface Place {
 export function useMovementPlace({ isCashin, crypto, protocol }: Place) {
   const coin = removeFirstWord(crypto);
   const { investment, opportunity } = useInvestmentDetail({ crypto, protocol });
-  const { balance: wallet, state, retry } = useKnownBalance(coin);
+  const lists = useReadings(defiReading);
+  const { balance: wallet, ...holding } = useKnownBalance(coin);
   const source = isCashin ? wallet : investment?.crypto_amount;
   return {
     coin,
@@ -23,8 +27,8 @@ export function useMovementPlace({ isCashin, crypto, protocol }: Place) {
     opportunity,
     /** Exactly eight decimals; nothing while it isn't known. */
     balance: source === undefined ? undefined : amountFormat(source),
-    isBalanceLoading: isCashin && state === 'loading',
-    retryBalance: retry,
+    state: isCashin ? stateOfAll([lists.state, holding.state]) : lists.state,
+    retry: () => Promise.all([lists.retry(), isCashin && holding.retry()]),
     events: movementEvents[isCashin ? 'deposit' : 'withdrawal'],
   };
 }

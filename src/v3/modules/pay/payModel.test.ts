@@ -40,11 +40,21 @@ test.each([
   { amount: 9999, currency: 'ARS', isEnough: true },
   { amount: 10_000, currency: 'ARS', isEnough: false },
   { amount: 99, currency: 'ZQD', isEnough: true },
-  // Without a price the number itself counts.
-  { amount: 101, currency: 'UYU', isEnough: false },
+  // Nobody is turned away because a price isn't known.
+  { amount: 101, currency: 'UYU', isEnough: true },
 ])('$amount $currency can be paid: $isEnough', ({ amount, currency, isEnough }) =>
   expect(isBalanceEnough(amount, currency, balances, valuation)).toBe(isEnough),
 );
+
+test('a coin without a price may be enough, and is worth nothing that could be written', () => {
+  const unpriced = orderPayBalances({
+    balances: [{ currency: 'BTC', amount: '0.5' }],
+    currencies,
+    valuation: { ...valuation, rates: [] },
+  });
+  expect(unpriced).toEqual([{ currency: 'BTC', amount: '0.5', worth: undefined }]);
+  expect(isBalanceEnough(10_000, 'ARS', unpriced, valuation)).toBe(true);
+});
 
 test.each([
   ['99', 100, 50_000, false],

@@ -27,8 +27,8 @@ function valueIn(amount: string | number, currency: string, valuation: Valuation
 interface PayBalance {
   currency: string;
   amount: string;
-  /** In the valuation's currency. */
-  worth: string;
+  /** In the valuation's currency; nothing without a price. */
+  worth: string | undefined;
 }
 
 interface Held {
@@ -49,20 +49,24 @@ export function orderPayBalances({ balances, currencies, valuation }: Held): Pay
     .map(({ currency, amount }) => ({
       currency,
       amount,
-      worth: (valueIn(amount, currency, valuation) ?? toDecimal(0)).toFixed(),
+      worth: valueIn(amount, currency, valuation)?.toFixed(),
     }))
-    .sort((one, other) => rank(one) - rank(other) || toDecimal(other.worth).cmp(one.worth));
+    .sort((one, other) => rank(one) - rank(other) || toDecimal(other.worth ?? 0).cmp(one.worth ?? 0));
 }
 
-/** Whether one of the balances is worth more than what is to be paid. */
+/**
+ * Whether one of the balances is worth more than what is to be paid. What has no price may be: the confirmation asks for one.
+ */
 export function isBalanceEnough(
   amount: number,
   currency: string,
   balances: readonly PayBalance[],
   valuation: Valuation,
 ): boolean {
-  const price = valueIn(amount, currency, valuation) ?? toDecimal(amount);
-  return balances.some(({ worth }) => toDecimal(worth).gt(price));
+  const price = valueIn(amount, currency, valuation);
+  return balances.some(({ amount: held, worth }) =>
+    price && worth !== undefined ? toDecimal(worth).gt(price) : !isZero(held),
+  );
 }
 
 /** Both bounds are allowed themselves, and −1 is none. Without limits nothing is. */

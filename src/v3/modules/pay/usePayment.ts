@@ -47,7 +47,7 @@ export function usePayment() {
   const dispatch = useDispatch();
   const { bill, currency: chosen } = useRouteParams('PayConfirm');
   const { amount: toAmount, currency: toCurrency, gateway, destinationPaymentId } = bill;
-  const { balances } = usePayBalances();
+  const { balances, state, retry } = usePayBalances();
   const remembered = useRememberedCurrency();
   // What the customer has chosen stays, whatever arrives later.
   const preselected = remembered === undefined ? '' : (remembered ?? balances[0]?.currency ?? '');
@@ -113,6 +113,8 @@ export function usePayment() {
     deadline,
     isAsking,
     error,
+    /** Of what could pay, as long as nothing is chosen. */
+    reading: { state: currency ? ('known' as const) : state, retry },
     cost: cost?.toFixed(),
     isConverted: currency !== '' && currency !== toCurrency,
     isInsufficient: cost !== undefined && balance !== undefined && cost.gt(balance),

@@ -15,7 +15,7 @@ export function useReceiveCrypto() {
   const params = useRouteParams('ReceiveCrypto');
   const { currency, amount, description } = params;
   const { isFullValidated } = useValidationStatus();
-  const { networks, isLoading, hasFailed, retry } = useCurrencyNetworks(currency);
+  const { networks, state, retry } = useCurrencyNetworks(currency);
   const [isSheetWanted, setSheetWanted] = useState<boolean>();
   const [hasChanged, setChanged] = useState(false);
 
@@ -54,10 +54,7 @@ export function useReceiveCrypto() {
     networks: networks?.filter(({ receive }) => receive) ?? [],
     selected,
     target: isFetching ? undefined : data,
-    hasFailed:
-      !isFetching &&
-      !isLoading &&
-      (Boolean(error) || (hasFailed && !networks) || (networks !== undefined && !selected)),
+    hasFailed: !isFetching && (Boolean(error) || state === 'failed' || (networks !== undefined && !selected)),
     retry: () => (selected ? refetch() : retry()),
     isLn,
     invoice: isLn && amount ? { amount, description } : undefined,

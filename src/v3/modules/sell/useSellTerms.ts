@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import { useBalanceOf } from '@/money/balances/useBalanceOf';
-import { feesOfPair, findGatewayAction } from '@/money/gateways/gatewayActions';
+import { useFees } from '@/money/gateways/useGateways';
 import { findLimit } from '@/money/limits/limitsModel';
 import { useRate } from '@/money/prices/usePrice';
 import type { RootState } from '@/store/rootReducer';
@@ -12,11 +12,9 @@ const GATEWAY = 'balance';
 /** Under which conditions this customer sells a coin. */
 export function useSellTerms(ticker: string) {
   const money = useSelector(accountCurrencySelector) ?? '';
-  const action = useSelector((state: RootState) =>
-    findGatewayAction(state.gateways.allGatewaysData, GATEWAY, 'SELL'),
-  );
   const limit = useSelector((state: RootState) => findLimit(state.limits.data, GATEWAY, 'SELL'));
   const pair = `${ticker}_${money}`;
+  const { fees, holds, reading } = useFees({ gateway: GATEWAY, action: 'SELL', pair });
   const rate = useRate(ticker, money)?.sell_rate;
   const balanceOf = useBalanceOf();
   return {
@@ -24,9 +22,9 @@ export function useSellTerms(ticker: string) {
     gateway: GATEWAY,
     pair,
     limit,
-    /** The coin that can pay the fee. */
-    rewardTicker: action?.alt_fee_currency ?? undefined,
-    ...feesOfPair(action, pair),
+    fees,
+    holds,
+    reading,
     rate,
     balanceOf,
   };

@@ -6,12 +6,13 @@ import { cleanTyped } from '@/lib/core/strings';
 import { useCurrencyNetworks } from '@/money/addresses/useAddresses';
 import { checkDestination } from '@/money/addresses/verification';
 import { useKnownBalance } from '@/money/balances/useBalanceOf';
+import { stateOfAll } from '@/money/readings/readingState';
 import { SendCryptoEvents, trackSend } from './sendEvents';
 import { chosenNetwork, invoiceAmount, screenAfterAddress } from './sendModel';
 
 /** Where coins go, over which network, and whether that fits together. */
 export function useSendAddress(currency: string) {
-  const { networks, isLoading, retry } = useCurrencyNetworks(currency);
+  const { networks, state, retry } = useCurrencyNetworks(currency);
   const known = useKnownBalance(currency);
   const [code, setCode] = useState<string>();
   const [address, setAddress] = useState('');
@@ -65,7 +66,7 @@ export function useSendAddress(currency: string) {
     /** Nothing while it isn't known what there is to send, either. */
     networks: known.balance === undefined ? undefined : networks?.filter(({ send }) => send),
     chosen,
-    isLoadingInitialData: (!networks && isLoading) || known.state === 'loading',
+    state: stateOfAll([state, known.state]),
     retry: () => {
       if (!networks) retry();
       known.retry();

@@ -48,19 +48,21 @@ test('what is worth nothing comes last, what the customer has no account of not 
     variation: '0',
   });
   const rows = tagCurrencyRows({
-    tickers: ['ETH', 'BTC', 'ARS', 'DAI'],
+    tickers: ['ETH', 'BTC', 'USDT', 'ARS', 'DAI'],
     balances: [
       { currency: 'BTC', amount: '0.5' },
       { currency: 'ETH', amount: '0' },
       { currency: 'ARS', amount: '10' },
+      { currency: 'USDT', amount: '25' },
     ],
     rates: [rate('BTC_ARS', '1000')],
     local: 'ARS',
     sameRate: rate('ARS_ARS', '1'),
   });
-  expect(rows.map(({ currency, worth }) => [currency, worth])).toEqual([
-    ['BTC', '500.00'],
-    ['ARS', '10.00'],
-    ['ETH', '0.00'],
+  expect(rows.map(({ currency, worth, isEmpty }) => [currency, worth, isEmpty])).toEqual([
+    ['BTC', '500.00', false],
+    ['USDT', undefined, false],
+    ['ARS', '10.00', false],
+    ['ETH', undefined, true],
   ]);
 });

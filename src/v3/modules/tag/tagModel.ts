@@ -38,8 +38,10 @@ export const findHandleProblem = (handle: string): string | undefined =>
 interface TagCurrencyRow extends BalanceEntry {
   /** What a unit is worth in the account's money; nothing where there is no price. */
   rateFiat: Rate | undefined;
-  /** The whole in that money. */
-  worth: string;
+  /** The whole in that money; nothing without a price. */
+  worth: string | undefined;
+  /** There is nothing to send. */
+  isEmpty: boolean;
 }
 
 interface Held {
@@ -51,17 +53,21 @@ interface Held {
   sameRate: Rate;
 }
 
-/** What can be sent, whatever is worth nothing at the end. */
+/** What can be sent, whatever is worth nothing at the end. Without a price that isn't known. */
 export function tagCurrencyRows({ tickers, balances, rates, local, sameRate }: Held): TagCurrencyRow[] {
   const rows = tickers.flatMap((ticker) => {
     const balance = balances.find(({ currency }) => currency === ticker);
     if (!balance) return [];
     const rateFiat = ticker === local ? sameRate : rates.find((rate) => rate.ticker === `${ticker}_${local}`);
-    const worth = toDecimal(balance.amount || 0).times(rateFiat?.buy_rate ?? 0);
-    return [{ ...balance, rateFiat, worth: worth.toFixed(2) }];
+    const worth =
+      rateFiat &&
+      toDecimal(balance.amount || 0)
+        .times(rateFiat.buy_rate)
+        .toFixed(2);
+    const isEmpty = Number(worth ?? balance.amount) === 0;
+    return [{ ...balance, rateFiat, worth, isEmpty }];
   });
-  const isWorthless = ({ worth }: TagCurrencyRow) => Number(worth) === 0;
-  return [...rows.filter((row) => !isWorthless(row)), ...rows.filter(isWorthless)];
+  return [...rows.filter(({ isEmpty }) => !isEmpty), ...rows.filter(({ isEmpty }) => isEmpty)];
 }
 
 interface Gift {

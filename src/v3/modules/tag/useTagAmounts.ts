@@ -14,6 +14,7 @@ import { tagCurrencyRows } from './tagModel';
 /** What the customer can send to a handle, and what they have of the chosen currency. */
 export function useTagAmounts(currency?: string) {
   const { state, retry } = useReadings(
+    readings.account,
     readings.balances,
     readings.rates,
     readings.currencies,

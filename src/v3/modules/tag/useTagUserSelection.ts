@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { searchContacts, setFrequentContacts } from '@/api/actions/contactsActions';
 import { setUser } from '@/api/actions/tagActions';
@@ -7,6 +7,7 @@ import { attempt } from '@/api/outcome';
 import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { readReceiver } from '@/money/accounts/accountNumbers';
+import type { ReadingState } from '@/money/readings/readingState';
 import { contactsConstants } from '@/store/constants/contactsConstants';
 import type { RootState } from '@/store/rootReducer';
 import { accountDataSelector } from '@/store/selectors';
@@ -37,17 +38,21 @@ export function useTagUserSelection() {
   }, [text, isSearchable, tries, dispatch]);
   const current = answer?.text === text && answer.tries === tries ? answer : undefined;
 
-  const [isLoadingFrequent, setLoadingFrequent] = useState(true);
-  useEffect(() => {
-    attempt(async () =>
+  const [frequentState, setFrequentState] = useState<ReadingState>('loading');
+  const readFrequent = async () => {
+    setFrequentState('loading');
+    const outcome = await attempt(async () =>
       (await createApi(contactsConstants.FREQUENT_CONTACTS, true)).get<TagContact[]>(
         endpoints.tagfrequentContacts,
       ),
-    ).then((outcome) => {
-      if (outcome.ended === 'done') dispatch(setFrequentContacts(outcome.data.data));
-      setLoadingFrequent(false);
-    });
-  }, [dispatch]);
+    );
+    if (outcome.ended === 'done') dispatch(setFrequentContacts(outcome.data.data));
+    setFrequentState(outcome.ended === 'done' ? 'known' : 'failed');
+  };
+  const readFirst = useEffectEvent(readFrequent);
+  useEffect(() => {
+    readFirst();
+  }, []);
 
   return {
     text,
@@ -58,7 +63,7 @@ export function useTagUserSelection() {
     retry: () => setTries(tries + 1),
     found,
     frequentContacts,
-    isLoadingFrequent,
+    frequent: { state: frequentState, retry: readFrequent },
     choose: (receiver: TagContact) => {
       dispatch(setUser(receiver));
       if (currency) navigationService.navigate('TagInput', { receiver, currency });

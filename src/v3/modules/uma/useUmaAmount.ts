@@ -6,6 +6,7 @@ import { navigationService, openRouteKey, useRouteParams } from '@/app/shared/na
 import { showToast } from '@/app/shared/toast';
 import { useKnownBalance } from '@/money/balances/useBalanceOf';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
+import { stateOfAll } from '@/money/readings/readingState';
 import { accountCurrencySelector } from '@/store/selectors';
 import { calculateAmountToSend, validateAmount } from './umaModel';
 import { createPromiseUma, useUmaPay } from './umaServices';
@@ -21,8 +22,8 @@ export function useUmaAmount() {
   const [isQuoting, setQuoting] = useState(false);
   const receive = pay?.currencies.find(({ code }) => code === chosen) ?? pay?.currencies[0];
 
-  usePricesLoad();
-  const { balance } = useKnownBalance(sendCurrency);
+  const priced = usePricesLoad();
+  const { balance, ...holding } = useKnownBalance(sendCurrency);
   const money = useSelector(accountCurrencySelector) ?? '';
   const prices = {
     bitcoin: useRate('BTC', money)?.sell_rate,
@@ -50,6 +51,11 @@ export function useUmaAmount() {
     pay,
     isLoading,
     retry,
+    /** Of what the amount is held against. */
+    reading: {
+      state: stateOfAll([priced.state, holding.state]),
+      retry: () => Promise.all([priced.retry(), holding.retry()]),
+    },
     amount,
     setAmount,
     sendCurrency,

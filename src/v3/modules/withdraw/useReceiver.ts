@@ -3,6 +3,8 @@ import { i18n } from '@/i18n/i18n';
 import { kindOfDocument, writeDocument } from '@/money/accounts/accountNumbers';
 import { getPixAccount } from '@/money/accounts/pixAccounts';
 import { type Found, getBankAccount, getUserBankAccount, isNobody } from '@/money/accounts/receivers';
+import { readings } from '@/money/readings/readings';
+import { readAgain } from '@/money/readings/refresh';
 import type { Withdrawal } from './routes';
 
 /** Who gets the money, as the back end knows them. */
@@ -55,7 +57,12 @@ export function useReceiver({ gateway, bankAccount, pixKey }: Withdrawal) {
   const lookUp = lookUps[gateway];
   const { data, isFetching, refetch } = useQuery({
     queryKey: ['withdrawal receiver', gateway, bankAccount, pixKey],
-    queryFn: () => lookUp?.({ gateway, bankAccount, pixKey }) ?? null,
+    queryFn: async () => {
+      const found = await lookUp?.({ gateway, bankAccount, pixKey });
+      // One that was deleted on another device isn't offered again.
+      if (found && isNobody(found)) readAgain(readings.bankAccounts, { isOutdated: true });
+      return found ?? null;
+    },
     enabled: lookUp !== undefined,
     staleTime: 0,
     gcTime: 0,

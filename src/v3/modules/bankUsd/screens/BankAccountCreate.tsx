@@ -9,19 +9,21 @@ import {
 } from '@zelto/norvela';
 import { type ReactNode, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
-import { getBalances } from '@/api/actions/balanceActions';
+import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { navigationService } from '@/app/shared/navigation';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { IllustrationFinanceChip } from '@/assets/drawings/landings';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { Missing } from '@/components/Missing';
 import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
 import { useInnerSteps } from '@/components/useInnerSteps';
 import { useBalanceOf } from '@/money/balances/useBalanceOf';
 import { unitsFor } from '@/money/prices/pricesModel';
-import { usePricesLoad, useRate } from '@/money/prices/usePrice';
+import { rateOf, useRate } from '@/money/prices/usePrice';
+import { readings } from '@/money/readings/readings';
+import { useAgreement } from '@/money/readings/useAgreement';
 import { GenericErrorType } from '@/money/usdAccount/usdAccountModel';
 import { useMoney } from '@/money/useMoney';
 import {
@@ -30,7 +32,6 @@ import {
   bankAccountUsdInfoSelector,
   currenciesSelector,
 } from '@/store/selectors';
-import type { AppDispatch } from '@/store/store';
 import { FooterButtons } from '../components/FooterButtons';
 import { OpeningLoader } from '../components/OpeningLoader';
 import { getAvailableCurrencies } from '../paymentModel';
@@ -46,19 +47,25 @@ export default function BankAccountCreate() {
   const styles = useThemeAwareObject(createStyles);
   const { amount } = useMoney();
   const balanceOf = useBalanceOf();
-  const isBalanceKnown = useSelector(balanceSelector).fetched;
   const { bankFee, availableCurrencies, openingTimeoutMs } = useSelector(bankAccountUsdInfoSelector);
   const accountCurrency = useSelector(accountCurrencySelector);
   const [selected, setSelected] = useState(availableCurrencies[0] ?? '');
   const rate = useRate(selected, USD);
   const { isOpening, open } = useBankAccountCreate(openingTimeoutMs);
-  const options = usePaymentOptions(availableCurrencies, isOpening);
-  usePricesLoad();
+  // It is paid at the price of the moment.
+  const { state, retry, holds } = useAgreement(
+    (root) => rateOf(root, `${selected}_${USD}`),
+    readings.rates,
+    readings.balances,
+    readings.currencies,
+  );
+  const options = usePaymentOptions(availableCurrencies, state === 'known' && !isOpening);
   useInnerSteps({ steps: 0, back: () => undefined, isBusy: isOpening });
   useEffect(() => {
     logEvent({ segmentView: { name: BankAccountCreateEvents.ViewDepositUsdPayment } });
   }, []);
 
+  if (state !== 'known') return <Missing state={state} retry={retry} />;
   const { openingCost, openingCostFiat } = bankFee;
   const chooseCurrency = () =>
     navigationService.navigate('BalanceCurrencySelector', {
@@ -104,9 +111,7 @@ export default function BankAccountCreate() {
             />
           </Row>
           <Row label={t('bank_account_external_available')}>
-            <Value
-              text={amount({ amount: isBalanceKnown ? balanceOf(selected) : undefined, currency: selected })}
-            />
+            <Value text={amount({ amount: balanceOf(selected), currency: selected })} />
           </Row>
           <View style={styles.line} />
           <Row label={t('bank_account_external_total_debit')}>
@@ -117,7 +122,9 @@ export default function BankAccountCreate() {
       <FooterButtons
         primaryButton={{
           label: t('bank_account_external_primary_button'),
-          onPress: () => open(selected),
+          onPress: async () => {
+            if (await holds()) await open(selected);
+          },
           event: {
             name: BankAccountCreateEvents.SelectDepositUsdPaymentContinue,
             params: { currency_selected: selected },
@@ -135,16 +142,12 @@ export default function BankAccountCreate() {
 }
 
 /** The balances that can pay. Without any the customer is told what to do first. */
-function usePaymentOptions(availableCurrencies: readonly string[], isOpening: boolean) {
-  const dispatch = useDispatch<AppDispatch>();
-  useEffect(() => {
-    dispatch(getBalances());
-  }, [dispatch]);
+function usePaymentOptions(availableCurrencies: readonly string[], canTell: boolean) {
   const balance = useSelector(balanceSelector);
   const currencies = useSelector(currenciesSelector);
   const isFocused = useIsFocused();
   const options = getAvailableCurrencies(availableCurrencies, balance.data, currencies);
-  const cannotPay = balance.fetched && options.length === 0 && isFocused && !isOpening;
+  const cannotPay = canTell && options.length === 0 && isFocused;
   const hasOffer = availableCurrencies.length > 0;
   useEffect(() => {
     if (!cannotPay) return;

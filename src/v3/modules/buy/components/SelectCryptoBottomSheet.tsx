@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { CurrencySheet } from '@/components/currencies/CurrencySheet';
 import { PriceDetail } from '@/components/currencies/PriceDetail';
-import { useTradedCurrencies } from '@/money/currencies/useCurrencies';
+import { useTradedList } from '@/money/currencies/useCurrencies';
 
 interface SelectCryptoBottomSheetProps {
   isVisible: boolean;
@@ -18,12 +18,14 @@ export function SelectCryptoBottomSheet({
   onSelectCurrency,
 }: SelectCryptoBottomSheetProps) {
   const { t } = useTranslation();
+  const { currencies, ...reading } = useTradedList({ action: 'BUY' });
   return (
     <CurrencySheet
       isVisible={isVisible}
       title={t('buy_crypto_choose_the_money')}
       emptyText={t('buy_select_crypto_list_empty_title')}
-      currencies={useTradedCurrencies({ action: 'BUY' })}
+      reading={reading}
+      currencies={currencies}
       selected={selectedCurrency}
       onSelect={(ticker) => {
         onSelectCurrency(ticker);

@@ -13,13 +13,14 @@ import { Page } from '@/components/Page';
 import { CurrencyHeader } from '@/components/quotes/CurrencyHeader';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { takeFee } from '@/money/fees';
+import { useFees } from '@/money/gateways/useGateways';
 import { useRemainingLimitsAlert } from '@/money/limits/useRemainingLimitsAlert';
 import { useRate } from '@/money/prices/usePrice';
 import { useTradeData } from '@/money/quotes/useTradeData';
 import { useMoney } from '@/money/useMoney';
 import { BuyEvents, trackBuy, viewBuy } from '../buyEvents';
 import { SelectCryptoBottomSheet } from '../components/SelectCryptoBottomSheet';
-import { useBuyFees, useBuyLimits, useOwnMoney } from '../useBuyLimits';
+import { useBuyLimits, useOwnMoney } from '../useBuyLimits';
 
 const txn_type = 'BUY';
 
@@ -38,7 +39,7 @@ export default function BuyCryptoAmount() {
 
   const { state, retry } = useTradeData();
   const rate = useRate(currency, money);
-  const { feePercentage } = useBuyFees({ gateway, currency });
+  const { fees, reading } = useFees({ gateway, action: txn_type, pair: `${currency}_${money}` });
   const { error, errorText } = useBuyLimits({ gateway, amount, currency });
   const { alertTypeData } = useRemainingLimitsAlert({ gateway, action: txn_type });
 
@@ -56,8 +57,9 @@ export default function BuyCryptoAmount() {
     });
   }, [navigation, t, money, currency]);
   if (state !== 'known') return <Missing state={state} retry={retry} />;
+  if (!fees) return <Missing {...reading} />;
 
-  const { fee } = takeFee(amount, feePercentage, 'money');
+  const { fee } = takeFee(amount, fees.fee, 'money');
   return (
     <Page>
       <AmountEntry
@@ -78,7 +80,7 @@ export default function BuyCryptoAmount() {
         <CurrencyBadges currency={currency} location="buy" />
         {getCurrencyInfo(currency)?.has_fee && (
           <TextView fontSize="BodyM" textColor="neutralLight">
-            {`${t('zelto_fee')} ${feeRate(feePercentage)}: ${format({ value: fee.toFixed(), currency: money })}`}
+            {`${t('zelto_fee')} ${feeRate(fees.fee)}: ${format({ value: fee.toFixed(), currency: money })}`}
           </TextView>
         )}
         {errorText ? (

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { AmountBox } from '@/components/amount/AmountBox';
 import { PriceLine } from '@/components/amount/PriceLine';
+import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { AlternativeFee } from '@/components/quotes/AlternativeFee';
 import { PromiseClock } from '@/components/quotes/PromiseClock';
@@ -17,8 +18,9 @@ export default function BuyCryptoConfirm() {
   const { format, price, feeRate } = useMoney();
   useNavigationHeaderTitle('confirm_buy_for');
   const purchase = useBuyCryptoConfirm();
-  const { promise, amounts, amount, currency, money, feePercentage, alternative } = purchase;
+  const { promise, amounts, amount, currency, money, fees, alternative } = purchase;
   if (purchase.isCreating) return <Loader />;
+  if (!fees) return <Missing {...purchase.reading} />;
 
   /** The fee, when another coin pays it. */
   const inCoins = purchase.activeFeeZLT ? alternative : undefined;
@@ -43,10 +45,7 @@ export default function BuyCryptoConfirm() {
                   value={format({ value: inCoins.fee, currency: inCoins.currency })}
                 />
               ) : (
-                <CalculatorRow
-                  text={`${t('zelto_fee')} ${feeRate(feePercentage)}`}
-                  value={inMoney(amounts.fee)}
-                />
+                <CalculatorRow text={`${t('zelto_fee')} ${feeRate(fees.fee)}`} value={inMoney(amounts.fee)} />
               )}
               <CalculatorRow text={t('total_to_receive')} value={inMoney(arriving.received)} />
             </Card>

@@ -16,9 +16,10 @@ export default function BuyCryptoDirectBuyAmount() {
   useScreenTitle(t('cashIn_deposit_amount_input'));
   const { feeRate } = useMoney();
   const purchase = useBuyCryptoDirectBuyAmount();
-  const { currency, rate, error, errorText } = purchase;
+  const { currency, fees, rate, error, errorText } = purchase;
   const { state, retry } = useTradeData();
   if (state !== 'known') return <Missing state={state} retry={retry} />;
+  if (!fees) return <Missing {...purchase.reading} />;
   return (
     <Page>
       <AmountEntry
@@ -28,9 +29,9 @@ export default function BuyCryptoDirectBuyAmount() {
         onValueChange={(_numbers, { money = '0' }) => purchase.setAmount(money)}
       >
         <QuotationInfo currency={currency} />
-        {Number(purchase.feePercentage) > 0 && (
+        {Number(fees.fee) > 0 && (
           <TextView fontSize="BodyM" textColor="neutralLight">
-            {`${t('zelto_fee')} ${feeRate(purchase.feePercentage)}: ${purchase.fee}`}
+            {`${t('zelto_fee')} ${feeRate(fees.fee)}: ${purchase.fee}`}
           </TextView>
         )}
         {errorText ? (

@@ -1,7 +1,6 @@
 import { toDecimal } from '@zelto/core-library';
 import {
   Card,
-  Loader,
   NorvelaButton,
   NorvelaModal,
   NorvelaSvg,
@@ -18,8 +17,8 @@ import { useSelector } from 'react-redux';
 import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { InputAmount } from '@/components/amount/InputAmount';
+import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
-import { Unloaded } from '@/components/Unloaded';
 import { worthOf } from '@/money/prices/pricesModel';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
 import { useMoney } from '@/money/useMoney';
@@ -38,22 +37,15 @@ const NOWHERE = { isCashin: true, crypto: '', protocol: '' };
 export default function DefiCashinAndCashout() {
   const { t } = useTranslation();
   const place = { ...NOWHERE, ...useRouteParams('DefiCashinAndCashout') };
-  const { coin, opportunity, balance, isBalanceLoading, retryBalance } = useMovementPlace(place);
+  const { coin, opportunity, balance, state, retry } = useMovementPlace(place);
   useScreenTitle(`${t(place.isCashin ? 'defi_cashin_title' : 'defi_cashout_title')} ${coin}`);
   usePricesLoad();
 
-  if (isBalanceLoading) return <Loader />;
-  if (!opportunity || (balance === undefined && !place.isCashin)) {
+  if (state !== 'known') return <Missing state={state} retry={retry} />;
+  if (!opportunity || balance === undefined) {
     return (
       <Page>
         <EmptyOffers />
-      </Page>
-    );
-  }
-  if (balance === undefined) {
-    return (
-      <Page>
-        <Unloaded onRetry={retryBalance} />
       </Page>
     );
   }

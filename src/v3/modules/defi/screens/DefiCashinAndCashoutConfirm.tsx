@@ -7,6 +7,7 @@ import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { showToast } from '@/app/shared/toast';
+import { Missing } from '@/components/Missing';
 import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
 import { useInnerSteps } from '@/components/useInnerSteps';
@@ -14,9 +15,11 @@ import { useCreation } from '@/money/creation/useCreation';
 import { takeFee } from '@/money/fees';
 import { worthOf } from '@/money/prices/pricesModel';
 import { useRate } from '@/money/prices/usePrice';
+import { useAgreement } from '@/money/readings/useAgreement';
 import { useMoney } from '@/money/useMoney';
 import { getInvestments } from '@/money/yields/defiActions';
 import { findOffer } from '@/money/yields/defiModel';
+import { defiReading } from '@/money/yields/defiReading';
 import { investmentsSelector } from '@/money/yields/useDefi';
 import { TYPES } from '@/store/constants/defiTypes';
 import { accountCurrencySelector } from '@/store/selectors';
@@ -26,7 +29,7 @@ import { isEverything, requestOf } from '../amountModel';
 import { DefiSectionRowCard } from '../components/DefiSectionRowCard';
 import { EmptyOffers } from '../components/EmptyOffers';
 import { logDefiEvent, placeParams } from '../defiEvents';
-import { useGetDefiInvestmentsAndProviders, useOnFocus } from '../useDefiLists';
+import { useOnFocus } from '../useDefiLists';
 import { useMovementPlace } from '../useMovementPlace';
 
 /** What a deposit or a withdrawal comes to, before it is made. */
@@ -45,11 +48,10 @@ function Confirmation() {
   const money = useMoney();
   const order = useRouteParams('DefiCashinAndCashoutConfirm');
   const { isCashin, crypto_amount, protocol } = order;
-  const { coin, investment, events } = useMovementPlace(order);
+  const { coin, investment, events, state, retry } = useMovementPlace(order);
   const localCurrency = useSelector(accountCurrencySelector) ?? '';
   const price = useRate(coin, localCurrency)?.buy_rate;
   const { isCreating, confirm } = useConfirmation();
-  useGetDefiInvestmentsAndProviders();
   useInnerSteps({ steps: 0, back: () => undefined, isBusy: isCreating });
   useScreenTitle(
     t(
@@ -61,6 +63,7 @@ function Confirmation() {
 
   const params = { ...placeParams(coin, protocol, investment), [events.amount]: crypto_amount };
   useOnFocus(() => logDefiEvent({ name: events.viewConfirm, type: 'view', params }));
+  if (state !== 'known') return <Missing state={state} retry={retry} />;
   return (
     <Page>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
@@ -111,9 +114,17 @@ function useConfirmation() {
   );
   const investments = useSelector(investmentsSelector);
   const { isCreating, create } = useCreation();
+  const { holds } = useAgreement((root) => {
+    const detail = root.defi.dashboard.investmentsDetail.data;
+    return [
+      findOffer(Object.values(detail.investmentsAnnexed), crypto, protocol)?.carry_fee,
+      findOffer(Object.values(detail.providersAnnexed), crypto, protocol)?.fees,
+    ];
+  }, defiReading);
 
-  const readAgain = () => dispatch(getInvestments());
-  const confirm = () => {
+  const readAgain = (isRefresh = true) => dispatch(getInvestments(isRefresh));
+  const confirm = async () => {
+    if (!(await holds())) return;
     const request = requestOf({
       isCashin,
       amount: crypto_amount,
@@ -125,15 +136,16 @@ function useConfirmation() {
     if (!request) {
       // It has gone meanwhile: on another device, say.
       showToast(t('error_handler_title'));
-      return readAgain();
+      await readAgain();
+      return;
     }
-    return create({
+    await create({
       send: async () => {
         const api = await createApi(TYPES.GET_DEFI_TRANSACTION_REQUEST);
         return api.post<DefiTransactionReceipt>(request.url, request.body);
       },
       onDone(data) {
-        readAgain();
+        readAgain(false);
         navigationService.reset([
           { name: 'BottomTabNavigator' },
           { name: 'Defi' },
@@ -143,7 +155,7 @@ function useConfirmation() {
           },
         ]);
       },
-      onRefused: readAgain,
+      onRefused: () => readAgain(),
       // The dashboard tells what has become of it, and nothing before it knows.
       onUnknown: () => {
         dispatch(getInvestmentsSuccess({}));

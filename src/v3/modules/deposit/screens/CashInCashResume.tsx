@@ -13,9 +13,12 @@ import { useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { transferMethodRapipago } from '@/assets/bitmaps/paymentMethods';
 import { useCopy } from '@/components/copy/useCopy';
+import { Missing } from '@/components/Missing';
 import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
 import { findLimit } from '@/money/limits/limitsModel';
+import { readings } from '@/money/readings/readings';
+import { useReadings } from '@/money/readings/useReadings';
 import { useMoney } from '@/money/useMoney';
 import type { RootState } from '@/store/rootReducer';
 import { accountDataSelector } from '@/store/selectors';
@@ -28,11 +31,13 @@ export default function CashInCashResume() {
   const { amount } = useMoney();
   const styles = useThemeAwareObject(createStyles);
   const { copyWithToast } = useCopy();
+  const { state, retry } = useReadings(readings.account, readings.limits);
   const clientCode = String(useSelector(accountDataSelector)?.client_code ?? '');
   const written = `# ${clientCode}`;
   const limit = useSelector((state: RootState) => findLimit(state.limits.data, 'cash', 'DEPOSIT'));
   const { currency = '', limits } = limit ?? {};
   const daily = limits?.daily_amount;
+  if (state !== 'known') return <Missing state={state} retry={retry} />;
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content}>

@@ -19,6 +19,7 @@ import { navigationService, openRouteKey } from '@/app/shared/navigation';
 import { pushAlert } from '@/app/shared/pushAlert';
 import { CounterTimer } from '@/components/amount/CounterTimer';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { Missing } from '@/components/Missing';
 import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
 import { TransactionButton } from '@/components/transaction/TransactionButton';
@@ -72,6 +73,7 @@ export default function PayConfirm() {
     } else navigationService.goHome();
   };
 
+  if (payment.reading.state !== 'known') return <Missing {...payment.reading} />;
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>

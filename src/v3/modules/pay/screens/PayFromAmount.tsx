@@ -1,42 +1,33 @@
 import { NorvelaButton, TextView } from '@zelto/norvela';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
-import { getLimits } from '@/api/actions/limitsActions';
 import { setToAmount } from '@/api/actions/payActions';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { AmountEntry } from '@/components/amount/AmountEntry';
+import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
-import { Unloaded } from '@/components/Unloaded';
 import { findLimit } from '@/money/limits/limitsModel';
+import { readings } from '@/money/readings/readings';
+import { useReadings } from '@/money/readings/useReadings';
 import { useMoney } from '@/money/useMoney';
 import type { RootState } from '@/store/rootReducer';
-import type { AppDispatch } from '@/store/store';
 import { isWithin } from '../payModel';
 
 /** How much a merchant gets whose code doesn't say it. */
 export default function PayFromAmount() {
   const { t } = useTranslation();
   useScreenTitle(t('qr_payments_complete_amount_title'));
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useDispatch();
   const { format } = useMoney();
   const { bill } = useRouteParams('PayFromAmount');
   const { currency } = bill;
-  const { data, error, fetching } = useSelector((state: RootState) => state.limits);
-  const limits = findLimit(data, 'coelsa', 'PAY')?.limits;
+  const { state, retry } = useReadings(readings.limits);
+  const limits = useSelector((root: RootState) => findLimit(root.limits.data, 'coelsa', 'PAY')?.limits);
   const [amount, setAmount] = useState('0');
-  useEffect(() => {
-    dispatch(getLimits());
-  }, [dispatch]);
 
-  if (error && data.length === 0 && !fetching) {
-    return (
-      <Page>
-        <Unloaded onRetry={() => dispatch(getLimits())} />
-      </Page>
-    );
-  }
+  if (state !== 'known') return <Missing state={state} retry={retry} />;
   const isEmpty = Number(amount) === 0;
   const isAllowed = isWithin(amount, limits);
   const bound = (value: number | undefined, none: string) =>

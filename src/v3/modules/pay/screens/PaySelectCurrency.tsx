@@ -18,7 +18,10 @@ export default function PaySelectCurrency() {
       balances={balances.map(({ currency, amount, worth }) => ({
         currency,
         amount,
-        worth: currency === localCurrency ? undefined : { value: worth, currency: localCurrency },
+        worth:
+          worth === undefined || currency === localCurrency
+            ? undefined
+            : { value: worth, currency: localCurrency },
         isEmpty: isZero(amount),
       }))}
       initial={current || undefined}

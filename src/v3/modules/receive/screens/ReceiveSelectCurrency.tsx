@@ -10,8 +10,11 @@ import { CurrenciesList } from '@/components/currencies/CurrenciesList';
 import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
 import { Holding } from '@/components/currencies/Holding';
 import { InfoSheet } from '@/components/InfoSheet';
+import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
-import { useCurrencies, useOfferedCurrencies } from '@/money/currencies/useCurrencies';
+import { useOfferedCurrencies } from '@/money/currencies/useCurrencies';
+import { readings } from '@/money/readings/readings';
+import { useReadings } from '@/money/readings/useReadings';
 import type { RootState } from '@/store/rootReducer';
 import type { CurrencyInfo } from '@/store/slices/currencies';
 import { trackReceive } from '../receiveEvents';
@@ -24,7 +27,7 @@ export default function ReceiveSelectCurrency() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
   const [isInfoOpen, setInfoOpen] = useState(false);
-  useCurrencies();
+  const { state, retry } = useReadings(readings.currencies);
   const deposited = useOfferedCurrencies('DEPOSIT').filter((one) => isFiat(one) && isOffered(FIAT_SCREEN));
   const received = useOfferedCurrencies('RECEIVE').filter((one) => !isFiat(one));
   const held = useSelector(({ balanceWallet }: RootState) => balanceWallet.data.wallet?.currencies) ?? [];
@@ -46,6 +49,7 @@ export default function ReceiveSelectCurrency() {
     } else openRoute({ name: 'ReceiveCrypto', params: { currency } });
   };
 
+  if (state !== 'known') return <Missing state={state} retry={retry} />;
   return (
     <Page isFlush>
       <CurrenciesList

@@ -75,7 +75,7 @@ function SaleEntry({ initialTicker, offered }: SaleEntryProps) {
   const [amounts, setAmounts] = useState({ money: '0', crypto: '0' });
   const [isChoosing, setChoosing] = useState(false);
   const terms = useSellTerms(ticker);
-  const { money, pair, limit, fee, rate, gateway, rewardTicker } = terms;
+  const { money, pair, limit, fees, reading, rate, gateway } = terms;
   const balance = terms.balanceOf(ticker);
   const { isAsking, error, ask, clear } = useSalePrice(({ promise, deadline }) =>
     navigationService.navigate('SellCryptoConfirm', {
@@ -98,6 +98,8 @@ function SaleEntry({ initialTicker, offered }: SaleEntryProps) {
     });
   }, [navigation, t, ticker, money]);
 
+  if (!fees) return <Missing {...reading} />;
+  const { fee, alternativeTicker: rewardTicker } = fees;
   const problems = findSellProblems({
     amount: amounts.money,
     crypto: amounts.crypto,
@@ -117,7 +119,8 @@ function SaleEntry({ initialTicker, offered }: SaleEntryProps) {
         cryptoTicker={ticker}
         conversionRate={rate}
         onValueChange={(_numbers, { money: typed = '0', crypto = '0' }) => {
-          clear();
+          // A new rate changes one side alone, and nothing of what the customer wants.
+          if (typed !== amounts.money && crypto !== amounts.crypto) clear();
           setAmounts({ money: typed, crypto });
         }}
       >

@@ -5,6 +5,7 @@ import { useSelector } from 'react-redux';
 import { postTrade } from '@/api/actions/transactionsActions';
 import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { TransactionConfirm } from '@/components/transaction/TransactionConfirm';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
@@ -22,7 +23,8 @@ export default function SellCryptoConfirm() {
   const { t } = useTranslation();
   const { format, price, feeRate } = useMoney();
   const { crypto, ticker, gateway, promise, deadline } = useRouteParams('SellCryptoConfirm');
-  const { money, pair, fee, alternativeFee, balanceOf } = useSellTerms(ticker);
+  const { money, pair, fees, holds, reading, balanceOf } = useSellTerms(ticker);
+  const { fee = '0', alternativeFee = '0' } = fees ?? {};
   const isZltEnabled = useSelector(({ zlt }: RootState) => zlt.ZLTEnabled === true);
   const [paysInZlt, setPaysInZlt] = useState(false);
   const { isCreating, create } = useCreation();
@@ -64,9 +66,9 @@ export default function SellCryptoConfirm() {
     if (hasRunOut) runOut();
   }, [hasRunOut]);
 
-  const sell = () => {
-    if (timeLeft(deadline) === 0) return undefined;
-    return create({
+  const sell = async () => {
+    if (!(await holds()) || timeLeft(deadline) === 0) return;
+    await create({
       send: async () =>
         postTrade(await createApi('CREATE_TRANSACTION_REQUEST'), {
           txn_type: 'SELL',
@@ -87,6 +89,7 @@ export default function SellCryptoConfirm() {
     });
   };
 
+  if (!fees) return <Missing {...reading} />;
   return (
     <Page>
       <TransactionConfirm
@@ -107,7 +110,9 @@ export default function SellCryptoConfirm() {
           },
         ]}
         result={{ text: t('total_to_accredit'), value: inMoney(paysInZlt ? sale.amount : sale.total) }}
-        enabledFeeZLT={isZltEnabled && Number(sale.fee) > 0 && sale.inReward !== undefined}
+        enabledFeeZLT={
+          isZltEnabled && Number(sale.fee) > 0 && sale.inReward !== undefined && rewardBalance !== ''
+        }
         activeFeeZLT={paysInZlt}
         setActiveFeeZLT={(isOn) => {
           trackSell(SellEvents.Select_trade_confirm_fee_discount, { ...told, discount_fee: isOn });

@@ -1,11 +1,10 @@
-import { Loader } from '@zelto/norvela';
 import type { ReactNode } from 'react';
-import { Page } from '@/components/Page';
-import { Unloaded } from '@/components/Unloaded';
+import { Missing } from '@/components/Missing';
 import type { CurrencyNetwork } from '@/money/addresses/networks';
 import { useSendNetworkInfo } from '@/money/addresses/useAddresses';
 import { useKnownBalance } from '@/money/balances/useBalanceOf';
 import { usePricesLoad } from '@/money/prices/usePrice';
+import { stateOfAll } from '@/money/readings/readingState';
 
 interface SendRecordProps {
   currency: string;
@@ -15,7 +14,7 @@ interface SendRecordProps {
 
 /** No amount is asked for before it is known what the network takes, and what there is. */
 export function SendRecord({ currency, network, children }: SendRecordProps) {
-  const { networkInfo, isLoadingNetworkInfo, retry } = useSendNetworkInfo({ currency, network });
+  const { networkInfo, state, retry } = useSendNetworkInfo({ currency, network });
   const known = useKnownBalance(currency);
   usePricesLoad();
   if (networkInfo && known.balance !== undefined) return children(networkInfo, known.balance);
@@ -23,9 +22,5 @@ export function SendRecord({ currency, network, children }: SendRecordProps) {
     if (!networkInfo) retry();
     known.retry();
   };
-  return (
-    <Page>
-      {isLoadingNetworkInfo || known.state === 'loading' ? <Loader /> : <Unloaded onRetry={readAgain} />}
-    </Page>
-  );
+  return <Missing state={stateOfAll([state, known.state])} retry={readAgain} />;
 }

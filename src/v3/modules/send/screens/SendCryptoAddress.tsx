@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { toDecimal } from '@zelto/core-library';
-import { Alert, Input, Loader, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { Alert, Input, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, ScrollView, StyleSheet } from 'react-native';
@@ -9,10 +9,10 @@ import { useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { CodeScanner } from '@/components/codes/CodeScanner';
 import { InfoSheet } from '@/components/InfoSheet';
+import { Missing } from '@/components/Missing';
 import { NetworkCard } from '@/components/networks/NetworkCard';
 import { NetworkSheet } from '@/components/networks/NetworkSheet';
 import { Page } from '@/components/Page';
-import { Unloaded } from '@/components/Unloaded';
 import type { CurrencyNetwork } from '@/money/addresses/networks';
 import { useRate } from '@/money/prices/usePrice';
 import { useMoney } from '@/money/useMoney';
@@ -35,14 +35,7 @@ export default function SendCryptoAddress() {
   useScreenTitle(title);
   useFocusEffect(useCallback(() => viewSend(SendCryptoEvents.VIEW_SEND_CURRENCY), []));
 
-  if (send.isLoadingInitialData) return <Loader />;
-  if (!send.networks) {
-    return (
-      <Page>
-        <Unloaded onRetry={send.retry} />
-      </Page>
-    );
-  }
+  if (!send.networks) return <Missing state={send.state} retry={send.retry} />;
   const { chosen } = send;
   const isLightning = isLightningNetwork(chosen?.network.code);
   const hasMemo = chosen?.network.use_memo ?? false;

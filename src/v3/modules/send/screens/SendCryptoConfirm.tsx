@@ -1,14 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { toDecimal } from '@zelto/core-library';
-import {
-  CheckBox,
-  Loader,
-  NorvelaButton,
-  NorvelaSvg,
-  type NorvelaSvgName,
-  Spacing,
-  TextView,
-} from '@zelto/norvela';
+import { CheckBox, NorvelaButton, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
 import { useCallback, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
@@ -18,6 +10,7 @@ import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import type { RouteParams } from '@/app/shared/routes';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { Missing } from '@/components/Missing';
 import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
 import { TransactionCalculator } from '@/components/transaction/TransactionCalculator';
@@ -29,6 +22,7 @@ import type { AddressVerification } from '@/money/addresses/verification';
 import { useKnownBalance } from '@/money/balances/useBalanceOf';
 import { useCreation } from '@/money/creation/useCreation';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
+import { stateOfAll } from '@/money/readings/readingState';
 import { useMoney } from '@/money/useMoney';
 import { openURL } from '@/platform/openURL';
 import { settings } from '@/settings';
@@ -55,14 +49,10 @@ export default function SendCryptoConfirm() {
 
 /** Everything about a send before it leaves, read anew. */
 function Confirm({ asked }: { asked: RouteParams['SendCryptoConfirm'] }) {
-  const { t } = useTranslation();
   const { currency, network, address, amount } = asked;
-  const { addressInfo, isLoadingAddressInfo } = useSendAddressInfo({ address, network });
-  const { networkInfo, isLoadingNetworkInfo, errorFetchingNetworkInfo } = useSendNetworkInfo({
-    currency,
-    network,
-  });
-  const { balance, state } = useKnownBalance(currency);
+  const receiver = useSendAddressInfo({ address, network });
+  const { networkInfo, holds, ...fee } = useSendNetworkInfo({ currency, network });
+  const { balance, ...holding } = useKnownBalance(currency);
   usePricesLoad();
   useNavigationHeaderTitle('confirm_send');
   useFocusEffect(
@@ -72,47 +62,46 @@ function Confirm({ asked }: { asked: RouteParams['SendCryptoConfirm'] }) {
     }, [network, currency, amount]),
   );
 
-  if (isLoadingAddressInfo || isLoadingNetworkInfo || state === 'loading') return <Loader />;
-  const order = networkInfo && !errorFetchingNetworkInfo && createOrder(asked, networkInfo);
-  if (!order || !addressInfo || balance === undefined)
-    return <Obstacle picture="IllustrationError" text={t('error_handler_title')} />;
-  if (toDecimal(availableToSend(balance, order.fee)).lt(order.amount))
-    return <Obstacle picture="IllustrationWarning" text={t('no_enough_balance')} canGoBack />;
-  return <Summary order={order} addressInfo={addressInfo} />;
+  const order = networkInfo && createOrder(asked, networkInfo);
+  const { addressInfo } = receiver;
+  if (!order || !addressInfo || balance === undefined) {
+    const missing = [receiver, fee, holding].filter(({ state }) => state !== 'known');
+    const retry = () => Promise.all(missing.map((reading) => reading.retry()));
+    return <Missing state={stateOfAll(missing.map(({ state }) => state))} retry={retry} />;
+  }
+  if (toDecimal(availableToSend(balance, order.fee)).lt(order.amount)) return <TooLittle />;
+  return <Summary order={order} addressInfo={addressInfo} holds={holds} />;
 }
 
-function Obstacle({
-  picture,
-  text,
-  canGoBack = false,
-}: {
-  picture: NorvelaSvgName;
-  text: string;
-  canGoBack?: boolean;
-}) {
+function TooLittle() {
   const { t } = useTranslation();
   return (
     <Page>
       <View style={styles.obstacle}>
-        <NorvelaSvg name={picture} width={148} height={148} />
+        <NorvelaSvg name="IllustrationWarning" width={148} height={148} />
         <TextView fontSize="SubheadlineL" fontType="Bold" nativeProps={{ role: 'alert' }}>
-          {text}
+          {t('no_enough_balance')}
         </TextView>
       </View>
-      {canGoBack && (
-        <NorvelaButton
-          buttonType="PRIMARY"
-          buttonSize="LARGE"
-          text={t('back')}
-          onPress={navigationService.goBack}
-        />
-      )}
+      <NorvelaButton
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t('back')}
+        onPress={navigationService.goBack}
+      />
     </Page>
   );
 }
 
+interface SummaryProps {
+  order: SendOrder;
+  addressInfo: AddressVerification;
+  /** Whether the network still takes the same. */
+  holds: () => Promise<boolean>;
+}
+
 /** Shows one record, and sends the same one. */
-function Summary({ order, addressInfo }: { order: SendOrder; addressInfo: AddressVerification }) {
+function Summary({ order, addressInfo, holds }: SummaryProps) {
   const { t } = useTranslation();
   const { format } = useMoney();
   const [isAccepted, setAccepted] = useState(false);
@@ -125,13 +114,14 @@ function Summary({ order, addressInfo }: { order: SendOrder; addressInfo: Addres
     `≈ ${format({ value: rate && toDecimal(value).times(rate).toFixed(), currency: money })}`;
   const change = () => navigationService.navigate('SendCryptoAddress', { currency });
 
-  const send = () => {
+  const send = async () => {
+    if (!(await holds())) return;
     trackSend(SendCryptoEvents.SELECT_SEND_CONFIRM, {
       crypto_currency: currency,
       red_blockchain: network.code,
       crypto_amount: amount,
     });
-    return create({
+    await create({
       send: async (code) =>
         postTransaction(await createApi('CREATE_TRANSACTION_REQUEST', true), bodyOf(order, code)),
       secondFactor: { currency, amount, gateway: 'crypto', txnType: 'SEND' },

@@ -1,9 +1,10 @@
 import { toDecimal } from '@zelto/core-library';
-import { Loader, NorvelaButton, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
+import { NorvelaButton, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
+import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { TransactionCalculator } from '@/components/transaction/TransactionCalculator';
 import { networkName } from '@/money/addresses/networks';
@@ -17,9 +18,10 @@ export default function SendCryptoErrorInvoice() {
   const { t } = useTranslation();
   const { format } = useMoney();
   const { currency, network, address } = useRouteParams('SendCryptoErrorInvoice');
-  const { addressInfo, isLoadingAddressInfo } = useSendAddressInfo({ address, network });
-  const { networkInfo, isLoadingNetworkInfo } = useSendNetworkInfo({ currency, network });
-  if (isLoadingAddressInfo || isLoadingNetworkInfo) return <Loader />;
+  const { addressInfo, ...receiver } = useSendAddressInfo({ address, network });
+  const { networkInfo, ...fees } = useSendNetworkInfo({ currency, network });
+  if (receiver.state === 'loading' || fees.state === 'loading')
+    return <Missing state="loading" retry={receiver.retry} />;
   const amount = addressInfo && invoiceAmount(addressInfo);
   const fee = networkInfo?.fee || undefined;
   const total = amount && fee && toDecimal(amount).plus(fee).toFixed();

@@ -1,5 +1,4 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { Loader } from '@zelto/norvela';
 import { useCallback, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { CurrencyTypes } from '@/app/shared/currencyKinds';
@@ -9,12 +8,14 @@ import { useInfoHeader } from '@/app/shared/screens/useInfoHeader';
 import { CurrenciesList } from '@/components/currencies/CurrenciesList';
 import { Holding } from '@/components/currencies/Holding';
 import { InfoSheet } from '@/components/InfoSheet';
+import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
-import { Unloaded } from '@/components/Unloaded';
 import { isBalanceMoreThanDust } from '@/money/amounts';
 import { useGetBalancesWallet } from '@/money/balances/useGetBalancesWallet';
 import { isOpenFor } from '@/money/currencies/currenciesModel';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
+import { readings } from '@/money/readings/readings';
+import { useReadings } from '@/money/readings/useReadings';
 import { SendCryptoEvents, trackSend, viewSend } from '../sendEvents';
 
 const FIAT_SCREEN = 'SendSuperInput';
@@ -23,7 +24,7 @@ const FIAT_SCREEN = 'SendSuperInput';
 export default function SendCryptoSelectCrypto() {
   const { t } = useTranslation();
   const [isInfoOpen, setInfoOpen] = useState(false);
-  const { isFiat, currencies, isLoading, hasFailed, retry } = useSendCurrencies();
+  const { isFiat, currencies, state, retry } = useSendCurrencies();
   useFocusEffect(useCallback(() => viewSend(SendCryptoEvents.VIEW_SEND), []));
 
   const infoTitle = t('send_crypto_select_crypto_bottom_sheet_title');
@@ -33,14 +34,7 @@ export default function SendCryptoSelectCrypto() {
     onPress: () => setInfoOpen(true),
   });
 
-  if (isLoading) return <Loader />;
-  if (hasFailed) {
-    return (
-      <Page>
-        <Unloaded onRetry={retry} />
-      </Page>
-    );
-  }
+  if (state !== 'known') return <Missing state={state} retry={retry} />;
   return (
     <Page isFlush>
       <CurrenciesList
@@ -68,10 +62,10 @@ export default function SendCryptoSelectCrypto() {
 function useSendCurrencies() {
   const { t } = useTranslation();
   const { getCurrencyInfo } = useCurrencies();
-  const { data, isError, fetchBalancesWallet } = useGetBalancesWallet();
-  const held = data.wallet?.currencies;
+  const { data } = useGetBalancesWallet();
+  const reading = useReadings(readings.totals, readings.currencies);
   const isFiat = (ticker: string) => getCurrencyInfo(ticker)?.type === CurrencyTypes.FIAT;
-  const listed = (held ?? []).filter(({ currency, amount }) => {
+  const listed = (data.wallet?.currencies ?? []).filter(({ currency, amount }) => {
     const isOpen = isOpenFor(getCurrencyInfo(currency)?.actions ?? [], [
       isFiat(currency) ? 'WITHDRAWAL' : 'SEND',
     ]);
@@ -83,9 +77,7 @@ function useSendCurrencies() {
       .map(({ currency, currency_name }) => ({ ticker: currency, name: currency_name, section }));
   return {
     isFiat,
-    isLoading: !held && !isError,
-    hasFailed: !held && isError,
-    retry: fetchBalancesWallet,
+    ...reading,
     currencies: [
       ...under(t('send_crypto_select_crypto_fiat_title'), true),
       ...under(t('send_crypto_select_crypto_crypto_title'), false),

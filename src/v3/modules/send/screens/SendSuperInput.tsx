@@ -13,7 +13,6 @@ import {
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { openRoute } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { getImage } from '@/components/bank/paymentMethodLogos';
@@ -22,8 +21,8 @@ import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { SectionTitle } from '@/components/SectionTitle';
 import { Unloaded } from '@/components/Unloaded';
 import { findGatewayAction } from '@/money/gateways/gatewayActions';
+import { useGatewayList } from '@/money/gateways/useGateways';
 import { useMoney } from '@/money/useMoney';
-import type { RootState } from '@/store/rootReducer';
 import { SuperInputSearch } from '../superInput/SuperInputSearch';
 import { addingRoutes, routeToAmount } from '../superInput/superInputModel';
 import { useSuperInputHome } from '../superInput/superInputServices';
@@ -116,11 +115,8 @@ export default function SendSuperInput() {
 function useFee() {
   const { t } = useTranslation();
   const { feeRate } = useMoney();
-  const all = useSelector((state: RootState) => state.gateways.allGatewaysData);
-  return (gateway: string) => {
-    const fee = findGatewayAction(all, gateway, 'WITHDRAWAL')?.fee ?? '0';
-    return `${t('fee')} ${feeRate(fee)}`;
-  };
+  const { all } = useGatewayList();
+  return (gateway: string) => `${t('fee')} ${feeRate(findGatewayAction(all, gateway, 'WITHDRAWAL')?.fee)}`;
 }
 
 interface DestinationProps {

@@ -18,8 +18,10 @@ import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
 import { BackX } from '@/components/HeaderControls';
 import { SearchField } from '@/components/inputs/SearchField';
-import { useCurrencies, usePairs } from '@/money/currencies/useCurrencies';
+import { Missing } from '@/components/Missing';
 import { useReferenceAmount } from '@/money/prices/useReferenceAmount';
+import { readings } from '@/money/readings/readings';
+import { useReadings } from '@/money/readings/useReadings';
 import { useMoney } from '@/money/useMoney';
 import type { RootState } from '@/store/rootReducer';
 import { balanceDataSelector, currenciesSelector } from '@/store/selectors';
@@ -41,8 +43,12 @@ interface ModalCurrenciesSelectorProps {
 export function ModalCurrenciesSelector({ side, other, onSelect, onClose }: ModalCurrenciesSelectorProps) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
-  useCurrencies();
-  usePairs();
+  const { state, retry } = useReadings(
+    readings.balances,
+    readings.currencies,
+    readings.pairs,
+    readings.rates,
+  );
   const currencies = useSelector(currenciesSelector);
   const pairs = useSelector((state: RootState) => state.pairs.data);
   const balances = useSelector(balanceDataSelector);
@@ -59,29 +65,33 @@ export function ModalCurrenciesSelector({ side, other, onSelect, onClose }: Moda
             <SearchField value={search} onChange={setSearch} style={styles.search} />
             <BackX onPress={onClose} />
           </View>
-          <FlashList
-            {...wholeList}
-            data={lines}
-            keyExtractor={(line) => (typeof line === 'string' ? line : line.info.ticker)}
-            getItemType={(line) => typeof line}
-            keyboardShouldPersistTaps="handled"
-            ListEmptyComponent={<NothingFound />}
-            renderItem={({ item }) =>
-              typeof item === 'string' ? (
-                <TextView fontSize="BodyM" fontType="Bold" textAlign="Left" style={styles.section}>
-                  {t(item)}
-                </TextView>
-              ) : (
-                <CurrencyRow
-                  row={item}
-                  onPress={() => {
-                    setSearch('');
-                    onSelect(item.info.ticker);
-                  }}
-                />
-              )
-            }
-          />
+          {state === 'known' ? (
+            <FlashList
+              {...wholeList}
+              data={lines}
+              keyExtractor={(line) => (typeof line === 'string' ? line : line.info.ticker)}
+              getItemType={(line) => typeof line}
+              keyboardShouldPersistTaps="handled"
+              ListEmptyComponent={<NothingFound />}
+              renderItem={({ item }) =>
+                typeof item === 'string' ? (
+                  <TextView fontSize="BodyM" fontType="Bold" textAlign="Left" style={styles.section}>
+                    {t(item)}
+                  </TextView>
+                ) : (
+                  <CurrencyRow
+                    row={item}
+                    onPress={() => {
+                      setSearch('');
+                      onSelect(item.info.ticker);
+                    }}
+                  />
+                )
+              }
+            />
+          ) : (
+            <Missing state={state} retry={retry} />
+          )}
         </SafeAreaView>
         <UnreadCover sight />
       </AboveKeyboard>

@@ -160,7 +160,7 @@ function Price({ swap, balanceOf }: PriceProps) {
   return (
     <View style={[layout.price, !deadline && layout.old]}>
       <PromiseDetails promise={promiseData} quote={quote} usesAlternative={useAltCurrency} />
-      {coin && alternative && toDecimal(quote.fee).gt(0) && (
+      {coin && alternative && balanceOf(coin) && toDecimal(quote.fee).gt(0) && (
         <AlternativeFee
           currency={coin}
           balance={balanceOf(coin)}

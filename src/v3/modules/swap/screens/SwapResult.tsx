@@ -7,6 +7,7 @@ import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { Congrats, type CongratsButton, NO_BUTTON } from '@/components/results/Congrats';
+import { FeeTaken } from '@/components/results/FeeTaken';
 import { TransactionOutcome } from '@/components/results/TransactionOutcome';
 import { getSimplifiedTransactionStatus } from '@/money/transactions/resultModel';
 import { useResultTexts } from '@/money/transactions/useResultTexts';
@@ -75,6 +76,7 @@ function Result({ transaction }: { transaction: Transaction }) {
       title={texts.title}
       subtitle={texts.subtitle}
       additionalInfo={kind === 'SUCCESS' ? { text: format(credited) } : undefined}
+      fee={<FeeTaken transaction={transaction} />}
       detail={{ showCardContent: true, CardContent: <Sides transaction={transaction} /> }}
       {...buttons}
     />

@@ -1,10 +1,9 @@
 import { toDecimal } from '@zelto/core-library';
 import { Card, NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { getLimits } from '@/api/actions/limitsActions';
 import { setAmount, setReason } from '@/api/actions/tagActions';
 import { CurrencyTypes } from '@/app/shared/currencyKinds';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
@@ -16,9 +15,10 @@ import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle'
 import { cleanName } from '@/lib/core/strings';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { findLimit } from '@/money/limits/limitsModel';
+import { readings } from '@/money/readings/readings';
+import { useReadings } from '@/money/readings/useReadings';
 import { useMoney } from '@/money/useMoney';
 import type { RootState } from '@/store/rootReducer';
-import type { AppDispatch } from '@/store/store';
 import { ReasonModal } from '../components/ReasonModal';
 import { findGiftProblem } from '../tagModel';
 import { useTagAmounts } from '../useTagAmounts';
@@ -26,7 +26,7 @@ import { useTagAmounts } from '../useTagAmounts';
 /** How much the other person gets, and a few words with it. */
 export default function TagInput() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useDispatch();
   const { format } = useMoney();
   const styles = useThemeAwareObject(createStyles);
   const { getCurrencyInfo } = useCurrencies();
@@ -44,11 +44,10 @@ export default function TagInput() {
   const [text, setText] = useState('');
   const [isDescribing, setDescribing] = useState(false);
   useNavigationHeaderTitle('zelto_tag_send_to');
-  useEffect(() => {
-    dispatch(getLimits());
-  }, [dispatch]);
+  const bounds = useReadings(readings.limits);
 
   if (state !== 'known') return <Missing state={state} retry={retry} />;
+  if (bounds.state !== 'known') return <Missing {...bounds} />;
   const rate = selectedCurrency?.rateFiat;
   const problem = findGiftProblem({
     amount,

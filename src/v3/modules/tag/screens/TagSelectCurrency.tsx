@@ -17,11 +17,14 @@ export default function TagSelectCurrency() {
     <BalanceChoice
       state={state}
       retry={retry}
-      balances={cryptos.map(({ currency, amount, worth }) => ({
+      balances={cryptos.map(({ currency, amount, worth, isEmpty }) => ({
         currency,
         amount,
-        worth: currency === localCurrency ? undefined : { value: worth, currency: localCurrency },
-        isEmpty: Number(worth) === 0,
+        worth:
+          worth === undefined || currency === localCurrency
+            ? undefined
+            : { value: worth, currency: localCurrency },
+        isEmpty,
       }))}
       buttonText={t('zelto_tag_select_currency_button')}
       testID="btn-tag-select-currency"

@@ -58,8 +58,7 @@ interface PeopleProps {
 
 function People({ selection, isTyping }: PeopleProps) {
   const { t } = useTranslation();
-  const { text, isSearching, hasFailed, retry, found, frequentContacts, isLoadingFrequent, choose } =
-    selection;
+  const { text, isSearching, hasFailed, retry, found, frequentContacts, frequent, choose } = selection;
   if (text) {
     if (isSearching) return <Loader />;
     if (hasFailed) return <Unloaded onRetry={retry} />;
@@ -76,7 +75,7 @@ function People({ selection, isTyping }: PeopleProps) {
       />
     );
   }
-  if (isLoadingFrequent) return <Loader />;
+  if (frequent.state === 'loading') return <Loader />;
   if (isTyping && frequentContacts.length === 0) return null;
   const heading = (
     <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" style={layout.heading}>
@@ -85,6 +84,7 @@ function People({ selection, isTyping }: PeopleProps) {
   );
   if (frequentContacts.length > 0)
     return <Contacts contacts={frequentContacts} heading={heading} onPress={choose} />;
+  if (frequent.state === 'failed') return <Unloaded onRetry={frequent.retry} />;
   return (
     <View>
       {heading}

@@ -7,6 +7,8 @@ import { AmountAndWorth } from '@/components/currencies/AmountAndWorth';
 import { CurrencySheet } from '@/components/currencies/CurrencySheet';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { useReferenceAmount } from '@/money/prices/useReferenceAmount';
+import { readings } from '@/money/readings/readings';
+import { useReadings } from '@/money/readings/useReadings';
 import { useMoney } from '@/money/useMoney';
 import { balanceDataSelector } from '@/store/selectors';
 
@@ -21,6 +23,7 @@ interface BalanceSheetProps {
 export function BalanceSheet({ isVisible, selected, onSelect, onClose }: BalanceSheetProps) {
   const { t } = useTranslation();
   const { getCurrencyInfo } = useCurrencies();
+  const reading = useReadings(readings.balances, readings.currencies);
   const balances = [...useSelector(balanceDataSelector)].sort((one, other) =>
     toDecimal(other.amount || 0).cmp(toDecimal(one.amount || 0)),
   );
@@ -31,6 +34,7 @@ export function BalanceSheet({ isVisible, selected, onSelect, onClose }: Balance
       isVisible={isVisible}
       title={t('uma_complete_amount_modal_send_currency_subtitle')}
       currencies={balances.flatMap(({ currency }) => getCurrencyInfo(currency) ?? [])}
+      reading={reading}
       selected={selected}
       onSelect={onSelect}
       onClose={onClose}

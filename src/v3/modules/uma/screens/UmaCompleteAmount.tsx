@@ -17,6 +17,7 @@ import { useSelector } from 'react-redux';
 import { InputAmount } from '@/components/amount/InputAmount';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { CurrencySheet } from '@/components/currencies/CurrencySheet';
+import { Missing } from '@/components/Missing';
 import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
 import { SectionTitle } from '@/components/SectionTitle';
@@ -47,6 +48,7 @@ export default function UmaCompleteAmount() {
 
   if (payment.isLoading) return <Loader />;
   if (!pay || !receive) return <Unloaded onRetry={payment.retry} />;
+  if (payment.reading.state !== 'known') return <Missing {...payment.reading} />;
   const close = () => setList(undefined);
   const cost = `≈ ${format({ value: estimate, currency: sendCurrency })}`;
   return (

@@ -1,24 +1,21 @@
-import { Loader, NorvelaButton, NorvelaModal, TextView } from '@zelto/norvela';
-import { useEffect, useRef, useState } from 'react';
+import { NorvelaButton, NorvelaModal, TextView } from '@zelto/norvela';
+import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
-import { getBalances } from '@/api/actions/balanceActions';
-import { getBankAccounts } from '@/api/actions/bankAccountActions';
-import { filterLimits, getLimits } from '@/api/actions/limitsActions';
+import { filterLimits } from '@/api/actions/limitsActions';
 import { setData } from '@/api/actions/opsActions';
-import { getZeltoBankAccounts } from '@/api/actions/zeltoBankAccountActions';
 import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
 import { AmountEntry } from '@/components/amount/AmountEntry';
 import type { CryptoInputHandle } from '@/components/amount/CryptoInput';
 import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { useOwnAccounts } from '@/money/accounts/savedAccounts';
 import { useKnownBalance } from '@/money/balances/useBalanceOf';
 import { takeFee } from '@/money/fees';
+import { useTradeData } from '@/money/quotes/useTradeData';
 import { useMoney } from '@/money/useMoney';
-import type { RootState } from '@/store/rootReducer';
 import { accountDataSelector } from '@/store/selectors';
-import type { AppDispatch } from '@/store/store';
 import { findSaleProblem } from './globalModel';
 import { useGlobalSale } from './useGlobalSale';
 
@@ -26,26 +23,20 @@ import { useGlobalSale } from './useGlobalSale';
 export default function CashOutAmountGlobal() {
   const { t } = useTranslation();
   const { format, feeRate } = useMoney();
-  const dispatch = useDispatch<AppDispatch>();
+  const dispatch = useDispatch();
   const entry = useRef<CryptoInputHandle>(null);
   const { ticker, gateway } = useRouteParams('CashOutAmountGlobal');
   const username = useSelector(accountDataSelector)?.username;
   const { balance } = useKnownBalance(ticker);
-  const { isLoading, data: accounts } = useSelector((state: RootState) => state.bankAccounts);
+  const { state, retry } = useTradeData();
+  const { accounts, state: accountsState } = useOwnAccounts();
   const minAmount = useSelector(() => filterLimits(gateway, 'SELL').minAmount);
   const maxAmount = useSelector(() => filterLimits(gateway, 'SELL').maxAmount);
   const [amount, setAmount] = useState('0');
   const sale = { ticker, gateway, amount };
-  const { money, percentage, feeReading, sellRate, paysToMercadoPago } = useGlobalSale(sale);
+  const { money, percentage, reading, sellRate, paysToMercadoPago } = useGlobalSale(sale);
   const [needsAccount, setNeedsAccount] = useState(false);
   useNavigationHeaderTitle('cash_out_global_amount_title');
-  useEffect(() => {
-    dispatch(getBankAccounts());
-    dispatch(getBalances());
-    dispatch(getLimits());
-    // The sale names the exchange's own account.
-    dispatch(getZeltoBankAccounts());
-  }, [dispatch]);
 
   const problem = findSaleProblem({ amount, balance, sellRate, minAmount, maxAmount });
   const reason = () => {
@@ -59,12 +50,14 @@ export default function CashOutAmountGlobal() {
   const next = () => {
     dispatch(setData({ amount, username, localCurrency: money }));
     if (paysToMercadoPago) navigationService.navigate('CashOutGlobalAccount', sale);
-    else if (accounts.some(({ status }) => status === 'VAD'))
+    // While they aren't known the next screen says so.
+    else if (accountsState !== 'known' || accounts.some(({ status }) => status === 'VAD'))
       navigationService.navigate('SellAccountBankTransfer', sale);
     else setNeedsAccount(true);
   };
 
-  if (percentage === undefined) return <Missing {...feeReading} />;
+  if (percentage === undefined) return <Missing {...reading} />;
+  if (state !== 'known') return <Missing state={state} retry={retry} />;
   return (
     <Page>
       <AmountEntry
@@ -123,9 +116,6 @@ export default function CashOutAmountGlobal() {
           },
         }}
       />
-      {/* Over the entry, which keeps what was typed while the accounts are read anew. A list that couldn't be read keeps
-          nobody here: the next screen reads it again. */}
-      {isLoading && <Loader />}
     </Page>
   );
 }

@@ -16,10 +16,10 @@ import { CalculatorRow } from '@/components/transaction/CalculatorRow';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { countryCodes } from '@/lib/core/basics';
 import { writeAccountNumber } from '@/money/accounts/accountNumbers';
+import { useExchangeAccount } from '@/money/accounts/useExchangeAccount';
 import { endElsewhere } from '@/money/creation/useCreation';
 import { getSimplifiedTransactionStatus } from '@/money/transactions/resultModel';
 import { useMoney } from '@/money/useMoney';
-import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import { DestinationCard } from './DestinationCard';
@@ -34,12 +34,15 @@ export default function ConfirmCashOutGlobal() {
   const sale = useGlobalSale(asked);
   const { money, paysToMercadoPago } = sale;
   const isUruguayan = useSelector(accountCountrySelector) === countryCodes.URUGUAY;
-  const { isSelling, sell } = useSale(asked, sale.pair);
+  const exchange = useExchangeAccount();
+  const { isSelling, sell } = useSale(asked, sale, exchange.account?.id);
   useNavigationHeaderTitle(
     paysToMercadoPago ? 'cashOut_destination_mercadopago_title' : 'cashOut_destination_bank_title',
   );
 
-  if (sale.percentage === undefined) return <Missing {...sale.feeReading} />;
+  if (sale.percentage === undefined) return <Missing {...sale.reading} />;
+  if (!paysToMercadoPago && !exchange.account)
+    return <Missing state={exchange.isLoading ? 'loading' : 'failed'} retry={exchange.load} />;
   const inCoins = (value: string) => format({ value, currency: ticker });
   const inMoney = (value: Decimal) => format({ value: value.toFixed(), currency: money });
   const number = writeAccountNumber(account?.bank_account_number ?? '');
@@ -103,15 +106,22 @@ export default function ConfirmCashOutGlobal() {
   );
 }
 
-function useSale(sale: RouteParams['ConfirmCashOutGlobal'], pair: string) {
+function useSale(
+  sale: RouteParams['ConfirmCashOutGlobal'],
+  { pair, holds }: ReturnType<typeof useGlobalSale>,
+  exchangeAccount: number | undefined,
+) {
   const { amount, gateway, email, account } = sale;
   const dispatch = useDispatch<AppDispatch>();
-  const exchangeAccount = useSelector((state: RootState) => state.zeltoBankAccounts.data?.[0]?.id);
   const [isSelling, setSelling] = useState(false);
 
   const sell = async () => {
     const screen = openRouteKey();
     setSelling(true);
+    if (!(await holds())) {
+      setSelling(false);
+      return;
+    }
     const outcome = await dispatch(
       createTxn({
         txn_type: 'SELL',

@@ -9,11 +9,13 @@ import { createTxnReset } from '@/api/actions/transactionsActions';
 import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { OneLine } from '@/components/OneLine';
+import { FeeTaken } from '@/components/results/FeeTaken';
 import { TicketSuccess } from '@/components/results/TicketSuccess';
 import { countryCodes } from '@/lib/core/basics';
 import { writeAccountNumber } from '@/money/accounts/accountNumbers';
 import { useBegunOperation } from '@/money/begunOperation';
 import { getOutcome } from '@/money/transactions/resultModel';
+import { useGetTransaction } from '@/money/transactions/useGetTransaction';
 import { useMoney } from '@/money/useMoney';
 import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector, accountCurrencySelector } from '@/store/selectors';
@@ -27,6 +29,7 @@ export default function SellGlobalSuccess() {
   const navigation = useNavigation();
   const { id, crypto_amount, amount, status, ticker, gateway, account, email } =
     useRouteParams('SellGlobalSuccess');
+  const { transaction } = useGetTransaction(id);
   const money = useSelector(accountCurrencySelector) ?? '';
   const paysToMercadoPago = gateway === 'mercadopago';
   const isUruguayan = useSelector(accountCountrySelector) === countryCodes.URUGUAY;
@@ -73,6 +76,7 @@ export default function SellGlobalSuccess() {
             {`≈ ${coins}`}
           </TextView>
         )}
+        {transaction && <FeeTaken transaction={transaction} />}
         {isOffered('ActivityClass') && (
           <NorvelaButton
             testID="btn-cash-out-global-success-see-detail"

@@ -1,7 +1,7 @@
 import { useSelector } from 'react-redux';
 import type { RouteParams } from '@/app/shared/routes';
 import { priceCoins, takeFee } from '@/money/fees';
-import { useGatewayFee } from '@/money/gateways/useGateways';
+import { useFees } from '@/money/gateways/useGateways';
 import { useRate } from '@/money/prices/usePrice';
 import { accountCurrencySelector } from '@/store/selectors';
 
@@ -14,17 +14,20 @@ export function useGlobalSale({
   account,
 }: RouteParams['ConfirmCashOutGlobal']) {
   const money = useSelector(accountCurrencySelector) ?? '';
-  const { percentage, ...feeReading } = useGatewayFee(gateway, 'SELL');
+  const pair = `${ticker}_${money}`;
+  const { fees, holds, reading } = useFees({ gateway, action: 'SELL', pair }, { isPriced: true });
+  const percentage = fees && Number(fees.fee);
   const sellRate = useRate(ticker, money)?.sell_rate;
   const paysToMercadoPago = gateway === 'mercadopago';
   return {
     money,
-    pair: `${ticker}_${money}`,
+    pair,
     percentage,
-    feeReading,
+    reading,
+    holds,
     ...takeFee(amount, percentage ?? 0, 'coins'),
     sellRate,
-    /** In money, at the price of this moment: the sale is booked at that of its own. Nothing without a price. */
+    /** In money, at today's price: the sale is booked at that of its own moment. Nothing without a price. */
     proceeds: sellRate ? priceCoins(amount, sellRate, percentage ?? 0) : undefined,
     paysToMercadoPago,
     /** Somebody gets the money. */

@@ -16,7 +16,7 @@ import { useBankAccountsList } from './useBankAccountsList';
 export default function CashOutAccountBankTransferCvu() {
   const { t } = useTranslation();
   const { gateway } = useRouteParams('CashOutAccountBankTransferCvu');
-  const { isLoading, hasFailed, load, list } = useBankAccountsList(gateway, ({ cbu }) => cbu);
+  const { state, retry, list } = useBankAccountsList(gateway, ({ cbu }) => cbu);
   const { text, setText, errorKey, isSearching, account, isShown, hide, verify } = useAccountSearch();
   useNavigationHeaderTitle('wallet_withdraw_cvu_header_title');
 
@@ -35,7 +35,8 @@ export default function CashOutAccountBankTransferCvu() {
           }}
           onChangeText={setText}
         />
-        {!text && !isLoading && (hasFailed ? <Unloaded onRetry={load} /> : <BankAccountsList {...list} />)}
+        {!text && state === 'known' && <BankAccountsList {...list} />}
+        {!text && state === 'failed' && <Unloaded onRetry={retry} />}
       </View>
       {text ? (
         <NorvelaButton
@@ -56,7 +57,7 @@ export default function CashOutAccountBankTransferCvu() {
             navigationService.navigate('CashOutAmount', { gateway, bankAccount: account.bankAccountNumber });
         }}
       />
-      {(isSearching || (isLoading && !text)) && <Loader />}
+      {(isSearching || (state === 'loading' && !text)) && <Loader />}
     </Page>
   );
 }

@@ -6,7 +6,10 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { getAccountData } from '@/api/actions/accountActions';
 import { navigationService, openRoute } from '@/app/shared/navigation';
+import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
+import { readings } from '@/money/readings/readings';
+import { useReadings } from '@/money/readings/useReadings';
 import { accountDataSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 
@@ -17,6 +20,7 @@ export default function CashOutAccountMercadopago() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const email = useSelector(accountDataSelector)?.mp_email;
+  const { state, retry } = useReadings(readings.account);
   const isFocused = useIsFocused();
   useEffect(() => {
     // The deposit that it takes is begun on top of this screen.
@@ -27,6 +31,7 @@ export default function CashOutAccountMercadopago() {
   }, [isFocused, email, dispatch]);
 
   if (email) return <Loader />;
+  if (state !== 'known') return <Missing state={state} retry={retry} />;
   return (
     <Page>
       <View style={styles.notice}>

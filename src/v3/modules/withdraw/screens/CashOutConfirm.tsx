@@ -14,7 +14,7 @@ import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useCreation } from '@/money/creation/useCreation';
 import { takeFee } from '@/money/fees';
-import { useGatewayFee } from '@/money/gateways/useGateways';
+import { useFees } from '@/money/gateways/useGateways';
 import { useMoney } from '@/money/useMoney';
 import { accountCurrencySelector } from '@/store/selectors';
 import { useCashOutDestinyAccount } from '../useCashOutDestinyAccount';
@@ -28,17 +28,19 @@ export default function CashOutConfirm() {
   const { amount, ...withdrawal } = useRouteParams('CashOutConfirm');
   const { gateway } = withdrawal;
   const currency = useSelector(accountCurrencySelector) ?? '';
-  const { percentage, ...feeReading } = useGatewayFee(gateway, 'WITHDRAWAL');
+  const { fees, holds, reading } = useFees({ gateway, action: 'WITHDRAWAL' });
   const { rows, isLoading, hasFailed, retry } = useCashOutDestinyAccount(withdrawal);
   const { isCreating, create } = useCreation();
   useNavigationHeaderTitle('cashOut_destination_bank_title');
 
-  if (percentage === undefined) return <Missing {...feeReading} />;
+  if (!fees) return <Missing {...reading} />;
+  const percentage = Number(fees.fee);
   const { fee, rest } = takeFee(amount, percentage, 'money');
   const write = (value: string) => format({ value, currency });
 
-  const onPressConfirm = () =>
-    create({
+  const onPressConfirm = async () => {
+    if (!(await holds())) return;
+    await create({
       send: async () =>
         postTransaction(await createApi('CONFIRM_CASH_OUT_REQUEST'), {
           txn_type: 'WITHDRAWAL',
@@ -51,6 +53,7 @@ export default function CashOutConfirm() {
       // One more press could pay again.
       onUnknown: navigationService.goHome,
     });
+  };
 
   return (
     <Page>
@@ -89,7 +92,7 @@ export default function CashOutConfirm() {
           buttonType="PRIMARY"
           buttonSize="LARGE"
           text={t('confirm')}
-          disabled={isLoading || isCreating}
+          disabled={isLoading || hasFailed || isCreating}
           onPress={onPressConfirm}
         />
         <NorvelaButton

@@ -1,24 +1,15 @@
-import { useEffect } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
-import { getBankAccounts } from '@/api/actions/bankAccountActions';
 import { navigationService, openRoute } from '@/app/shared/navigation';
-import type { RootState } from '@/store/rootReducer';
+import { useOwnAccounts } from '@/money/accounts/savedAccounts';
 import type { BankAccount } from '@/store/slices/bankAccounts';
-import type { AppDispatch } from '@/store/store';
 
 /** The customer's saved accounts, for a list that leads on to the amount. `nameOf` is how the gateway wants one named. */
 export function useBankAccountsList(gateway: string, nameOf: (account: BankAccount) => string) {
-  const dispatch = useDispatch<AppDispatch>();
-  const { data, isLoading, error } = useSelector((state: RootState) => state.bankAccounts);
-  useEffect(() => {
-    dispatch(getBankAccounts());
-  }, [dispatch]);
+  const { accounts, state, retry } = useOwnAccounts();
   return {
-    isLoading,
-    hasFailed: Boolean(error) && data.length === 0,
-    load: () => dispatch(getBankAccounts()),
+    state,
+    retry,
     list: {
-      bankAccounts: data,
+      bankAccounts: accounts,
       onPressItem: (account: BankAccount) => {
         if (account.status !== 'VAD') return;
         navigationService.navigate('CashOutAmount', { gateway, bankAccount: nameOf(account) });

@@ -4,8 +4,8 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useInfoHeader } from '@/app/shared/screens/useInfoHeader';
 import { InfoSheet } from '@/components/InfoSheet';
+import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
-import { Unloaded } from '@/components/Unloaded';
 import { useGetCurrencyData } from '@/money/market/useMarket';
 import { DelistingComponent } from '../../market/home/DelistingComponent';
 import { trackTrade, viewTrade } from '../tradeAccountEvents';
@@ -34,13 +34,7 @@ export default function ZeltoTradeTransfer() {
   });
   useEffect(() => viewTrade(EVENTS.VIEW_ZELTOTRADE_TRANSFER), []);
 
-  if (transfer.balances.length === 0 && transfer.loadState !== 'done') {
-    return (
-      <Page>
-        {transfer.loadState === 'failed' ? <Unloaded onRetry={() => transfer.load()} /> : <Loader />}
-      </Page>
-    );
-  }
+  if (transfer.state !== 'known') return <Missing state={transfer.state} retry={transfer.retry} />;
   const { remaining } = transfer;
   return (
     <Page>

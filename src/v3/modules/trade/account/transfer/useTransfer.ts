@@ -1,18 +1,20 @@
-import { useQueryClient } from '@tanstack/react-query';
+import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch, useSelector, useStore } from 'react-redux';
 import { moneyMovement } from '@/api/actions/transactionsActions';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
+import { currentUserEpoch } from '@/api/userEpoch';
 import { navigationService, openRouteKey } from '@/app/shared/navigation';
+import { FOLLOWS_MONEY } from '@/app/shared/queryClient';
 import { showToast } from '@/app/shared/toast';
 import { whenUnlocked } from '@/app/shared/whenUnlocked';
 import { getPrecision, maskAmount } from '@/lib/core/amountMask';
 import { useNumberStyle } from '@/lib/core/useNumberStyle';
 import { failureTextOf } from '@/money/market/failures';
 import { marketMask } from '@/money/market/formats';
-import { fetchBalances, getCryptoWalletInfo, readHoldingsInDoubt, type Telling } from '@/money/market/market';
+import { fetchBalances, getCryptoWalletInfo, readHoldingsInDoubt } from '@/money/market/market';
 import { serviceRequest } from '@/money/market/serviceRequest';
 import {
   setTradeCurrency,
@@ -21,6 +23,9 @@ import {
   setZeltoTradeBalances,
 } from '@/money/market/tradeActions';
 import { worthOf } from '@/money/prices/pricesModel';
+import { stateOfAll, stateOfQuery } from '@/money/readings/readingState';
+import { readings } from '@/money/readings/readings';
+import { useReadings } from '@/money/readings/useReadings';
 import type { RootState } from '@/store/rootReducer';
 import { currenciesSelector } from '@/store/selectors';
 import type { AppDispatch, AppThunk } from '@/store/store';
@@ -36,17 +41,24 @@ const readHoldings = (): AppThunk<Promise<unknown>> => getCryptoWalletInfo({ isQ
 /** Reads what lies on the trading account. A transfer begins without a currency, even where the last one has left one. */
 function useBeginning() {
   const dispatch = useDispatch<AppDispatch>();
-  const [loadState, setLoadState] = useState<'loading' | 'done' | 'failed'>('loading');
-  const load = async (telling?: Telling) => {
-    setLoadState('loading');
-    setLoadState((await dispatch(fetchBalances(telling))) ? 'done' : 'failed');
-  };
-  const begin = useEffectEvent(() => {
-    dispatch(setTradeCurrency(''));
-    load();
+  const store = useStore<RootState>();
+  const [user] = useState(currentUserEpoch);
+  const begin = useEffectEvent(() => dispatch(setTradeCurrency('')));
+  useEffect(() => {
+    begin();
+  }, []);
+  const { data, isFetching, refetch } = useQuery({
+    queryKey: ['movableBalances', user],
+    queryFn: async () => {
+      // What is on the screen stays there when it can't be read again.
+      const isQuiet = store.getState().zeltoTrade.balances.length > 0;
+      if (!(await dispatch(fetchBalances({ isQuiet })))) throw new Error('The balances could not be read');
+      return true;
+    },
+    gcTime: 0,
+    meta: FOLLOWS_MONEY,
   });
-  useEffect(() => begin(), []);
-  return { loadState, load };
+  return { state: stateOfQuery({ data, isFetching }), load: () => refetch() };
 }
 
 /** Moves money between the wallet and the trading account. */
@@ -64,7 +76,8 @@ export function useTransfer() {
   const { limits, minimum } = useTransferLimits(balance?.currency);
   const [typed, setTyped] = useState(NOTHING_TYPED);
   const mask = marketMask(useNumberStyle(), getPrecision(currency));
-  const { loadState, load } = useBeginning();
+  const { state, load } = useBeginning();
+  const prices = useReadings(readings.rates, readings.limits);
   const [isMoving, setMoving] = useState(false);
 
   const question = { typed, balance, isFiat, minimum };
@@ -80,7 +93,7 @@ export function useTransfer() {
     if (outcome.ended === 'skipped') return;
     const isInDoubt = outcome.ended === 'unknown';
     if (isInDoubt) dispatch(setZeltoTradeBalances([]));
-    load({ isQuiet: true });
+    load();
     dispatch(isInDoubt ? readHoldingsInDoubt(readHoldings) : readHoldings());
     queries.invalidateQueries({ queryKey: [TRANSFER_LIMITS] });
     if (outcome.ended === 'done') {
@@ -107,8 +120,9 @@ export function useTransfer() {
     isFiat,
     limits,
     minimum,
-    loadState,
-    load,
+    /** Of what can move; its worth and the limits have a state of their own. */
+    state: balances.length > 0 ? ('known' as const) : stateOfAll([state, prices.state]),
+    retry: () => Promise.all([load(), prices.retry()]),
     isMoving,
     typed,
     /** What the typed amount is worth; nothing where that isn't known, or is the same. */

@@ -48,12 +48,15 @@ function useAvailable({ base, quote }: PairSummary) {
   const dispatch = useDispatch<AppDispatch>();
   const isFocused = useIsFocused();
   const balances = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.currenciesAmount);
+  const areUnread = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.loadingBalances);
   const [hasNoBalances, setHasNoBalances] = useState(false);
   useEffect(() => {
     if (isFocused) dispatch(getCryptoWalletInfo()).then((isRead) => setHasNoBalances(!isRead));
   }, [dispatch, isFocused]);
   const find = (code: string) =>
-    balances.find(({ currency_code }) => currency_code === code)?.available_amount;
+    areUnread
+      ? undefined
+      : (balances.find(({ currency_code }) => currency_code === code)?.available_amount ?? 0);
   return { available: { base: find(base), quote: find(quote) }, hasNoBalances };
 }
 

@@ -1,4 +1,6 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
 import { getBalances } from '@/api/actions/balanceActions';
 import { getCurrencies } from '@/api/actions/currenciesActions';
 import { getLimits } from '@/api/actions/limitsActions';
@@ -8,6 +10,7 @@ import { useSwapPromise } from './useSwapPromise';
 
 const sandbox = testSandbox();
 const path = '/api/v3/transactions/promises/swap/';
+const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
 
 test('a quote comes with the verdict of limits and balance, and is asked in plain digits', async () => {
   await sandbox.signIn('argentina@zelto.test');
@@ -16,7 +19,7 @@ test('a quote comes with the verdict of limits and balance, and is asked in plai
     store.dispatch(getLimits()),
     store.dispatch(getCurrencies()),
   ]);
-  const { result: swap } = await renderHook(() => useSwapPromise());
+  const { result: swap } = await renderHook(() => useSwapPromise(), { wrapper });
   const ask = async (amount: string) => {
     const coins = { fromCurrency: 'BTC', toCurrency: 'ETH', amountCurrency: 'BTC' };
     await act(async () => swap.current.onRequestPromise({ ...coins, amount }));
@@ -29,6 +32,12 @@ test('a quote comes with the verdict of limits and balance, and is asked in plai
   expect(await ask('0.001')).toEqual({ ok: true, error: '' });
   expect(await ask('0.15')).toEqual({ ok: false, error: 'transactions_swap_error_balance' });
   expect(sandbox.control.requests(path)[0]?.body).toMatchObject({ amount: '0.0000001' });
+
+  // Money that arrives meanwhile can be used at once.
+  sandbox.control.receive('argentina@zelto.test', '1', 'BTC');
+  await act(() => store.dispatch(getBalances(true, { isQuiet: true })));
+  await waitFor(() => expect(swap.current.limitsCheckResult).toEqual({ ok: true, error: '' }));
+  expect(sandbox.control.requests(path)).toHaveLength(3);
 
   await act(async () => swap.current.cleanPromise());
   expect(swap.current.limitsCheckResult.ok).toBe(true);

@@ -1,0 +1,75 @@
+import type { Page } from '@playwright/test';
+import { createAddress } from '../sandbox/world/addresses';
+import { transactionsOf } from '../sandbox/world/transactions';
+import { field, text, typeOnKeypad } from './faults/steps';
+import { expect, test } from './fixtures';
+import { openScreen, signIn } from './signIn';
+
+const email = 'mexico@zelto.test';
+const CHANGED = 'The price or the fee has changed. Check it and confirm again.';
+
+/** What arrives after the fee, as the confirmation says it: "≈ MXN 11,370.25". */
+async function toldAmount(page: Page): Promise<number> {
+  const told = await text(page, /^≈\s.*MXN/).innerText();
+  return Number(told.replace(/[^\d.]/g, ''));
+}
+
+test('after a night with a fallen price and money that arrived, what is confirmed is what is booked', async ({
+  page,
+  sandbox,
+}) => {
+  const customer = sandbox.customer(email);
+  const sent = () => sandbox.requests('/main/api/v3/transactions/', 'POST').length;
+  const lastMovement = () => transactionsOf(customer, sandbox.world)[0];
+  await signIn(page, email);
+  await openScreen(page, 'CashOutAmountGlobal', { ticker: 'BTC', gateway: 'mercadopago' });
+  await typeOnKeypad(page, '0.01');
+  await field(page, 'btn-cash-out-global-amount-continue').click();
+  await field(page, 'input-mercadopago-email').fill('ana@zelto.test');
+  await field(page, 'btn-cash-out-global-account-continue').click();
+  await expect(text(page, 'Zelto fee 2%')).toBeVisible();
+  const inTheEvening = await toldAmount(page);
+
+  await page.clock.install();
+  sandbox.advance({ hours: 12 });
+  sandbox.changeFee('mercadopago', 'SELL', '5');
+  sandbox.receive(email, '0.5', 'ETH');
+  // Whoever wakes their phone presses before it has read anything.
+  for (const reading of ['rates', 'transactions/gateways']) sandbox.slow(`/api/v3/${reading}/`, 3_000);
+  await page.clock.fastForward('12:00:00');
+  const sell = field(page, 'btn-cash-out-global-confirm-continue');
+  await sell.click();
+  await expect(text(page, CHANGED)).toBeVisible();
+  expect(sent()).toBe(0);
+  sandbox.clearFaults();
+
+  await expect(text(page, 'Zelto fee 5%')).toBeVisible();
+  const inTheMorning = await toldAmount(page);
+  expect(inTheMorning).toBeLessThan(0.96 * inTheEvening);
+  await sell.click();
+  await expect(text(page, 'Successful withdrawal!')).toBeVisible();
+  // Prices move every ten seconds.
+  expect(Number(lastMovement()?.amount) / inTheMorning).toBeCloseTo(1, 2);
+  await expect(field(page, 'result-fee')).toBeVisible();
+
+  // The coins that came can leave, at the network's fee of now.
+  const { address = '' } = createAddress(
+    sandbox.customer('argentina@zelto.test'),
+    'ETH',
+    'polygon',
+    sandbox.world,
+  );
+  await openScreen(page, 'SendCryptoAmount', { currency: 'ETH', network: 'polygon', address });
+  await typeOnKeypad(page, '0.4');
+  await field(page, 'btn-send-crypto-amount').click();
+  await field(page, 'send-confirm-accept').click();
+  await expect(text(page, '0.40003226 ETH')).toBeVisible();
+  sandbox.changeNetworkFee('polygon', 31);
+  const send = field(page, 'btn-send-confirm');
+  await send.click();
+  await expect(text(page, 'The fee is 0.01.')).toBeVisible();
+  await expect(text(page, '0.41 ETH')).toBeVisible();
+  await send.click();
+  await expect(text(page, 'Transfer in process')).toBeVisible();
+  expect(lastMovement()).toMatchObject({ txn_type: 'SEND', network_fee: '0.01' });
+});

@@ -1,0 +1,17 @@
+import type { RootState } from '@/store/rootReducer';
+import type { Reading } from '../readings/readings';
+import { getInvestments } from './defiActions';
+import { defiListsState } from './useDefi';
+
+const haveFailed = ({ defi }: RootState): boolean =>
+  Boolean(defi.dashboard.investments.isError || defi.dashboard.providers.isError);
+
+/** What the customer has in DeFi protocols, what these offer, and what they take. */
+export const defiReading: Reading = {
+  stateOf: defiListsState,
+  read: () => async (dispatch, getState) => {
+    await dispatch(getInvestments(true));
+    return !haveFailed(getState());
+  },
+  freshFor: 30_000,
+};
