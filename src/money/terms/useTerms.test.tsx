@@ -1,7 +1,7 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
-import { getTermsAndConditionByCode } from '@/api/actions/termsAndConditionsActions';
+import { getTermsAndConditionByCode, getTermsAndConditions } from '@/api/actions/termsAndConditionsActions';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { store } from '@/store/store';
 import { acceptedTerms } from '../../../sandbox/services/main/terms';
@@ -36,4 +36,17 @@ test('a code without open documents has nothing pending', async () => {
     await store.dispatch(getTermsAndConditionByCode(CODE));
     expect(store.getState().termsAndConditions.termsPending).toBe(isPending);
   }
+});
+
+test('of several versions of a document the one that waits is accepted', async () => {
+  const { control } = sandbox;
+  const versions = [1, 2].map((id) => ({ id, code: CODE, accepted: id === 1 }));
+  control.failNext('/api/v3/tycs/summary/', 200, { all: versions });
+  await sandbox.signIn(MAIL);
+  await store.dispatch(getTermsAndConditions());
+  const { result } = await renderHook(() => useTerms(CODE), { wrapper });
+  await act(async () => {
+    await result.current.accept();
+  });
+  expect(control.requests('/api/v3/tycs/', 'POST').at(-1)?.body).toMatchObject({ tyc: 2 });
 });

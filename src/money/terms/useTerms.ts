@@ -13,16 +13,35 @@ export const pendingTermsSelector =
   (state: RootState): TycSummary | undefined =>
     allTerms(state)?.find((terms) => terms.code === code && terms.accepted === false);
 
-/** A document, whether the customer has accepted it, and the way to do so. */
+/** Accepts one document. */
+export function useAcceptance(id: TycSummary['id'] | undefined) {
+  const dispatch = useDispatch<AppDispatch>();
+  const [isAccepting, setAccepting] = useState(false);
+  return {
+    isAccepting,
+    /** `extra` goes along, such as the chosen currency under the document's `accept_field`. Resolves whether it was accepted. */
+    accept: async (extra?: Record<string, unknown>): Promise<boolean> => {
+      if (id === undefined || isAccepting) return false;
+      setAccepting(true);
+      const answer = await dispatch(aceptTermsAndConditions(id, extra));
+      setAccepting(false);
+      return answer !== null;
+    },
+  };
+}
+
+/** A document, whether the customer has accepted it, and the way to do so. Of several versions the one that waits. */
 export function useTerms(code: string) {
   const dispatch = useDispatch<AppDispatch>();
-  const terms = useSelector((state: RootState) => allTerms(state)?.find((entry) => entry.code === code));
+  const pending = useSelector(pendingTermsSelector(code));
+  const first = useSelector((state: RootState) => allTerms(state)?.find((entry) => entry.code === code));
+  const terms = pending ?? first;
+  const acceptance = useAcceptance(terms?.id);
   const isKnown = useSelector((state: RootState) => allTerms(state) !== undefined);
   const hasFailed = useSelector(
     ({ termsAndConditions }: RootState) =>
       !termsAndConditions.isLoading && termsAndConditions.error !== false,
   );
-  const [isAccepting, setAccepting] = useState(false);
   // The answer to an acceptance may have replaced the summary in the store: then it is read again.
   useEffect(() => {
     if (!isKnown) dispatch(getTermsAndConditions());
@@ -31,15 +50,7 @@ export function useTerms(code: string) {
   return {
     terms,
     isLoading: !isKnown && !hasFailed,
-    isAccepting,
-    /** `extra` goes along, such as the chosen currency under the document's `accept_field`. Resolves whether it was accepted. */
-    accept: async (extra?: Record<string, unknown>): Promise<boolean> => {
-      if (!terms || isAccepting) return false;
-      setAccepting(true);
-      const answer = await dispatch(aceptTermsAndConditions(terms.id, extra));
-      setAccepting(false);
-      return answer !== null;
-    },
+    ...acceptance,
     retry: () => dispatch(getTermsAndConditions()),
   };
 }

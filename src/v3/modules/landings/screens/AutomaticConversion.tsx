@@ -12,7 +12,7 @@ import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
 import { DepositCurrencySelector } from '@/components/currencies/DepositCurrencySelector';
 import { Page } from '@/components/Page';
 import { useSwallowedBack } from '@/components/useSwallowedBack';
-import { useTerms } from '@/money/terms/useTerms';
+import { useAcceptance } from '@/money/terms/useTerms';
 import { openURL } from '@/platform/openURL';
 import type { TycSummary } from '@/store/slices/termsAndConditions';
 
@@ -34,7 +34,7 @@ function Offer({ tyc }: { tyc: TycSummary }) {
   const { t } = useCountryTranslation();
   const styles = useThemeAwareObject(createStyles);
   const leave = useLeave();
-  const { accept, isAccepting } = useTerms(tyc.code);
+  const { accept, isAccepting } = useAcceptance(tyc.id);
   const [isTicked, setTicked] = useState(false);
   const [currency, setCurrency] = useState(tyc.extra?.default_currency);
   useSwallowedBack();
