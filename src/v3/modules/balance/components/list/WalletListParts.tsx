@@ -7,6 +7,7 @@ import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
+import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { showValidationModal } from '@/app/shared/validationPrompt';
 import { InfoSheet } from '@/components/InfoSheet';
 import { OneLine } from '@/components/OneLine';
@@ -77,7 +78,7 @@ const deposit = () => {
 };
 
 export function BalanceWalletListEmpty() {
-  const { t } = useTranslation();
+  const { t } = useCountryTranslation();
   const dispatch = useDispatch();
   const { isFullValidated } = useValidationStatus();
   const receive = () => {
@@ -99,7 +100,7 @@ export function BalanceWalletListEmpty() {
 
 /** Nothing can be traded, though there is money elsewhere. */
 export function BalanceWalletListEmptyWallet() {
-  const { t } = useTranslation();
+  const { t } = useCountryTranslation();
   return (
     <View style={styles.emptyWallet}>
       <TextView fontSize="BodyM" textColor="neutralLight">

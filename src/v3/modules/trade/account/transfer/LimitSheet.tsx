@@ -1,6 +1,6 @@
 import { BottomSheet, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { WALLETS } from '@/store/constants/tradeOrders';
 import type { Transfer } from './useTransfer';
 
@@ -12,7 +12,7 @@ interface LimitSheetProps {
 
 /** Why and how often money can change its account. */
 export function LimitSheet({ transfer, isVisible, onClose }: LimitSheetProps) {
-  const { t } = useTranslation();
+  const { t } = useCountryTranslation();
   const styles = useThemeAwareObject(createStyles);
   const { isFiat, origin, limits } = transfer;
   const kind = t(isFiat ? 'pesos' : 'crypto');
