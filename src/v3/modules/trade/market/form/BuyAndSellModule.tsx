@@ -13,13 +13,15 @@ import {
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
 import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { ESection, useFeatures } from '@/app/shared/useFeatures';
 import { OneLine } from '@/components/OneLine';
 import { SkeletonRows } from '@/components/SkeletonRows';
 import { formatHeld, formatWithDecimals } from '@/money/market/formats';
-import { OrdersTypeEnum } from '@/store/constants/tradeOrders';
+import { setTradeDestiny, setTradeOrigin } from '@/money/market/tradeActions';
+import { OrdersTypeEnum, WALLETS } from '@/store/constants/tradeOrders';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
 import { SEGMENT_EVENTS_TRADE_CREATE_ORDER as events } from '../../account/orders/orderEvents';
 import { trackTrade } from '../../account/tradeAccountEvents';
@@ -189,6 +191,7 @@ function FillOrKill({ order }: { order: OrderModule }) {
 /** The way to more money, where that is what is missing. */
 function TransferLink({ order: { validations } }: { order: OrderModule }) {
   const { t } = useTranslation();
+  const dispatch = useDispatch();
   const { theme } = useTheme();
   const isShort = [validations?.total, validations?.amount].some((field) => field?.problem === 'balance');
   if (!isShort || !isOffered('ZeltoTradeTransfer')) return null;
@@ -196,7 +199,12 @@ function TransferLink({ order: { validations } }: { order: OrderModule }) {
     <Pressable
       role="link"
       testID="order-transfer"
-      onPress={() => openRoute({ name: 'ZeltoTradeTransfer' })}
+      onPress={() => {
+        // The last transfer may have gone the other way.
+        dispatch(setTradeOrigin(WALLETS.ZELTO.key));
+        dispatch(setTradeDestiny(WALLETS.VEX_MARQ.key));
+        openRoute({ name: 'ZeltoTradeTransfer' });
+      }}
       style={({ pressed }) => [layout.link, pressed && layout.pressed]}
     >
       <TextView fontSize="BodyM" fontType="Bold" textColor="primary" textAlign="Left">
