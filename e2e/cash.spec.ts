@@ -46,6 +46,13 @@ test('an Argentine copies his account number, renames it and withdraws to an ali
   await page.getByTestId('btn-cash-out-confirm-continue').click();
   await expect(page.getByTestId('btn-result-home')).toBeVisible();
   expect(before.minus(held()).toFixed()).toBe('20000.55');
+
+  // The receipt comes once the bank has the money, also to whoever is waiting for it.
+  await page.getByRole('button', { name: 'See receipt' }).click();
+  await expect(page.getByRole('dialog').getByText('Processing')).toBeVisible();
+  sandbox.advance({ hours: 1 });
+  await page.getByRole('button', { name: 'See ticket' }).click();
+  await expect(page.getByText('Julieta Acosta')).toBeVisible();
 });
 
 test('a Brazilian finds the Pix code behind a link, and withdraws to a phone', async ({ page, sandbox }) => {

@@ -59,24 +59,26 @@ function Details({ transaction: listed, onClose }: { transaction: Transaction; o
     { name: 'TransactionVoucher', textKey: 'activity_item_receipt_button', isThere: hasVoucher(transaction) },
   ] as const;
   return (
-    <ScrollView showsVerticalScrollIndicator={false} style={styles.list}>
-      <View style={styles.head}>
-        <CachedCoinImage currency={currency} width={64} height={64} />
-        <TextView fontSize="BodyM" textColor="neutralLight">
-          {t('transaction_item_detail_title')}
-        </TextView>
-        <TextView fontSize="SubheadlineL" fontType="Bold">
-          {amount}
-        </TextView>
-        {equivalentAmount && (
+    <>
+      <ScrollView showsVerticalScrollIndicator={false} style={styles.list}>
+        <View style={styles.head}>
+          <CachedCoinImage currency={currency} width={64} height={64} />
           <TextView fontSize="BodyM" textColor="neutralLight">
-            {`≈ ${equivalentAmount}`}
+            {t('transaction_item_detail_title')}
           </TextView>
-        )}
-      </View>
-      {detailRows(transaction, writer).map((row) => (
-        <DetailRow key={`${row.title} ${row.subtitle}`} {...row} />
-      ))}
+          <TextView fontSize="SubheadlineL" fontType="Bold">
+            {amount}
+          </TextView>
+          {equivalentAmount && (
+            <TextView fontSize="BodyM" textColor="neutralLight">
+              {`≈ ${equivalentAmount}`}
+            </TextView>
+          )}
+        </View>
+        {detailRows(transaction, writer).map((row) => (
+          <DetailRow key={`${row.title} ${row.subtitle}`} {...row} />
+        ))}
+      </ScrollView>
       {pages.map(
         ({ name, textKey, isThere }) =>
           isThere &&
@@ -94,7 +96,7 @@ function Details({ transaction: listed, onClose }: { transaction: Transaction; o
             </View>
           ),
       )}
-    </ScrollView>
+    </>
   );
 }
 

@@ -1,10 +1,11 @@
 import { queryOptions, useQuery } from '@tanstack/react-query';
+import { useEffect } from 'react';
 import { endpoints } from '@/api/endpoints';
 import { orFailure } from '@/api/outcome';
 import { pathSegment } from '@/api/pathSegment';
 import { ApiFailure, failureText } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
-import { FOLLOWS_MONEY, movementKey } from '@/app/shared/queryClient';
+import { FOLLOWS_MONEY, movementKey, refreshMoneyQueries } from '@/app/shared/queryClient';
 import type { Transaction } from '@/store/slices/transactions';
 import { getOutcome } from './resultModel';
 
@@ -52,5 +53,10 @@ export function useFollowedTransaction(listed: Transaction): Transaction {
     ...movementQuery(listed.id),
     refetchInterval: ({ state }) => getOutcome(state.data?.status) === 'underWay' && UNDER_WAY_INTERVAL_MS,
   });
-  return (isFetchedAfterMount && !isError && data) || listed;
+  const transaction = (isFetchedAfterMount && !isError && data) || listed;
+  const isListOld = transaction.status !== listed.status;
+  useEffect(() => {
+    if (isListOld) refreshMoneyQueries({ onlyStale: true });
+  }, [isListOld]);
+  return transaction;
 }
