@@ -1,4 +1,4 @@
-import { NorvelaButton, NorvelaSvg, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { NorvelaButton, NorvelaSvg, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import {
   type Ref,
   useEffect,
@@ -117,6 +117,7 @@ export function CryptoInput({
 
   const style = useNumberStyle();
   const converted = convertedLine(entry, cryptoTicker, style);
+  const convertedText = `≈ ${converted}`;
   const color = entry.text === '0' ? 'neutralLight' : 'neutralDark';
   return (
     <View style={styles.entry}>
@@ -130,9 +131,9 @@ export function CryptoInput({
         </OneLine>
         {conversionVisible && (
           <View style={[styles.converted, converted === undefined && styles.unknown]}>
-            <TextView fontSize="SubheadlineM" fontType="Bold" textColor={color}>
-              ≈ {converted}
-            </TextView>
+            <OneLine fontSize="SubheadlineM" fontType="Bold" textColor={color}>
+              {convertedText}
+            </OneLine>
           </View>
         )}
       </View>
@@ -161,6 +162,7 @@ const createStyles = (theme: Theme) =>
     amounts: { alignItems: 'center', gap: 12 },
     besideToggle: { paddingHorizontal: TOGGLE_SIZE + 8 },
     converted: {
+      maxWidth: '100%',
       paddingVertical: 4,
       paddingHorizontal: 16,
       borderWidth: 1,

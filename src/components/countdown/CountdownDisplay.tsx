@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { calculateTimeLeft } from '@/money/market/halving';
+import { OneLine } from '../OneLine';
 
 interface CountdownDisplayProps {
   date: Date | undefined;
@@ -15,7 +16,7 @@ interface CountdownDisplayProps {
 
 const BOX_PADDING = 4;
 
-const SIZES = { large: 'DisplayL', medium: 'HeadelineM', small: 'BodyM' } as const;
+const SIZES = { large: 'DisplayL', medium: 'HeadelineM' } as const;
 
 /** Days, hours and minutes to a moment; close to it the seconds too. */
 export function CountdownDisplay({
@@ -49,16 +50,25 @@ export function CountdownDisplay({
         ['minutes', left.minutes],
         ['seconds', left.seconds],
       ] as const);
+  if (type === 'small') {
+    return (
+      <OneLine
+        fontSize="BodyM"
+        fontType="Bold"
+        textColor={textColor}
+        style={styles.value}
+        nativeProps={{ role: 'timer' }}
+      >
+        {units.map(([unit, value]) => `${value}${unit.charAt(0)}`).join(' : ')}
+      </OneLine>
+    );
+  }
   return (
     <View style={styles.row} role="timer">
       {units.map(([unit, value], index) => (
         <View key={unit} style={styles.unit}>
           {index > 0 && (
-            <TextView
-              fontSize={SIZES[type]}
-              textColor={type === 'small' ? textColor : 'neutralDarker'}
-              style={type !== 'small' && styles.colon}
-            >
+            <TextView fontSize={SIZES[type]} textColor="neutralDarker" style={styles.colon}>
               :
             </TextView>
           )}
@@ -69,17 +79,15 @@ export function CountdownDisplay({
               textColor={textColor}
               style={[
                 styles.value,
-                type !== 'small' && styles.box,
+                styles.box,
                 { backgroundColor: backgroundColor && theme.bg[backgroundColor] },
               ]}
             >
-              {type === 'small' ? `${value}${unit.charAt(0)}` : value}
+              {value}
             </TextView>
-            {type !== 'small' && (
-              <TextView fontSize="BodyXS" textColor="neutralLight">
-                {t(`countdown_${unit}`)}
-              </TextView>
-            )}
+            <TextView fontSize="BodyXS" textColor="neutralLight">
+              {t(`countdown_${unit}`)}
+            </TextView>
           </View>
         </View>
       ))}

@@ -173,13 +173,14 @@ const styles = StyleSheet.create({
 
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
-    cell: { height: ROW_HEIGHT, paddingBottom: 8 },
+    cell: { minHeight: ROW_HEIGHT, paddingBottom: 8 },
     choice: {
-      flex: 1,
+      flexGrow: 1,
       flexDirection: 'row',
       alignItems: 'center',
       gap: Spacing.space12H,
       paddingHorizontal: Spacing.space16H,
+      paddingVertical: 6,
       borderWidth: 1,
       borderRadius: 14,
       borderColor: theme.stroke.neutralLighter,
@@ -187,7 +188,7 @@ const createStyles = (theme: Theme) =>
     selected: { borderColor: theme.stroke.primary, backgroundColor: theme.bg.primaryLightest },
     pressed: { opacity: 0.6 },
     disabled: { opacity: 0.4 },
-    name: { flex: 1 },
+    name: { flex: 1, minWidth: 68 },
     mark: {
       width: 20,
       height: 20,

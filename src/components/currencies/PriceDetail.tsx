@@ -1,10 +1,12 @@
 import { TextView } from '@zelto/norvela';
-import { StyleSheet, View } from 'react-native';
+import { View } from 'react-native';
 import { useSelector } from 'react-redux';
 import type { CurrencyLocations } from '@/app/shared/currencyKinds';
 import { useRate } from '@/money/prices/usePrice';
 import { useMoney } from '@/money/useMoney';
 import { accountCurrencySelector } from '@/store/selectors';
+import { OneLine } from '../OneLine';
+import { endOfRow } from './AmountAndWorth';
 import { CurrencyBadges } from './CurrencyBadges';
 
 interface PriceDetailProps {
@@ -21,16 +23,14 @@ export function PriceDetail({ ticker, label, side, location }: PriceDetailProps)
   const money = useSelector(accountCurrencySelector) ?? '';
   const rate = useRate(ticker, money);
   return (
-    <View style={styles.detail}>
+    <View style={endOfRow}>
       <CurrencyBadges currency={ticker} location={location} />
       <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Right">
         {label}
       </TextView>
-      <TextView fontSize="BodyS" fontType="Bold" textAlign="Right">
+      <OneLine fontSize="BodyS" fontType="Bold" textAlign="Right">
         {price(rate?.[side], money)}
-      </TextView>
+      </OneLine>
     </View>
   );
 }
-
-const styles = StyleSheet.create({ detail: { flexShrink: 0, alignItems: 'flex-end' } });

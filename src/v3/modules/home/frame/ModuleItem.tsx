@@ -183,6 +183,7 @@ const styles = StyleSheet.create({
     borderRadius: 14,
     justifyContent: 'center',
     paddingHorizontal: Spacing.space16H,
+    paddingVertical: 6,
   },
   pressed: { opacity: 0.6 },
 });
@@ -195,6 +196,7 @@ const createStyles = (theme: Theme) =>
       alignItems: 'center',
       justifyContent: 'center',
       paddingHorizontal: Spacing.space16H,
+      paddingVertical: 6,
       borderWidth: 1,
       borderRadius: 12,
       borderColor: theme.stroke.neutralLighter,

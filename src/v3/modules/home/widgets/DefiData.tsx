@@ -59,6 +59,7 @@ function Investment({ investment }: { investment: DefiInvestment }) {
   const tones = useChangeTones();
   const { currency, provider, crypto_amount, profit } = investment;
   const coin = removeFirstWord(currency);
+  const place = `${currency} ${t('widget_investment_defi_title')}`;
   const earned = `↑ ${money.ownFormat({ value: profit, currency: coin })}`;
   const opportunity = findOffer(useSelector(opportunitiesSelector), currency, provider);
   return (
@@ -72,13 +73,13 @@ function Investment({ investment }: { investment: DefiInvestment }) {
     >
       <View style={styles.line}>
         <CachedCoinImage currency={coin} width={36} height={36} />
-        <View style={styles.grows}>
-          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
-            {`${currency} ${t('widget_investment_defi_title')}`}
-          </TextView>
-          <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
+        <View style={[styles.grows, styles.besideLogo]}>
+          <OneLine fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+            {place}
+          </OneLine>
+          <OneLine fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
             {changeNameForIcons(provider)}
-          </TextView>
+          </OneLine>
         </View>
         {opportunity && (
           <TextView fontSize="BodyM" fontType="Bold" textColor={tones.gain}>
@@ -158,9 +159,11 @@ const styles = StyleSheet.create({
   pages: { width: '100%', gap: Spacing.space12V },
   page: { flex: 1, justifyContent: 'space-between', gap: Spacing.space12V },
   pressed: { opacity: 0.6 },
-  line: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
-  grows: { flex: 1 },
-  profit: { flexShrink: 1, maxWidth: '50%' },
+  // In half a row what finds no room stands below.
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: Spacing.space8H },
+  grows: { flexGrow: 1, flexShrink: 1, flexBasis: 110 },
+  besideLogo: { flexBasis: 64 },
+  profit: { flexShrink: 1 },
   overlapping: { marginLeft: -16 },
   dots: { flexDirection: 'row', justifyContent: 'center', gap: 6 },
 });

@@ -115,7 +115,14 @@ function Onboarding() {
 }
 
 const styles = StyleSheet.create({
-  invitation: { width: '100%', flexDirection: 'row', alignItems: 'center', gap: Spacing.space16H },
-  texts: { flex: 1, gap: 8 },
+  // In half a row the texts stand below the picture.
+  invitation: {
+    width: '100%',
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    gap: Spacing.space16H,
+  },
+  texts: { flexGrow: 1, flexShrink: 1, flexBasis: 120, gap: 8 },
   title: { flexDirection: 'row', alignItems: 'center', gap: 8 },
 });

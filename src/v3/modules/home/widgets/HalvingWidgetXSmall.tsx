@@ -29,31 +29,38 @@ export function HalvingWidgetXSmall({ position, size }: WidgetProps) {
       }}
     >
       <View style={styles.row}>
-        <CachedCoinImage currency="BTC" width={24} height={24} />
-        <TextView
-          fontSize="BodyM"
-          fontType="Bold"
-          textAlign="Left"
-          textColor={whiteText(themeType)}
-          style={styles.text}
-        >
-          {t('heaving_tooltip_title')}
-        </TextView>
-        {isLoading ? (
-          <NorvelaSkeleton>
-            <View style={styles.placeholder} />
-          </NorvelaSkeleton>
-        ) : (
-          date && <CountdownDisplay date={date} daysThreshold={daysThreshold} type="small" />
-        )}
-        <NorvelaSvg name="ChevronRight" width={12} height={12} color={{ fill: theme.gray[50] }} />
+        <View style={[styles.part, styles.name]}>
+          <CachedCoinImage currency="BTC" width={24} height={24} />
+          <TextView
+            fontSize="BodyM"
+            fontType="Bold"
+            textAlign="Left"
+            textColor={whiteText(themeType)}
+            style={styles.text}
+          >
+            {t('heaving_tooltip_title')}
+          </TextView>
+        </View>
+        <View style={styles.part}>
+          {isLoading ? (
+            <NorvelaSkeleton>
+              <View style={styles.placeholder} />
+            </NorvelaSkeleton>
+          ) : (
+            date && <CountdownDisplay date={date} daysThreshold={daysThreshold} type="small" />
+          )}
+          <NorvelaSvg name="ChevronRight" width={12} height={12} color={{ fill: theme.gray[50] }} />
+        </View>
       </View>
     </ModuleItem>
   );
 }
 
 const styles = StyleSheet.create({
-  row: { width: '100%', flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
+  // In half a row the time stands below the text.
+  row: { width: '100%', flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: Spacing.space8H },
+  part: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
+  name: { flexGrow: 1, flexBasis: 120 },
   text: { flex: 1 },
   placeholder: { width: 90, height: 20, borderRadius: 6 },
 });

@@ -15,6 +15,7 @@ import { Modal, Pressable, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { AmountAndWorth, beforeAmount } from '@/components/currencies/AmountAndWorth';
 import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
 import { BackX } from '@/components/HeaderControls';
 import { SearchField } from '@/components/inputs/SearchField';
@@ -112,33 +113,21 @@ function CurrencyRow({ row: { balance, info }, onPress }: { row: Row; onPress: (
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >
       <CachedCoinImage currency={ticker} width={28} height={28} />
-      <View style={styles.texts}>
-        <View style={styles.line}>
-          <TextView
-            fontSize="BodyM"
-            fontType="Bold"
-            textAlign="Left"
-            style={styles.name}
-            nativeProps={{ numberOfLines: 2 }}
-          >
-            {name}
+      <View style={beforeAmount}>
+        <TextView fontSize="BodyM" fontType="Bold" textAlign="Left" nativeProps={{ numberOfLines: 2 }}>
+          {name}
+        </TextView>
+        <View style={styles.ticker}>
+          <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+            {ticker}
           </TextView>
-          <TextView fontSize="BodyM" textAlign="Right">
-            {format({ value: balance.amount, currency: ticker })}
-          </TextView>
-        </View>
-        <View style={styles.line}>
-          <View style={styles.ticker}>
-            <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
-              {ticker}
-            </TextView>
-            <CurrencyBadges currency={ticker} location="swap" />
-          </View>
-          <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Right">
-            {value ? amount({ ...value, always: true }) : ''}
-          </TextView>
+          <CurrencyBadges currency={ticker} location="swap" />
         </View>
       </View>
+      <AmountAndWorth
+        amount={format({ value: balance.amount, currency: ticker })}
+        worth={value && amount({ ...value, always: true })}
+      />
     </Pressable>
   );
 }
@@ -173,8 +162,5 @@ const createStyles = (theme: Theme) =>
       borderBottomColor: theme.stroke.neutralLighter,
     },
     pressed: { opacity: 0.6 },
-    texts: { flex: 1, gap: 2 },
-    line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
-    name: { flexShrink: 1 },
-    ticker: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+    ticker: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
   });

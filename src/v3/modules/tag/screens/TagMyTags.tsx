@@ -34,7 +34,7 @@ export default function TagMyTags() {
         <TagRow
           title={t('my_tags_title_zelto_tag')}
           subtitle={t('my_tags_subtitle_zelto_tag')}
-          tag={qz_tag ?? ''}
+          tag={qz_tag}
           icon="PersonPin"
         />
         {uma_handle && (
@@ -75,7 +75,8 @@ export default function TagMyTags() {
 interface TagRowProps {
   title: string;
   subtitle: string;
-  tag: string;
+  /** Missing until the customer chooses one. */
+  tag?: string | null;
   icon: NorvelaSvgName;
   /** Explains the handle. */
   bottomSheetContent?: ReactNode;
@@ -107,22 +108,24 @@ function TagRow({ title, subtitle, tag, icon, bottomSheetContent }: TagRowProps)
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
         {subtitle}
       </TextView>
-      <Card disabledOnPress style={[styles.line, styles.card]}>
-        <View style={styles.badge}>
-          <NorvelaSvg name={icon} width={16} height={16} color={{ fill: theme.textColor.primary }} />
-        </View>
-        <OneLine fontSize="BodyM" fontType="Bold" textAlign="Left" style={styles.text}>
-          {tag}
-        </OneLine>
-        <NorvelaButton
-          buttonType="TERTIARY"
-          buttonSize="SMALL"
-          iconOnly
-          accessibilityLabel={`${t('copy')} ${tag}`}
-          icon={(size, fill) => <NorvelaSvg name="Copy" width={size} height={size} color={{ fill }} />}
-          onPress={() => copyWithToast(tag, t('my_tags_toast_copied_tag'))}
-        />
-      </Card>
+      {tag && (
+        <Card disabledOnPress style={[styles.line, styles.card]}>
+          <View style={styles.badge}>
+            <NorvelaSvg name={icon} width={16} height={16} color={{ fill: theme.textColor.primary }} />
+          </View>
+          <OneLine fontSize="BodyM" fontType="Bold" textAlign="Left" style={styles.text}>
+            {tag}
+          </OneLine>
+          <NorvelaButton
+            buttonType="TERTIARY"
+            buttonSize="SMALL"
+            iconOnly
+            accessibilityLabel={`${t('copy')} ${tag}`}
+            icon={(size, fill) => <NorvelaSvg name="Copy" width={size} height={size} color={{ fill }} />}
+            onPress={() => copyWithToast(tag, t('my_tags_toast_copied_tag'))}
+          />
+        </Card>
+      )}
       <BottomSheet
         show={isExplained}
         onClose={() => setExplained(false)}
