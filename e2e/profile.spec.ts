@@ -57,6 +57,8 @@ test('the profile speaks another language, redeems a code and knows the tax paye
   await field(page, 'dropdown-language').click();
   await field(page, 'select-option-pt').click();
   await expect(text(page, 'Códigos promocionais')).toBeVisible();
+  // A screen reader takes its voice from it.
+  await expect(page.locator('html')).toHaveAttribute('lang', 'pt');
   await field(page, 'btn-settings-logout').click();
   await field(page, 'btn-confirm-logout').click();
   await expect(page.getByTestId('btn-login')).toBeVisible();
