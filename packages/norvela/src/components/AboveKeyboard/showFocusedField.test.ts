@@ -1,26 +1,37 @@
 import { TextInput } from 'react-native';
-import { showFocusedField } from './showFocusedField';
+import { FORM, showFocusedField } from './showFocusedField';
 
-/** A form that was scrolled by 100 and ends at 500, above the keyboard, and a field in a row of it. */
-function typeInto(fieldBottom: number) {
+const at = (top: number, bottom: number) => () => ({ top, bottom });
+
+/** A page from 100 to 500, above the keyboard, that was scrolled by 100, and a field in a row of it. */
+function typeInto(fieldBottom: number, formBottom?: number) {
   const scrollTo = jest.fn();
-  const ends = (bottom: number) => () => ({ bottom });
-  const form = {
+  const page = {
     scrollTo,
     scrollTop: 100,
     scrollHeight: 900,
     clientHeight: 400,
-    getBoundingClientRect: ends(500),
+    getBoundingClientRect: at(100, 500),
   };
+  const form = { id: FORM, parentElement: page, getBoundingClientRect: at(0, formBottom ?? 0) };
   // Lies beside others in a row that scrolls sideways.
-  const row = { scrollTo: jest.fn(), scrollHeight: 60, clientHeight: 60, parentElement: form };
-  const field = { getBoundingClientRect: ends(fieldBottom), parentElement: row };
+  const row = {
+    scrollTo: jest.fn(),
+    scrollHeight: 60,
+    clientHeight: 60,
+    parentElement: formBottom ? form : page,
+  };
+  const field = { getBoundingClientRect: at(fieldBottom - 30, fieldBottom), parentElement: row };
   jest.spyOn(TextInput.State, 'currentlyFocusedInput').mockReturnValue(field as never);
   showFocusedField();
   return scrollTo.mock.calls;
 }
 
 test.each([
-  ['in sight', 480, []],
-  ['under the keyboard', 700, [[{ y: 100 + 200 + 16 }]]],
-])('a field that is %s', (_place, bottom, scrolls) => expect(typeInto(bottom)).toEqual(scrolls));
+  ['in sight', 480, undefined, []],
+  ['under the keyboard', 700, undefined, [[{ y: 100 + 200 + 16 }]]],
+  ['in a form whose button lies under it', 400, 600, [[{ y: 100 + 100 + 16 }]]],
+  ['at the top of a form that is too long for both', 200, 900, [[{ y: 100 + 30 }]]],
+])('a field that is %s', (_place, bottom, formBottom, scrolls) =>
+  expect(typeInto(bottom, formBottom)).toEqual(scrolls),
+);

@@ -1,4 +1,4 @@
-import { Spacing, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { FORM, Spacing, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
@@ -86,7 +86,7 @@ function PairScreen({ currentPair }: { currentPair: PairSummary }) {
               />
             </View>
           </View>
-          <View style={layout.form}>
+          <View nativeID={FORM} style={layout.form}>
             <BuyAndSellModule
               currentPair={currentPair}
               operation={operation}
