@@ -28,14 +28,26 @@ async function deposit(page: Page) {
   await field(page, 'btn-defi-confirm').click();
 }
 
+const TRANSACTIONS = '/api/v3/transactions/';
+const POST = { method: 'POST' };
+
+async function withdraw(page: Page) {
+  // Alerts are the test's.
+  await page.removeLocatorHandler(explanations(page));
+  const gateway = 'bank-transfer-cvu';
+  await openScreen(page, 'CashOutConfirm', { gateway, bankAccount: 'julieta.acosta', amount: '20000' });
+  await text(page, 'Julieta Acosta').waitFor();
+  await field(page, 'btn-cash-out-confirm-continue').click();
+}
+
 test('a payment that hangs does not go out again after a reload, and the customer hears of it', async ({
   page,
   sandbox,
 }) => {
   await page.clock.install();
-  await signIn(page, 'defi@zelto.test');
-  const { arrived } = sandbox.hold(DEPOSIT);
-  await deposit(page);
+  await signIn(page, 'argentina@zelto.test');
+  const { arrived } = sandbox.hold(TRANSACTIONS, POST);
+  await withdraw(page);
   await arrived;
 
   const questions: string[] = [];
@@ -46,17 +58,67 @@ test('a payment that hangs does not go out again after a reload, and the custome
   await page.reload();
   expect(questions).toEqual(['beforeunload']);
   await typePin(page);
-  await page.getByTestId('total-balance').waitFor();
-  await deposit(page);
+  // Until it is over nobody knows the balance.
+  await page.getByRole('tab').first().waitFor();
+  await withdraw(page);
   await text(page, 'An earlier payment is still on its way').waitFor();
-  expect(sandbox.requests(DEPOSIT)).toHaveLength(1);
+  expect(sandbox.requests(TRANSACTIONS, 'POST')).toHaveLength(1);
 
   await page.clock.fastForward(70_000);
-  await text(page, 'Your last payment was interrupted').waitFor();
+  await text(page, "Your last payment didn't go through").waitFor();
   await ok(page).click();
-  await deposit(page);
-  await field(page, 'btn-transaction-defi-success-primary').waitFor();
-  expect(sandbox.requests(DEPOSIT)).toHaveLength(2);
+  await withdraw(page);
+  await field(page, 'btn-result-home').waitFor();
+  expect(sandbox.requests(TRANSACTIONS, 'POST')).toHaveLength(2);
+});
+
+test('a payment that is booked after its answer was lost goes out once, and all tabs are told how it went', async ({
+  page,
+  context,
+  sandbox,
+}) => {
+  await signIn(page, 'argentina@zelto.test');
+  const total = page.getByTestId('total-balance').last();
+  await expect(total).toContainText(/\d/);
+  sandbox.hold(TRANSACTIONS, { ...POST, loss: 'drop', late: 0 });
+  await withdraw(page);
+  await text(page, "We didn't get an answer").waitFor();
+  await ok(page).click();
+  await openScreen(page, 'BottomTabNavigator');
+  await expect(total).toBeHidden();
+
+  const other = await context.newPage();
+  await other.goto('/');
+  await typePin(other);
+  await other.getByRole('tab').first().waitFor();
+  for (const tab of [page, other]) {
+    await withdraw(tab);
+    await text(tab, 'You can make the next one in').waitFor();
+  }
+  sandbox.release();
+  for (const tab of [page, other]) await text(tab, 'We have received your operation').waitFor();
+  expect(sandbox.requests(TRANSACTIONS, 'POST')).toHaveLength(1);
+  await withdraw(other);
+  await field(other, 'btn-result-home').waitFor();
+});
+
+test('a payment without an answer is told as that, though other news came first', async ({
+  page,
+  sandbox,
+}) => {
+  await signIn(page, 'argentina@zelto.test');
+  const { arrived } = sandbox.hold(TRANSACTIONS, { ...POST, processed: true, loss: 'drop' });
+  await withdraw(page);
+  await arrived;
+  sandbox.fault(`${TRANSACTIONS}limits/`, { status: 500, times: 'always' });
+  await openScreen(page, 'Limits');
+  await text(page, 'There was an error').waitFor();
+  sandbox.release();
+  await expect.poll(() => sandbox.requests(TRANSACTIONS, 'GET')).not.toEqual([]);
+  await ok(page).click();
+  await text(page, "We didn't get an answer").waitFor();
+  await ok(page).click();
+  await text(page, 'We have received your operation').waitFor();
 });
 
 test('after a lost answer the old balance is gone, until the new one is known', async ({ page, sandbox }) => {

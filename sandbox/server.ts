@@ -115,9 +115,15 @@ async function replyWithFaults(
   received: ReceivedRequest,
   sandbox: Sandbox,
 ): Promise<Reply | 'drop' | 'silent'> {
-  const answer = () => replyTo(() => answerFrom(services, received, sandbox.world));
+  const { world } = sandbox;
+  const answer = () => replyTo(() => answerFrom(services, received, world));
   const fault = sandbox.faults.take(received.method, received.path);
   if (!fault) return answer();
+  const { late } = fault;
+  if (late !== undefined) {
+    Promise.resolve(fault.wait?.()).then(() => setTimeout(answer, late).unref());
+    return fault.loss ?? replyOf(fault) ?? 'silent';
+  }
   const processed = fault.processed ? await answer() : undefined;
   if (fault.delay) await wait(fault.delay);
   await fault.wait?.();

@@ -17,6 +17,7 @@ const faults = {
   silence: { loss: 'silent' },
   'an answer lost after the deed': { processed: true, loss: 'drop' },
   'a 504 after the deed': { status: 504, body: '<html><h1>Gateway Time-out</h1></html>', processed: true },
+  'an answer lost a second before the deed': { late: 1_000, loss: 'drop' },
 } as const;
 
 /** Words with which the application admits that something went wrong. */
@@ -24,7 +25,14 @@ const ADMITS =
   /says no|no results|not valid|error|try again|try later|could ?n.?t|unable|wrong|incorrect|problem|expired|already (?:used|canceled|exists)|not load|reached the maximum|failed|doesn.t|limit|wait|didn.t get an answer|taking longer|asked for several/i;
 
 /** Words that leave open whether it was done. */
-const LEAVES_OPEN = /didn.t get an answer|may (?:already )?(?:have|be)/i;
+const LEAVES_OPEN = /didn.t get an answer|taking longer|may (?:already )?(?:have|be)/i;
+
+/** Nobody knows whether a back end is still at work. */
+const STAYS_OPEN = ['silence', 'a page instead of data', 'half an answer'];
+
+/** How a payment went, once that is known. */
+const RECEIVED = /We have received your operation/;
+const GIVEN_UP = /Your last payment/;
 
 /** Keeps every text that appears, however short it stays. */
 function listen() {
@@ -45,10 +53,16 @@ function listen() {
 
 const heard = (page: Page) => page.evaluate(() => (window as unknown as { said: string[] }).said.splice(0));
 
-/** Sentences of the screen that admit something, now or since the last look. */
+/** Sentences that admit something, or tell how it went, now or since the last look. */
 async function admitted(page: Page): Promise<string[]> {
   const shown = (await page.locator('body').innerText()).split('\n');
-  return [...(await heard(page)), ...shown].filter((line) => ADMITS.test(line));
+  return [...(await heard(page)), ...shown].filter((line) => ADMITS.test(line) || RECEIVED.test(line));
+}
+
+/** Alerts take turns. */
+async function closeAlerts(page: Page) {
+  const ok = page.getByRole('button', { name: 'OK', exact: true });
+  while (await ok.isVisible()) await ok.click({ timeout: 2_000 }).catch(() => undefined);
 }
 
 /** What stands on the screen while something is under way; a bar that shows how far is none of it. */
@@ -62,6 +76,7 @@ const changes = ({ method = 'GET', quiet, isHarmlessTwice }: Row) =>
 for (const row of rows) {
   for (const [fault, options] of Object.entries(faults)) {
     if (fault === 'a 504 after the deed' && !changes(row)) continue;
+    if ('late' in options && !row.movesMoney) continue;
     test(`${row.name}: ${fault}`, async ({ page, sandbox }) => {
       const crashes: string[] = [];
       page.on('pageerror', ({ message }) => crashes.push(message));
@@ -84,13 +99,14 @@ for (const row of rows) {
 
       const told: string[] = [];
       // The truth was read again, and it is done.
-      const isDone = async () => 'processed' in options && row.success?.(page).first().isVisible();
+      const isDeed = 'processed' in options || 'late' in options;
+      const isDone = async () => isDeed && row.success?.(page).first().isVisible();
       const hasEnded = async () => {
         told.push(...(await admitted(page)).filter((line) => !usual.includes(line)));
         return row.quiet || (await isDone()) || told.length > 0;
       };
       await expect.soft.poll(hasEnded, 'says what happened').toBe(true);
-      if ('processed' in options && changes(row) && !(await isDone()))
+      if (isDeed && changes(row) && !(await isDone()))
         await expect
           .soft(async () => {
             await hasEnded();
@@ -99,21 +115,33 @@ for (const row of rows) {
           .toPass({ timeout: 5_000 });
       // Some screens give the message time before they lead on.
       await page.clock.fastForward(2_500);
+      if (row.movesMoney && (isDeed || STAYS_OPEN.includes(fault)) && !(await isDone())) {
+        const isSeen = isDeed && row.movesMoney !== 'unseen';
+        // By then no back end can be at work on it.
+        if (!isSeen) await page.clock.fastForward(70_000);
+        const end = async () => {
+          await closeAlerts(page);
+          told.push(...(await heard(page)));
+          return told.join();
+        };
+        await expect.soft
+          .poll(end, { message: 'tells how it went', timeout: 15_000 })
+          .toMatch(isSeen ? RECEIVED : GIVEN_UP);
+      }
       await expect.soft(loader(page), 'has stopped waiting').toHaveCount(0);
       await expect
         .soft(page.getByRole('button').filter({ visible: true }).first(), 'has a way out')
         .toBeVisible();
       await expect.soft(page.getByTestId('btn-error-boundary'), 'stands').toBeHidden();
       expect.soft(crashes, 'stands').toEqual([]);
-      if (row.success && !('processed' in options))
+      if (row.success && !isDeed)
         await expect.soft(row.success(page).first(), 'claims no success').toBeHidden();
-      if (row.isOver && 'processed' in options)
-        await expect.soft(row.ready(page), 'cannot be sent twice').toBeHidden();
+      if (row.isOver && isDeed) await expect.soft(row.ready(page), 'cannot be sent twice').toBeHidden();
       const [typed, value] = row.kept?.(page) ?? [];
       if (typed && !(await isDone()))
         await expect.soft(typed, 'keeps what was typed').toHaveValue(value ?? '');
 
-      if (row.quiet || 'processed' in options) return;
+      if (row.quiet || isDeed) return;
       sandbox.clearFaults();
       // One-time codes go by the true time, whatever was skipped before.
       await page.clock.setSystemTime(Date.now());
@@ -129,7 +157,10 @@ for (const row of rows) {
           await page.keyboard.press('Escape');
           await dialog.waitFor({ state: 'hidden', timeout: 2_000 });
         }).toPass();
-      } else if (await dialog.isVisible()) await close.click({ timeout: 5_000 }).catch(() => undefined);
+      } else if (await dialog.isVisible()) {
+        await close.click({ timeout: 5_000 }).catch(() => undefined);
+        await closeAlerts(page);
+      }
       await dialog.waitFor({ state: 'hidden' });
       if (!(await row.ready(page).isVisible())) await row.open(page, sandbox);
       await row.send(page, sandbox);

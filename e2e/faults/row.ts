@@ -18,6 +18,11 @@ export interface Row {
   success?(page: Page): Locator;
   /** What was typed and must still be there after a failure. */
   kept?(page: Page): [Locator, string];
+  /**
+   * Nobody pays again before it is known how it has ended, and the customer is told. "unseen": no list of what they have done
+   * shows it, so that only its time ends it.
+   */
+  movesMoney?: true | 'unseen';
   /** Once nobody knows whether it was done, the screen is left: one more press would do it again. */
   isOver?: true;
   /** Sent twice, it does no more than once: it may be called a failure though it was done. */

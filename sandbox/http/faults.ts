@@ -11,6 +11,11 @@ export interface Fault {
   times?: number | 'always';
   /** The service does its work first; only its answer is changed, late or lost. */
   processed?: boolean;
+  /**
+   * The service does its work only so many milliseconds after what stands below is answered, or lost; when held, after its
+   * release.
+   */
+  late?: number;
   /** Milliseconds before anything else happens. */
   delay?: number;
   /** Answer with this instead. A text as `body` is sent as HTML. */

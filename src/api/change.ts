@@ -1,10 +1,10 @@
 import { i18n } from '@/i18n/i18n';
-import type { RootState } from '@/store/rootReducer';
 import { type AppThunk, store } from '@/store/store';
+import { findOut, type Look, lookForDeed, paymentsInDoubt } from './doubt';
 import { host } from './host';
 import { attempt, type Outcome, SKIPPED } from './outcome';
 import { ApiFailure } from './request/answer';
-import { noteDown } from './underWay';
+import { LONGEST_PAYMENT, noteDown, type Payment } from './underWay';
 import { currentUserEpoch } from './userEpoch';
 
 /** What a request changes at a back end. */
@@ -15,42 +15,65 @@ export interface Change {
   readInDoubt?: () => AppThunk<Promise<unknown>>;
   /** The answer itself tells what has changed: it is read again only when that is lost. */
   answerTellsAll?: boolean;
-  /** Money moves one movement at a time, whoever asks. */
-  movesMoney?: boolean;
   /** The caller finds out what has become of a lost answer, and tells the user. */
   isToldByCaller?: boolean;
   /** What to do after a lost answer, where there is more to say than "check". */
   adviceKey?: string;
-  /**
-   * Whether it was done after all, or may have been. Platforms repeat a request by themselves when its connection breaks, and
-   * what the second one finds used may be what the first one has done.
-   */
-  mayBeDone?: (before: RootState, after: RootState) => boolean;
+  /** Money moves one movement at a time, whoever asks, and the next one waits until it is known how this one has ended. */
+  movesMoney?: boolean;
+  /** Of what moves money: what it shows as once it is done, unless its request says so (`willShowAs`). */
+  shownAs?: string;
+  /** Whether it was done, where no list of the customer's deeds shows it. */
+  look?: Look;
+  /** The back end does it only once, however often it is asked: nobody has to wait after a lost answer. */
+  isHarmlessTwice?: boolean;
 }
 
 const CONFLICT = 409;
+/** So answers somebody on the way, who has waited for the back end in vain. */
+const GIVEN_UP: readonly (number | undefined)[] = [undefined, 408, 409, 502, 503, 504];
 
-/** The user whose money is on its way. */
-let paying: number | undefined;
+/** The payment of this run that the next one has to wait for. */
+let paying: { payer: number; until: number } | undefined;
 
 /**
  * Money moves one movement at a time: whoever asks for the next one meanwhile is told so, and nothing is sent. Flags in the
  * store don't do for this: a screen that is left resets them.
  */
 export function mustWait(change: Change | undefined): boolean {
-  const waits = change?.movesMoney === true && paying === currentUserEpoch();
-  if (waits) tellToWait();
-  return waits;
+  if (!change?.movesMoney || paying?.payer !== currentUserEpoch()) return false;
+  tellToWait(paying);
+  return true;
 }
 
-const tellToWait = () => host.showToast(i18n.t('earlier_payment_under_way'));
+function tellToWait({ until }: Pick<Payment, 'until'>): void {
+  const seconds = Math.max(1, Math.ceil((until - Date.now()) / 1000));
+  host.showToast(i18n.t('earlier_payment_under_way', { seconds }));
+}
 
-export const tellOfLostAnswer = (adviceKey: string) =>
-  host.showAlert(i18n.t('unknown_outcome_title'), 'ALERT_TYPE_WARNING', i18n.t(adviceKey));
+/** For screens that money leaves from: why nothing can leave yet, and until when. */
+export function tellIfMoneyIsInDoubt(): void {
+  const [earlier] = paymentsInDoubt();
+  if (earlier) tellToWait(earlier);
+}
+
+/** For whom a payment of another tab, or of another run, holds up: they are told how that ends, too. */
+export function waitFor(earlier: Payment): void {
+  tellToWait(earlier);
+  findOut(earlier, { isAwaited: true });
+}
+
+export function tellOfLostAnswer(adviceKey: string, isOfMoney = false): void {
+  const [title, advice] = [i18n.t('unknown_outcome_title'), i18n.t(adviceKey)];
+  if (isOfMoney) host.tellOfMoney(title, advice);
+  else host.showAlert(title, 'ALERT_TYPE_WARNING', advice);
+}
+
+const read = async (how: Change['readAgain']) => how && store.dispatch(how()).catch(() => undefined);
 
 /**
- * Sends a request that changes something, once. When its answer is lost, the user is told, and the truth is read again
- * before anybody can try a second time.
+ * Sends a request that changes something, once. When its answer is lost, the user is told, and the truth is read again. Where
+ * money has moved that goes on behind the user's back until it is certain (`doubt.ts`).
  *
  * ```ts
  * const outcome = await change(moneyMovement, async () => (await api.post<Receipt>(url, body))?.data);
@@ -62,53 +85,60 @@ export async function change<Answer>(
   outlivesUser = false,
 ): Promise<Outcome<Answer>> {
   if (mustWait(what)) return SKIPPED;
-  const { readAgain, readInDoubt = readAgain, answerTellsAll, movesMoney, isToldByCaller, adviceKey } = what;
-  const payer = currentUserEpoch();
-  const read = async (how = readAgain) => how && store.dispatch(how()).catch(() => undefined);
-  if (movesMoney) paying = payer;
-  try {
-    let outcome = await (movesMoney ? sendAlone(send) : attempt(send, outlivesUser));
-    if (outcome.ended === 'done' && !answerTellsAll) read();
-    if (outcome.ended === 'refused' && (await isDoubtful(outcome.failure, what, read)))
-      outcome = { ended: 'unknown', failure: outcome.failure };
-    if (outcome.ended === 'refused' && movesMoney) host.moneyWasRefused();
-    if (outcome.ended !== 'unknown') return outcome;
+  const { readAgain, readInDoubt = readAgain, answerTellsAll, movesMoney = false, isToldByCaller } = what;
+  const { adviceKey = movesMoney ? 'unknown_outcome_of_money' : 'unknown_outcome_of_change' } = what;
+  const outcome = await (movesMoney ? moveAlone(what, send) : attempt(send, outlivesUser));
+  if (outcome.ended === 'done' && !answerTellsAll) read(readAgain);
+  if (outcome.ended === 'refused' && movesMoney) host.moneyWasRefused();
+  if (outcome.ended !== 'unknown') return outcome;
 
-    // The request layer would call it a failure.
-    outcome.failure.takeOver();
-    if (!isToldByCaller) {
-      tellOfLostAnswer(adviceKey ?? (movesMoney ? 'unknown_outcome_of_money' : 'unknown_outcome_of_change'));
-    }
-    await read(readInDoubt);
-    return outcome;
-  } finally {
-    if (movesMoney && paying === payer) paying = undefined;
-  }
+  // The request layer would call it a failure.
+  outcome.failure.takeOver();
+  if (!isToldByCaller) tellOfLostAnswer(adviceKey, movesMoney);
+  const reading = read(readInDoubt);
+  if (!movesMoney) await reading;
+  return outcome;
 }
 
 /** The device remembers what is on its way: neither a restart nor another tab sends it again meanwhile. */
-async function sendAlone<Answer>(send: () => Promise<Answer | undefined>): Promise<Outcome<Answer>> {
+async function moveAlone<Answer>(
+  what: Change,
+  send: () => Promise<Answer | undefined>,
+): Promise<Outcome<Answer>> {
   const payer = currentUserEpoch();
-  const crossOut = await noteDown();
-  if (!crossOut) {
-    tellToWait();
+  const begun = { payer, until: Date.now() + LONGEST_PAYMENT };
+  const makeRoom = () => {
+    if (paying === begun) paying = undefined;
+  };
+  paying = begun;
+  const noted = await noteDown({ shownAs: what.shownAs });
+  if ('earlier' in noted) {
+    makeRoom();
+    waitFor(noted.earlier);
+    read(what.readInDoubt);
     return { ...SKIPPED, cause: new ApiFailure() };
   }
   // Whoever has logged out meanwhile sends nothing, least of all in the next one's name.
-  const end = payer === currentUserEpoch() ? attempt(send) : Promise.resolve(SKIPPED);
-  return end.finally(crossOut);
+  let outcome = payer === currentUserEpoch() ? await attempt(send) : SKIPPED;
+  if (outcome.ended === 'refused' && (await isEcho(outcome.failure, noted.payment)))
+    outcome = { ended: 'unknown', failure: outcome.failure };
+  if (outcome.ended !== 'unknown' || what.isHarmlessTwice) {
+    noted.end(outcome.ended === 'done' ? 'done' : 'refused');
+    makeRoom();
+    return outcome;
+  }
+  const lost = noted.loseAnswer(!GIVEN_UP.includes(outcome.failure.status));
+  if (lost) findOut(lost, { isAwaited: true, look: what.look }).finally(makeRoom);
+  return outcome;
 }
 
-/** Whether a refusal may be the echo of what was done. One that names a limit never is. */
-async function isDoubtful(
-  failure: ApiFailure,
-  { mayBeDone }: Change,
-  read: () => Promise<unknown>,
-): Promise<boolean> {
-  if (failure.status !== CONFLICT || failure.namesLimit || !mayBeDone) return false;
+/**
+ * Whether a refusal may be the echo of what was done. Platforms repeat a request by themselves when its connection breaks, and
+ * what the second one finds used may be what the first one has done. One that names a limit never is.
+ */
+async function isEcho(failure: ApiFailure, payment: Payment): Promise<boolean> {
+  if (failure.status !== CONFLICT || failure.namesLimit || !payment.shownAs) return false;
   // Whoever moves money tells a refusal, once it is certain.
   failure.takeOver();
-  const before = store.getState();
-  await read();
-  return mayBeDone(before, store.getState());
+  return (await lookForDeed(payment).catch(() => undefined)) !== false;
 }

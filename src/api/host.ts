@@ -24,6 +24,13 @@ interface ApiHost {
     buttons?: AlertButton[],
   ): unknown;
   showToast(text: string): unknown;
+  /**
+   * What concerns the user's money is read by them alone, and nothing takes its place. With advice it waits to be read, without
+   * it goes by itself.
+   */
+  tellOfMoney(text: string, advice?: string): unknown;
+  /** A request has failed, and nobody has better words for it: it gives way to whatever has. */
+  tellOfTrouble(text: string): unknown;
   /** Tells the user that an operation goes beyond their limits, in the back end's words. */
   openErrorLimits(detail: string): unknown;
   /** The device's choice of e-mail applications. */
@@ -55,6 +62,8 @@ export const host: ApiHost = {
   logout: nothing,
   showAlert: nothing,
   showToast: nothing,
+  tellOfMoney: nothing,
+  tellOfTrouble: nothing,
   openErrorLimits: nothing,
   openMailApps: nothing,
   isResultOpen: () => false,

@@ -81,8 +81,8 @@ export function failed(reason: unknown): Failed {
 }
 
 /** The back end's words, else those about the first field, else ours. */
-export function reasonOf(failure: ApiFailure): string {
+export function reasonOf(failure: ApiFailure, errorKey = 'error_handler_title'): string {
   const { errors, ...fields } = failure.data;
   const aboutFields = [fields, errors ?? {}].flatMap((record) => Object.values(record)).filter(Array.isArray);
-  return failureText(failure) ?? (aboutFields.map(textOf).find(Boolean) || i18n.t('error_handler_title'));
+  return failureText(failure) ?? (aboutFields.map(textOf).find(Boolean) || i18n.t(errorKey));
 }

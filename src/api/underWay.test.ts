@@ -1,29 +1,35 @@
 import { plainStorage } from '@/platform/plainStorage';
 import { storedKeys } from '@/store/constants/storedKeys';
 import { testSandbox } from './testing/testSandbox';
-import { hasLostPayments, noteDown } from './underWay';
+import { noteDown, openPayments } from './underWay';
 
 const sandbox = testSandbox();
 
+/** Nothing where an earlier one holds it up. */
+async function begin() {
+  const noted = await noteDown();
+  return 'earlier' in noted ? undefined : noted;
+}
+
 test('a payment under way holds up its own customer alone, and no longer than it can be served', async () => {
   await sandbox.signIn('argentina@zelto.test');
-  const end = await noteDown();
+  const first = await begin();
   // Another tab, or the application after a restart, knows of it by the device's memory alone.
-  expect(await noteDown()).toBeUndefined();
+  expect(await begin()).toBeUndefined();
 
   await sandbox.signIn('mexico@zelto.test');
-  const endOfOther = await noteDown();
-  expect(endOfOther).toBeDefined();
-  expect(await hasLostPayments()).toBe(false);
-  endOfOther?.();
+  const ofOther = await begin();
+  expect(ofOther).toBeDefined();
+  ofOther?.end('done');
+  expect(await openPayments()).toEqual([]);
 
   await sandbox.signIn('argentina@zelto.test');
-  expect(await noteDown()).toBeUndefined();
-  end?.();
-  expect(await noteDown()).toBeDefined();
+  expect(await begin()).toBeUndefined();
+  first?.end('done');
+  expect(await begin()).toBeDefined();
   const later = Date.now() + 66_000;
   jest.spyOn(Date, 'now').mockReturnValue(later);
-  expect(await noteDown()).toBeDefined();
+  expect(await begin()).toBeDefined();
 });
 
 test.each(['[{"id":', 'null', '[null]'])(
@@ -31,11 +37,10 @@ test.each(['[{"id":', 'null', '[null]'])(
   async (stored) => {
     await sandbox.signIn('argentina@zelto.test');
     await plainStorage.setItem(storedKeys.PAYMENTS_KEY, stored);
-    expect(await hasLostPayments()).toBe(false);
-    await plainStorage.setItem(storedKeys.PAYMENTS_KEY, stored);
-    const end = await noteDown();
-    expect(end).toBeDefined();
-    expect(await noteDown()).toBeUndefined();
-    end?.();
+    expect(await openPayments()).toEqual([]);
+    const payment = await begin();
+    expect(payment).toBeDefined();
+    expect(await begin()).toBeUndefined();
+    payment?.end('done');
   },
 );

@@ -7,94 +7,170 @@ import { ownerOf } from './session/tokenExpiration';
 import { TIME_LIMIT } from './timeLimit';
 import { currentUserEpoch } from './userEpoch';
 
-/** A payment without an answer yet. It says nothing of what is paid, nor to whom. */
-interface Payment {
+/**
+ * How a payment has ended. The first two are its answer's. Without one `doubt.ts` finds out: it is done once it shows among
+ * what the customer has done, and absent when it doesn't, though no back end works on it any more. Unclear: nobody can tell.
+ */
+export type End = 'done' | 'refused' | 'absent' | 'unclear';
+
+/**
+ * A payment that was begun on this device. It is under way until it has an end, or its time is over. It says nothing of what is
+ * paid, nor to whom.
+ */
+export interface Payment {
   id: string;
   /** The customer's id. On this device others may pay meanwhile. */
-  owner: string;
+  owner?: string;
   /** Milliseconds of the device's clock. */
+  begunAt: number;
+  /** So long a back end may be working on it. */
   until: number;
+  /** What it will show as: a type of movement ("SEND"), or "ORDER" on the trading market. */
+  shownAs?: string;
+  /** The exchange's balances know nothing of it. */
+  isOfWallet?: boolean;
+  end?: End;
 }
 
 const KEY = storedKeys.PAYMENTS_KEY;
 
 /** No back end works longer on a request than the application waits for it. The rest is for the way there. */
-const LONGEST = TIME_LIMIT + 5_000;
+export const LONGEST_PAYMENT = TIME_LIMIT + 5_000;
 
-/** Those of this run, by the epoch of their customer, who hears how they end. After a logout nobody does. */
-const own = new Map<string, number>();
+/** Those whose answer this run waits for, by id. After a logout nobody hears it. */
+const awaited = new Map<string, { payment: Payment; payer: number }>();
+
+const isAwaited = ({ id }: Payment) => awaited.get(id)?.payer === currentUserEpoch();
 
 /** A clock that was set back makes none last longer. */
-const isUnderWay = ({ until }: Payment) => until > Date.now() && until <= Date.now() + LONGEST;
+export const hasTime = ({ until }: Payment): boolean =>
+  until > Date.now() && until <= Date.now() + LONGEST_PAYMENT;
+
+const isPayment = (payment: Partial<Payment> | null) =>
+  typeof payment?.id === 'string' && typeof payment.until === 'number';
 
 /** What can't be read holds nobody up, and the next change writes over it. */
 function readPayments(stored: string | null): Payment[] {
   try {
     const payments: unknown = JSON.parse(stored ?? '[]');
-    return Array.isArray(payments) ? payments.filter((payment) => typeof payment?.id === 'string') : [];
+    return Array.isArray(payments) ? payments.filter(isPayment) : [];
   } catch {
     return [];
   }
 }
 
-/** All tabs of a browser share the list, so each change of it is made alone. */
-const edit = <Change extends { kept: Payment[] }>(change: (payments: Payment[]) => Change): Promise<Change> =>
+/** All tabs of a browser share the list, so each change of it is made alone. Other tabs read an end there for a while. */
+const edit = (change: (payments: Payment[]) => Payment[]): Promise<Payment[]> =>
   exclusively('zelto payments', async () => {
     const changed = change(readPayments(await plainStorage.getItem(KEY)));
-    if (changed.kept.length) await plainStorage.setItem(KEY, JSON.stringify(changed.kept));
+    const kept = changed.filter((payment) => !payment.end || hasTime(payment));
+    if (kept.length) await plainStorage.setItem(KEY, JSON.stringify(kept));
     else await plainStorage.removeItem(KEY);
     return changed;
   });
 
+const amend = (id: string, news: Partial<Payment>) =>
+  edit((payments) => payments.map((payment) => (payment.id === id ? { ...payment, ...news } : payment)));
+
 const currentOwner = async () => ownerOf(await SessionManager.getInstance().checkAccessToken());
 
-/**
- * Notes a payment down before it is sent: a reload, or a phone that ends the application, must not let it go out again. The
- * answered function belongs to its end. Nothing when an earlier one of the same customer is still under way, in another tab
- * or left by another run.
- */
-export async function noteDown(): Promise<(() => void) | undefined> {
-  const id = `${Date.now()}.${Math.random()}`;
-  const payer = currentUserEpoch();
-  own.set(id, payer);
-  const letGo = askBeforeLeaving();
-  const end = () => {
-    letGo();
-    // It stays for a customer who has logged out: they are told when they come back.
-    if (payer !== currentUserEpoch()) return;
-    const crossOut = edit((payments) => ({ kept: payments.filter((payment) => payment.id !== id) }));
-    crossOut.catch(() => undefined).finally(() => own.delete(id));
-  };
-  try {
-    const owner = await currentOwner();
-    if (!owner) return end;
-    const { mustWait } = await edit((payments) => {
-      const mustWait = payments.some((payment) => payment.owner === owner && isUnderWay(payment));
-      const payment = { id, owner, until: Date.now() + LONGEST };
-      return { kept: mustWait ? payments : [...payments, payment], mustWait };
-    });
-    if (mustWait) end();
-    return mustWait ? undefined : end;
-  } catch {
-    // Whoever can't write on this device can still pay.
-    return end;
-  }
+/** A payment whose answer this run waits for. */
+export interface OwnPayment {
+  payment: Payment;
+  /** The answer has come. */
+  end(how: 'done' | 'refused'): void;
+  /**
+   * It won't come any more. `isOver`: the back end has answered, and works on it no longer. The payment comes back for whoever
+   * finds out its end, unless its customer has gone.
+   */
+  loseAnswer(isOver?: boolean): Payment | undefined;
 }
 
 /**
- * Whether an earlier run of the application has left payments of this customer that nobody will hear of any more. Waits until
- * those that may still be served are over, or another tab knows how they ended. Tells of each once.
+ * Notes a payment down before it is sent: a reload, or a phone that ends the application, must not let it go out again. When an
+ * earlier one of the same customer is still under way, be it in another tab or left by another run, that one comes back, and
+ * nothing may be sent.
  */
-export async function hasLostPayments(): Promise<boolean> {
+export async function noteDown(
+  about: Pick<Payment, 'shownAs' | 'isOfWallet'> = {},
+): Promise<OwnPayment | { earlier: Payment }> {
+  const begunAt = Date.now();
+  const payment: Payment = {
+    ...about,
+    id: `${begunAt}.${Math.random()}`,
+    begunAt,
+    until: begunAt + LONGEST_PAYMENT,
+  };
+  const payer = currentUserEpoch();
+  awaited.set(payment.id, { payment, payer });
+  const letGo = askBeforeLeaving();
+  const own: OwnPayment = {
+    payment,
+    end(how) {
+      letGo();
+      // It stays for a customer who has logged out: they are told when they come back.
+      if (payer !== currentUserEpoch()) {
+        awaited.delete(payment.id);
+        return;
+      }
+      amend(payment.id, { end: how })
+        .catch(() => undefined)
+        .finally(() => awaited.delete(payment.id));
+    },
+    loseAnswer(isOver = false) {
+      letGo();
+      awaited.delete(payment.id);
+      if (payer !== currentUserEpoch()) return undefined;
+      if (!isOver) return payment;
+      const over = { ...payment, until: Date.now() };
+      amend(payment.id, { until: over.until }).catch(() => undefined);
+      return over;
+    },
+  };
+  try {
+    const owner = await currentOwner();
+    if (!owner) return own;
+    payment.owner = owner;
+    let earlier: Payment | undefined;
+    await edit((payments) => {
+      earlier = payments.find((other) => other.owner === owner && !other.end && hasTime(other));
+      return earlier ? payments : [...payments, payment];
+    });
+    if (!earlier) return own;
+    letGo();
+    awaited.delete(payment.id);
+    return { earlier };
+  } catch {
+    // Whoever can't write on this device can still pay.
+    return own;
+  }
+}
+
+/** Says what the payment that is being sent will show as once it is booked. */
+export function willShowAs(shownAs: string): void {
+  for (const { payment } of awaited.values()) {
+    if (!isAwaited(payment)) continue;
+    payment.shownAs = shownAs;
+    amend(payment.id, { shownAs }).catch(() => undefined);
+  }
+}
+
+/** This customer's payments without an end, but for those whose answer this run waits for. */
+export async function openPayments(): Promise<Payment[]> {
+  const payments = readPayments(await plainStorage.getItem(KEY));
+  if (payments.length === 0) return [];
   const owner = await currentOwner();
-  const isLost = (payment: Payment) => payment.owner === owner && own.get(payment.id) !== currentUserEpoch();
-  const { kept } = await edit((payments) => ({ kept: payments }));
-  const served = kept.filter((payment) => isLost(payment) && isUnderWay(payment));
-  const last = Math.max(0, ...served.map(({ until }) => until));
-  if (last) await new Promise((resolve) => setTimeout(resolve, last - Date.now() + 1));
-  const { lost } = await edit((payments) => {
-    const lost = payments.filter((payment) => isLost(payment) && !isUnderWay(payment));
-    return { kept: payments.filter((payment) => !lost.includes(payment)), lost };
-  });
-  return lost.length > 0;
+  return payments.filter((payment) => payment.owner === owner && !payment.end && !isAwaited(payment));
+}
+
+/** What is noted of it by now, also by another tab. Nothing once it has ended and its time is over. */
+export const readAgain = async ({ id }: Payment): Promise<Payment | undefined> =>
+  readPayments(await plainStorage.getItem(KEY)).find((payment) => payment.id === id);
+
+/** Each payment ends once: whoever finds out later gets the end that it has. */
+export async function settle({ id }: Payment, how: End): Promise<End> {
+  const payments = await edit((all) =>
+    all.map((payment) => (payment.id === id && !payment.end ? { ...payment, end: how } : payment)),
+  );
+  return payments.find((payment) => payment.id === id)?.end ?? how;
 }

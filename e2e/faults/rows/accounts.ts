@@ -107,6 +107,7 @@ export const rows: Row[] = [
   },
   {
     name: 'account in dollars',
+    movesMoney: true,
     path: '/api/v4/banking/bridge/accounts/',
     method: 'POST',
     open: toUsdPayment,

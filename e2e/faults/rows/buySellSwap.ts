@@ -57,6 +57,7 @@ export const rows: Row[] = [
   },
   {
     name: 'swap',
+    movesMoney: true,
     result: 'SwapResult',
     path: TRADE,
     method: 'POST',
@@ -78,6 +79,7 @@ export const rows: Row[] = [
   },
   {
     name: 'purchase',
+    movesMoney: true,
     result: 'SwapResult',
     path: TRADE,
     method: 'POST',
@@ -99,6 +101,7 @@ export const rows: Row[] = [
   },
   {
     name: 'sale',
+    movesMoney: true,
     result: 'SwapResult',
     path: TRADE,
     method: 'POST',
@@ -112,6 +115,7 @@ export const rows: Row[] = [
   },
   {
     name: 'purchase that is paid outside',
+    movesMoney: true,
     result: 'BuyCryptoDirectBuyResult',
     path: TRADE,
     method: 'POST',

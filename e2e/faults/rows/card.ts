@@ -67,6 +67,7 @@ export const rows: Row[] = [
   },
   {
     name: 'new virtual card',
+    movesMoney: true,
     path: '*/cards/virtual/',
     method: 'POST',
     open: async (page, sandbox) => {
@@ -112,6 +113,7 @@ export const rows: Row[] = [
   },
   {
     name: 'plastic card',
+    movesMoney: true,
     path: '*/cards/physical/',
     method: 'POST',
     open: toOrder,

@@ -39,6 +39,7 @@ async function toSale(page: Page) {
 export const rows: Row[] = [
   {
     name: 'deposit that is paid outside',
+    movesMoney: true,
     path: TRANSACTIONS,
     method: 'POST',
     open: toDeposit,
@@ -71,6 +72,7 @@ export const rows: Row[] = [
   },
   {
     name: 'withdrawal',
+    movesMoney: true,
     result: 'TransactionResult',
     path: TRANSACTIONS,
     method: 'POST',
@@ -82,6 +84,7 @@ export const rows: Row[] = [
   },
   {
     name: 'sale for money outside',
+    movesMoney: true,
     result: 'SellGlobalSuccess',
     path: TRANSACTIONS,
     method: 'POST',

@@ -21,6 +21,7 @@ const confirm = {
 export const rows: Row[] = [
   {
     name: 'defi first deposit',
+    movesMoney: true,
     result: 'DefiTransactionResult',
     path: '/defi/api/v1/investments',
     method: 'POST',
@@ -35,6 +36,7 @@ export const rows: Row[] = [
   },
   {
     name: 'defi deposit',
+    movesMoney: true,
     result: 'DefiTransactionResult',
     path: '/defi/api/v1/increase',
     method: 'POST',
@@ -43,6 +45,7 @@ export const rows: Row[] = [
   },
   {
     name: 'defi withdrawal',
+    movesMoney: true,
     result: 'DefiTransactionResult',
     path: '/defi/api/v1/withdraw',
     method: 'POST',

@@ -17,6 +17,7 @@ async function toAlert(page: Page) {
 export const rows: Row[] = [
   {
     name: 'order on the trading market',
+    movesMoney: true,
     path: '/v2/market/create_order/',
     method: 'POST',
     open: openPair,

@@ -48,6 +48,7 @@ export const rows: Row[] = [
   },
   {
     name: 'money to a payment handle',
+    movesMoney: true,
     result: 'TagResult',
     path: '/api/v3/transactions/',
     method: 'POST',
@@ -83,6 +84,7 @@ export const rows: Row[] = [
   },
   {
     name: 'UMA payment',
+    movesMoney: true,
     result: 'UmaResultTxn',
     path: '/api/v4/uma/pay/*',
     method: 'POST',

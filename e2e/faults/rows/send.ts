@@ -56,6 +56,7 @@ export const rows: Row[] = [
   },
   {
     name: 'coins to an address',
+    movesMoney: true,
     result: 'SendCryptoResult',
     path: '/api/v3/transactions/',
     method: 'POST',
@@ -83,6 +84,7 @@ export const rows: Row[] = [
   },
   {
     name: 'payment to a merchant',
+    movesMoney: true,
     result: 'PaySuccess',
     path: '/api/v3/transactions/',
     method: 'POST',

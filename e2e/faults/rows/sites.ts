@@ -21,6 +21,7 @@ export const rows: Row[] = [
   },
   {
     name: 'a transaction for a site',
+    movesMoney: 'unseen',
     path: '/orvane/accounts/1/v1/signAndSend',
     method: 'POST',
     open: asked('eth_sendTransaction', (account) => [{ from: account, to: account, value: '0x1' }]),

@@ -8,6 +8,7 @@ const customer = 'sms@zelto.test';
 export const rows: Row[] = [
   {
     name: 'transfer to the trading account',
+    movesMoney: true,
     result: 'ZeltoTradeTransferFeedback',
     path: '/api/v3/balance/internal-movement/',
     method: 'POST',

@@ -45,6 +45,7 @@ export const rows: Row[] = [
   },
   {
     name: 'coins that are bought for the Web3 wallet',
+    movesMoney: true,
     path: '/api/v3/transactions/',
     method: 'POST',
     open: toPurchase,
@@ -64,6 +65,7 @@ export const rows: Row[] = [
   },
   {
     name: 'coins from the exchange to the Web3 wallet',
+    movesMoney: true,
     result: 'Wallet',
     path: '/api/v3/transactions/',
     method: 'POST',

@@ -6,6 +6,7 @@ import { field } from '../steps.ts';
 export const rows: Row[] = [
   {
     name: 'a transfer of the Web3 wallet',
+    movesMoney: 'unseen',
     result: 'Wallet',
     path: '/orvane/accounts/1/v1/signAndSend',
     method: 'POST',

@@ -17,6 +17,7 @@ async function toSwap(page: Page, from: string, amount: string) {
 export const rows: Row[] = [
   {
     name: 'an order of the wallet',
+    movesMoney: 'unseen',
     result: 'Wallet',
     path: '/orvane/accounts/1/v1/swap/order',
     method: 'POST',
@@ -31,6 +32,7 @@ export const rows: Row[] = [
   },
   {
     name: 'a permission for the aggregator',
+    movesMoney: 'unseen',
     path: '/orvane/accounts/1/v1/signAndSend',
     method: 'POST',
     async open(page) {
@@ -47,6 +49,7 @@ export const rows: Row[] = [
   },
   {
     name: "the conversion of the network's coin",
+    movesMoney: 'unseen',
     path: '/orvane/accounts/1/v1/swap/classic',
     method: 'POST',
     async open(page) {

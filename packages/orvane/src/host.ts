@@ -98,10 +98,11 @@ export interface WalletHost {
   whenCustomerLeaves(end: () => void): void;
   /**
    * Notes down that coins are about to leave, so that neither a restart nor another tab sends them again; the browser asks
-   * before the page is left. The answered function belongs to the end of the request. Nothing when something of this
-   * customer is still on its way: nothing may be sent then.
+   * before the page is left. The answered function belongs to the end of the request: when it isn't known what has become of
+   * that, the next movement has to wait, and the customer is told later. Nothing when something of this customer is still on
+   * its way, which they have been told: nothing may be sent then.
    */
-  noteMovement(): Promise<(() => void) | undefined>;
+  noteMovement(): Promise<((isKnown: boolean) => void) | undefined>;
   /** Whenever a push may tell of the customer's money. Returns the function that ends it. */
   whenNewsArrive(tell: () => void): () => void;
   /** The link by which a site wants to be connected, once. */

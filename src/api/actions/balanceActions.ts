@@ -5,6 +5,7 @@ import type { AppAction } from '@/store/slice';
 import type { BalanceEntry } from '@/store/slices/balance';
 import type { Rate } from '@/store/slices/rates';
 import type { AppThunk } from '@/store/store';
+import { whenMoneyIsCertain } from '../doubt';
 import { endpoints } from '../endpoints';
 import { createLatest } from '../latest';
 import { load } from '../load';
@@ -21,6 +22,7 @@ export const getBalances = (isRefresh = false, { isQuiet = false } = {}) =>
   load({
     request: { type: balanceConstants.BALANCE_REQUEST, payload: { isRefresh: isRefresh || isQuiet } },
     isQuiet,
+    before: whenMoneyIsCertain,
     send: (api, signal) => api.get<BalanceEntry[]>(endpoints.balanceUrl, { signal }),
     success: ({ data }) => balanceSuccess(data),
     failure: balanceConstants.BALANCE_FAILURE,
@@ -37,20 +39,25 @@ const LONGEST_PAUSE = 60_000;
 /** Whether both readings of what the customer has have succeeded. */
 const areKnown = (state: RootState) => state.balance.success && hasBalances(state);
 
-/** Reads again until the answer is known, with growing pauses. `read` is quiet: the customer has been told once. */
+/**
+ * Reads what money may have changed: once that is certain, and again until it is known, with growing pauses. `read` is quiet
+ * then, for the customer has been told once.
+ */
 export const readUntilKnown =
-  (isKnown: (state: RootState) => boolean, read: () => AppThunk<Promise<unknown>>): AppThunk<void> =>
-  (dispatch, getState) => {
+  (
+    isKnown: (state: RootState) => boolean,
+    read: () => AppThunk<Promise<unknown>>,
+    readFirst = read,
+  ): AppThunk<Promise<void>> =>
+  async (dispatch, getState) => {
+    if (!(await whenMoneyIsCertain())) return;
     const user = currentUserEpoch();
-    const goOn = (pause: number) => {
-      if (isKnown(getState())) return;
-      setTimeout(async () => {
-        if (user !== currentUserEpoch() || isKnown(getState())) return;
-        await dispatch(read());
-        goOn(Math.min(pause * 2, LONGEST_PAUSE));
-      }, pause);
-    };
-    goOn(FIRST_PAUSE);
+    const isWanted = () => user === currentUserEpoch() && !isKnown(getState());
+    await dispatch(readFirst());
+    for (let pause = FIRST_PAUSE; isWanted(); pause = Math.min(pause * 2, LONGEST_PAUSE)) {
+      await new Promise((resolve) => setTimeout(resolve, pause));
+      if (isWanted()) await dispatch(read());
+    }
   };
 
 /** After money has moved. Whatever shows the balances says itself that they can't be had. */
@@ -61,15 +68,14 @@ export const readBalancesAgain = (): AppThunk<Promise<unknown>> => (dispatch) =>
   ]);
 
 /**
- * After money may have moved: `read` reads the balances again, and what it can't read is asked for until it is known. The old
- * figures are gone at once, for nobody must take them for the truth.
+ * After money may have moved: the old figures are gone at once, for nobody must take them for the truth. `read` reads the
+ * balances again, with whatever else has changed.
  */
 export const readBalancesInDoubt =
   (read: () => AppThunk<Promise<unknown>>): AppThunk<Promise<void>> =>
-  async (dispatch) => {
+  (dispatch) => {
     dispatch({ type: balanceConstants.BALANCES_IN_DOUBT });
-    await dispatch(read());
-    dispatch(readUntilKnown(areKnown, readBalancesAgain));
+    return dispatch(readUntilKnown(areKnown, readBalancesAgain, read));
   };
 
 const balanceSuccess = (data: BalanceEntry[]) => ({

@@ -12,6 +12,7 @@ import {
   getBalancesWalletSuccess,
 } from '@/store/slices/balanceWallet';
 import type { AppThunk } from '@/store/store';
+import { whenMoneyIsCertain } from '../doubt';
 import { endpoints } from '../endpoints';
 import { createLatest } from '../latest';
 import { ApiFailure } from '../request/answer';
@@ -91,7 +92,10 @@ export const loadBalancesTree =
     if ((forceReload && !isQuiet) || getState().balanceWallet.isError)
       dispatch(getBalancesRefetchWalletRequest());
     const load = async () => {
-      const outcome = await trees.ask(() => getBalancesWallet(currency, forceReload, isQuiet));
+      const outcome = await trees.ask(async () => {
+        await whenMoneyIsCertain();
+        return getBalancesWallet(currency, forceReload, isQuiet);
+      });
       if (!outcome.isCurrent) return;
       running = undefined;
       if (epoch !== currentUserEpoch() || currency !== referenceCurrencySelector(getState())) return;

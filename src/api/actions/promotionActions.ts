@@ -44,7 +44,7 @@ export const processPromoCode =
         }),
         skipIf: ({ promotion }) => promotion.isLoading,
         // A code may put coins into the balance.
-        changes: { ...moneyMovement, mayBeDone: undefined },
+        changes: { ...moneyMovement, isHarmlessTwice: true },
       }),
     );
     if (outcome.ended === 'done') {

@@ -1,5 +1,3 @@
-import Decimal from 'decimal.js';
-import { i18n } from '@/i18n/i18n';
 import { eachOnce } from '@/lib/core/utilities';
 import { transactionsConstants } from '@/store/constants/transactionsConstants';
 import type { AppAction } from '@/store/slice';
@@ -15,8 +13,7 @@ import { type ApiAnswer, ApiFailure } from '../request/answer';
 import { createApi } from '../request/createApi';
 import type { FetchApi } from '../request/FetchApi';
 import { QUIET_REQUEST } from '../request/interceptors';
-import { hasLostPayments } from '../underWay';
-import { currentUserEpoch } from '../userEpoch';
+import { openPayments, willShowAs } from '../underWay';
 import { readBalancesAgain, readBalancesInDoubt } from './balanceActions';
 import { getLimits } from './limitsActions';
 
@@ -59,24 +56,14 @@ export const moneyMovement: Change = {
   readAgain: readMoneyAgain,
   readInDoubt: () => readBalancesInDoubt(readMoneyAgain),
   movesMoney: true,
-  // Balances that can't be read say nothing.
-  mayBeDone: ({ balance: before }, { balance: after }) =>
-    !after.success ||
-    before.data.some(({ currency, amount }) => {
-      const now = after.data.find((held) => held.currency === currency)?.amount ?? 0;
-      return !new Decimal(amount).eq(now);
-    }),
 };
 
 /**
- * What an earlier run of the application was sending when it ended: the customer hears of it once nothing can come of it
- * any more.
+ * What an earlier run of the application was sending when it ended, or another tab is sending: until its end is known, nobody
+ * knows the balances.
  */
-export const tellOfLostPayments = (): AppThunk<Promise<void>> => async (dispatch) => {
-  const user = currentUserEpoch();
-  if (!(await hasLostPayments()) || user !== currentUserEpoch()) return;
-  host.showAlert(i18n.t('lost_payment_title'), 'ALERT_TYPE_WARNING', i18n.t('unknown_outcome_of_money'));
-  await dispatch(readBalancesInDoubt(readMoneyAgain));
+export const readAfterLostPayments = (): AppThunk<Promise<void>> => async (dispatch) => {
+  if ((await openPayments()).length > 0) await dispatch(readBalancesInDoubt(readMoneyAgain));
 };
 
 /** The next page, joined to the list; the list stays as old as its first page. */
@@ -140,6 +127,7 @@ export async function postTransaction(
   api: FetchApi,
   body: TransactionBody,
 ): Promise<ApiAnswer<Transaction> | undefined> {
+  willShowAs(body.txn_type);
   const answer = await api.post<Transaction>(endpoints.txsUrl, body);
   if (answer && !answer.data?.id) throw new ApiFailure();
   if (answer) host.movementCreated(answer.data);

@@ -121,7 +121,7 @@ export const checkZLT = (): AppThunk<Promise<void>> => async (dispatch) => {
 export const getInitialData = () => loadProgramme(true);
 
 /** Claims put coins into the balance; what they change about the missions stands in their answer. */
-const claiming: Change = { ...moneyMovement, mayBeDone: undefined };
+const claiming: Change = { ...moneyMovement, isHarmlessTwice: true };
 
 const claim =
   (

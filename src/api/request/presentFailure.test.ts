@@ -11,6 +11,7 @@ const sandbox = testSandbox();
 const countRateLimit = jest.fn();
 const shown = {
   showAlert: jest.fn(),
+  tellOfTrouble: jest.fn(),
   showToast: jest.fn(),
   openErrorLimits: jest.fn(),
 };
@@ -32,7 +33,8 @@ async function fail(key: string, url: string = endpoints.accountMeUrl, handleErr
   const api = await createApi(key, true, undefined, handleErrors);
   const failure = await api.get(url).catch((reason) => reason);
   await theirSay();
-  const alerts = shown.showAlert.mock.calls.map(([message]) => message);
+  const { showAlert, tellOfTrouble } = shown;
+  const alerts = [...showAlert.mock.calls, ...tellOfTrouble.mock.calls].map(([message]) => message);
   return { failure, alerts, toasts: shown.showToast.mock.calls.flat() };
 }
 

@@ -63,7 +63,7 @@ export function presentFailure(
     default:
       // Over a payment's result, what couldn't be read behind it would be taken for the payment's own failure.
       if (!BACKEND_IGNORED_ERRORS.includes(constantKey) && !host.isResultOpen()) {
-        showAlert(i18n.t('alert_500_error'), '');
+        failure.tellSoon(() => host.tellOfTrouble(i18n.t('alert_500_error')));
       }
   }
   return undefined;

@@ -1,5 +1,7 @@
 import { device } from '@/platform/device';
+import { plainStorage } from '@/platform/plainStorage';
 import { settings } from '@/settings';
+import { storedKeys } from '@/store/constants/storedKeys';
 import { USER_RESET } from '@/store/slice';
 import { store } from '@/store/store';
 import { createCaller, nodeFetch } from '../../../sandbox/caller';
@@ -26,12 +28,17 @@ export function testSandbox() {
       return Object.defineProperty(response, 'url', { value: String(url) });
     };
   });
-  afterAll(() => sandbox.close());
+  afterAll(() => {
+    // Whatever still follows a payment ends with its customer.
+    startNewUserEpoch();
+    return sandbox.close();
+  });
   beforeEach(async () => {
     sandbox.control.reset();
     startNewUserEpoch();
     store.dispatch({ type: USER_RESET });
     await SessionManager.getInstance().removeTokens();
+    await plainStorage.removeItem(storedKeys.PAYMENTS_KEY);
   });
 
   return {

@@ -1,18 +1,80 @@
+import { startNewUserEpoch } from '@/api/userEpoch';
 import { showNativeAlert } from '@/platform/alert';
-import { pushAlert } from './pushAlert';
+import { setChallenge } from '@/store/appActions';
+import { store } from '@/store/store';
+import { alertOfMoney, pushAlert } from './pushAlert';
+import { hideToastNorvela, showToast, toastOfMoney } from './toast';
 
 jest.mock('@/platform/alert', () => ({ alertBlocks: () => true, showNativeAlert: jest.fn() }));
-const shown = jest.mocked(showNativeAlert);
+const alerts = () => jest.mocked(showNativeAlert).mock.calls.map(([{ message }]) => message);
+const press = () => jest.mocked(showNativeAlert).mock.lastCall?.[0].buttons[0]?.onPress?.();
+const toast = () => store.getState().toast_norvela;
+/** Listeners of the store hear of a burst once. */
+const settle = () => new Promise((resolve) => setTimeout(resolve));
+const lock = (isLocked: boolean) => {
+  store.dispatch(setChallenge(isLocked));
+  return settle();
+};
+const tellOfTrouble = (text: string) => pushAlert(text, '', '', undefined, { about: 'trouble' });
 
-test('one alert at a time, and one that fails or is dismissed still makes room for the next', async () => {
+beforeEach(() => jest.clearAllMocks());
+
+test('alerts take turns: none is lost but what says nothing new, also when one fails or is dismissed', async () => {
   const onPress = () => {
     throw new Error('handler');
   };
-  await pushAlert('first', 'ALERT_TYPE_ERROR', '', [{ text: 'OK', onPress }]);
-  await pushAlert('meanwhile');
-  expect(() => shown.mock.calls[0]?.[0].buttons[0]?.onPress?.()).toThrow('handler');
-  await pushAlert('next');
-  shown.mock.calls[1]?.[0].onDismiss?.();
-  await pushAlert('last');
-  expect(shown.mock.calls.map(([{ message }]) => message)).toEqual(['first', 'next', 'last']);
+  pushAlert('Something went wrong', 'ALERT_TYPE_ERROR', '', [{ text: 'OK', onPress }]);
+  pushAlert('Something went wrong');
+  tellOfTrouble('Try again later');
+  alertOfMoney("We didn't get an answer", 'It may be done');
+  alertOfMoney('Daily limit');
+  alertOfMoney('Daily limit');
+  expect(alerts()).toEqual(['Something went wrong']);
+  expect(press).toThrow('handler');
+  await settle();
+  expect(alerts().at(-1)).toBe("We didn't get an answer");
+  jest.mocked(showNativeAlert).mock.lastCall?.[0].onDismiss?.();
+  await settle();
+  press();
+  await settle();
+  expect(alerts()).toEqual(['Something went wrong', "We didn't get an answer", 'Daily limit']);
+});
+
+test('what tells of money is read neither over the lock nor by the next customer', async () => {
+  await lock(true);
+  alertOfMoney('Paid twice', 'Check');
+  toastOfMoney('Received');
+  pushAlert('Wrong code');
+  expect(alerts()).toEqual(['Wrong code']);
+  press();
+  await lock(false);
+  expect(alerts().at(-1)).toBe('Paid twice');
+  // Somebody else closes it.
+  await lock(true);
+  press();
+  await settle();
+  expect(alerts()).toHaveLength(2);
+  await lock(false);
+  expect(alerts()).toHaveLength(3);
+  expect(toast().showToast).toBeFalsy();
+
+  startNewUserEpoch();
+  press();
+  await settle();
+  expect([alerts().length, toast().showToast]).toEqual([3, false]);
+});
+
+test('a toast that tells of money waits until nothing covers it, and nothing takes its place', async () => {
+  showToast('Copied');
+  pushAlert('Read me');
+  toastOfMoney('Received');
+  expect(toast().textToast).toBe('Copied');
+  press();
+  await settle();
+  expect(toast().textToast).toBe('Received');
+  showToast('Copied');
+  expect(toast().textToast).toBe('Received');
+  store.dispatch(hideToastNorvela());
+  await settle();
+  expect(toast()).toMatchObject({ showToast: true, textToast: 'Copied' });
 });

@@ -4,6 +4,7 @@ import type { AlertButton } from '@/platform/alert.types';
 import { type HapticPattern, playHaptic } from '@/platform/haptics';
 import { setAlert } from '@/store/appActions';
 import { store } from '@/store/store';
+import { inTurn, isLocked, type Subject } from './inTurn';
 
 type AlertKind = 'ALERT_TYPE_ERROR' | 'ALERT_TYPE_SUCCESS' | 'ALERT_TYPE_WARNING';
 
@@ -13,45 +14,64 @@ const HAPTICS: Record<AlertKind, HapticPattern> = {
   ALERT_TYPE_WARNING: 'notificationWarning',
 };
 
+interface Options {
+  cancelable?: boolean;
+  about?: Subject;
+}
+
+/** What the alert says that waits to be read. */
+let read: string | undefined;
+
 /**
- * A native alert, or a short message on Android where one sentence says it all. Of dialogs only one shows at a time:
- * several requests that fail together tell the user once.
+ * A native alert, or a short message on Android where one sentence says it all. One shows at a time and the others wait:
+ * `inTurn` says who goes first.
  */
 export async function pushAlert(
   message: string,
   kind: AlertKind | '' = 'ALERT_TYPE_ERROR',
   subtitle = '',
   buttons: AlertButton[] = [{ text: 'OK' }],
-  options: { cancelable: boolean } = { cancelable: false },
+  { cancelable = false, about }: Options = {},
 ): Promise<void> {
-  if (!message) return;
+  const text = `${message}\n${subtitle}`;
+  if (!message || text === read) return;
   const blocks = alertBlocks(subtitle);
-  if (blocks) {
-    if (store.getState().app.alert) return;
+  const tell = () => inTurn({ text, about, hasRoom: () => !blocks || !store.getState().app.alert, show });
+  const show = () => {
+    if (kind) playHaptic(HAPTICS[kind]);
+    if (!blocks) {
+      showNativeAlert({ message, subtitle, cancelable, buttons });
+      return;
+    }
+    read = text;
     store.dispatch(setAlert(true));
-  }
-  if (kind) playHaptic(HAPTICS[kind]);
-  const close = () => {
-    letDialogsIn?.();
-    store.dispatch(setAlert(false));
+    const close = () => {
+      read = undefined;
+      letDialogsIn();
+      store.dispatch(setAlert(false));
+      // Whoever holds the phone has closed it over the lock: its customer hasn't read it.
+      if (about === 'customer' && isLocked()) tell();
+    };
+    const pressed = buttons.map((button) => ({
+      ...button,
+      onPress: () => {
+        try {
+          button.onPress?.();
+        } finally {
+          close();
+        }
+      },
+    }));
+    const letDialogsIn = holdDialogs(
+      () => showNativeAlert({ message, subtitle, cancelable, onDismiss: close, buttons: pressed }),
+      kind !== 'ALERT_TYPE_SUCCESS',
+    );
   };
-  const show = () =>
-    showNativeAlert({
-      message,
-      subtitle,
-      cancelable: options.cancelable,
-      onDismiss: close,
-      buttons: buttons.map((button) => ({
-        ...button,
-        onPress: () => {
-          try {
-            button.onPress?.();
-          } finally {
-            close();
-          }
-        },
-      })),
-    });
-  const letDialogsIn = blocks ? holdDialogs(show, kind !== 'ALERT_TYPE_SUCCESS') : undefined;
-  if (!blocks) show();
+  tell();
 }
+
+/** Why no money has moved, or what to do when nobody knows whether it has. */
+export const alertOfMoney = (message: string, advice?: string): Promise<void> =>
+  pushAlert(message, advice ? 'ALERT_TYPE_WARNING' : 'ALERT_TYPE_ERROR', advice, undefined, {
+    about: 'customer',
+  });

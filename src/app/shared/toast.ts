@@ -1,6 +1,7 @@
 import { actionTypesToast } from '@/store/constants/actionTypesToast';
 import type { AppAction } from '@/store/slice';
 import { store } from '@/store/store';
+import { inTurn } from './inTurn';
 
 export interface ToastContent {
   textToast: string;
@@ -28,7 +29,40 @@ export function getToastNorvela(dispatch: (action: AppAction) => unknown, conten
   };
 }
 
-/** Shows it from anywhere. */
-export function showToast(textToast: string, button: Omit<ToastContent, 'textToast'> = {}): void {
+/** When the toast came that tells of money. */
+let ofMoney: number | undefined;
+
+const isOfMoneyShown = () => {
+  const { showToast: isShown, shownAt } = store.getState().toast_norvela;
+  return isShown === true && shownAt === ofMoney;
+};
+
+type Button = Omit<ToastContent, 'textToast'>;
+const show = (textToast: string, button: Button = {}) =>
   store.dispatch(getToastNorvela(store.dispatch, { textToast, ...button }));
+
+/** Shows it from anywhere, in the place of any other that doesn't tell of money. */
+export function showToast(textToast: string, button?: Button): void {
+  if (!isOfMoneyShown()) show(textToast, button);
+  else
+    inTurn({
+      text: textToast,
+      isBrief: true,
+      hasRoom: () => !isOfMoneyShown(),
+      show: () => show(textToast, button),
+    });
+}
+
+/** For what has become of the customer's money: nobody else reads it, and nothing covers it or takes its place. */
+export function toastOfMoney(textToast: string, button?: Button): void {
+  inTurn({
+    text: textToast,
+    about: 'customer',
+    isBrief: true,
+    hasRoom: () => !store.getState().app.alert && !isOfMoneyShown(),
+    show: () => {
+      show(textToast, button);
+      ofMoney = store.getState().toast_norvela.shownAt;
+    },
+  });
 }

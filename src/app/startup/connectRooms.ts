@@ -6,11 +6,11 @@ import { DEEPLINKING_BANK_ACCOUNT_ONBOARDING } from '@/app/shared/linkTable';
 import { connectMenuEntries } from '@/app/shared/menu/menuModel';
 import { navigationService, rootRoutes } from '@/app/shared/navigation';
 import { connectRoutes } from '@/app/shared/offeredRoutes';
-import { pushAlert } from '@/app/shared/pushAlert';
+import { alertOfMoney, pushAlert } from '@/app/shared/pushAlert';
 import { keepMovement, refreshMoneyQueries } from '@/app/shared/queryClient';
 import { isResult } from '@/app/shared/screens/createScreenGroup';
 import { connectSignOff } from '@/app/shared/signOff';
-import { showToast } from '@/app/shared/toast';
+import { showToast, toastOfMoney } from '@/app/shared/toast';
 import { checkBiometry } from '@/app/shared/unlock';
 import { i18n } from '@/i18n/i18n';
 import { connectDomain } from '@/lib/core/host';
@@ -49,6 +49,8 @@ export function connectRooms(): void {
     logout: endExpiredSession,
     showAlert: pushAlert,
     showToast,
+    tellOfMoney: (text, advice) => (advice ? alertOfMoney(text, advice) : toastOfMoney(text)),
+    tellOfTrouble: (text) => pushAlert(text, '', '', undefined, { about: 'trouble' }),
     openMailApps,
     isResultOpen: () => isResult(rootRoutes()?.at(-1)?.name ?? ''),
     moneyHasMoved: refreshMoneyQueries,

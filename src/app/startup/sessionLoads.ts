@@ -5,7 +5,7 @@ import { getAllGateways } from '@/api/actions/gatewaysActions';
 import { getLimits } from '@/api/actions/limitsActions';
 import { getPairs } from '@/api/actions/pairsActions';
 import { getMethods } from '@/api/actions/secondFactorMethodsActions';
-import { tellOfLostPayments } from '@/api/actions/transactionsActions';
+import { readAfterLostPayments } from '@/api/actions/transactionsActions';
 import { getUser } from '@/api/actions/userActions';
 import { updateDeviceInfo } from '@/api/services/deviceInfo';
 import { deviceLocales } from '@/platform/locale';
@@ -24,5 +24,5 @@ export function loadSession(dispatch: AppDispatch): void {
   dispatch(getFeatures());
   dispatch(getCurrencies());
   updateDeviceInfo();
-  dispatch(tellOfLostPayments()).catch(() => undefined);
+  dispatch(readAfterLostPayments()).catch(() => undefined);
 }

@@ -1,4 +1,6 @@
+import { useEffect } from 'react';
 import { useSelector } from 'react-redux';
+import { tellIfMoneyIsInDoubt } from '@/api/change';
 import type { RootState } from '@/store/rootReducer';
 import { balanceDataSelector } from '@/store/selectors';
 import type { BalanceEntry } from '@/store/slices/balance';
@@ -22,6 +24,10 @@ export function useBalanceOf() {
 /** The same of one currency, for screens that money leaves from: a balance that isn't known yet is not 0. */
 export function useKnownBalance(ticker: string | undefined) {
   const { state, retry } = useReadings(readings.balances);
+  const isWaiting = state === 'loading';
+  useEffect(() => {
+    if (isWaiting) tellIfMoneyIsInDoubt();
+  }, [isWaiting]);
   const amount = useSelector((root: RootState) => amountOfCurrency(balanceDataSelector(root), ticker));
   return { balance: state === 'known' ? amount : undefined, state, retry };
 }

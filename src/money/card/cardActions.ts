@@ -108,13 +108,18 @@ const change =
     const { name, isMade } = request;
     const state = ownStates[name];
     if (state && getState().card[state].isLoading) return SKIPPED_LOAD;
-    const once = ORDERS.includes(name) && { movesMoney: true, adviceKey: LOST_ANSWER };
+    const look = async () => {
+      await dispatch(readAgain());
+      return isMade?.(getState());
+    };
+    const once = ORDERS.includes(name) && { movesMoney: true, look };
     const isToldByCaller = isMade !== undefined;
     const outcome = await dispatch(
       ask(request, { readAgain, answerTellsAll: true, isToldByCaller, ...once }),
     );
     if (outcome.ended === 'unknown' && isMade) {
-      if (isMade(getState())) return { ended: 'done', type: outcome.type, payload: { data: undefined } };
+      if (once ? await look() : isMade(getState()))
+        return { ended: 'done', type: outcome.type, payload: { data: undefined } };
       tellOfLostAnswer(LOST_ANSWER);
     }
     if (outcome.ended === 'done') await dispatch(andThen(outcome.payload.data));

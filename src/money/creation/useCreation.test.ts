@@ -5,7 +5,7 @@ import { connectApi } from '@/api/host';
 import { createApi } from '@/api/request/createApi';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationRef, navigationService } from '@/app/shared/navigation';
-import { pushAlert } from '@/app/shared/pushAlert';
+import { alertOfMoney } from '@/app/shared/pushAlert';
 import { setLogged } from '@/store/appActions';
 import { store } from '@/store/store';
 import { useCreation } from './useCreation';
@@ -85,12 +85,12 @@ test.each([
   const send = async () => postTransaction(await createApi('CONFIRM_SWAP_REQUEST'), gift);
   await act(() => screen.current.create({ ...ends, send }));
   expect(showAlert).not.toHaveBeenCalled();
-  expect(jest.mocked(pushAlert).mock.calls).toEqual(alerts);
+  expect(jest.mocked(alertOfMoney).mock.calls).toEqual(alerts);
 });
 
 test.each([
   { what: 'no refusal', ended: [0, 0, 1] },
-  { what: 'none either while the balances cannot be read', isUnreadable: true, ended: [0, 0, 1] },
+  { what: 'none either while the movements cannot be read', isUnreadable: true, ended: [0, 0, 1] },
   { what: 'one where it names a limit', detail: 'Daily limit exceeded', ended: [0, 1, 0] },
 ])(
   'the conflict of a request that the platform has repeated by itself is $what',
@@ -100,7 +100,7 @@ test.each([
     const screen = await setUp();
     const send = async () => {
       const api = await createApi('CONFIRM_SWAP_REQUEST');
-      if (isUnreadable) sandbox.control.failNext('/api/v3/balance/', 503, {}, { times: 'always' });
+      if (isUnreadable) sandbox.control.failNext(path, 503, {}, { method: 'GET', times: 'always' });
       else await postTransaction(api, gift);
       sandbox.control.failNext(path, 409, { detail });
       return postTransaction(api, gift);

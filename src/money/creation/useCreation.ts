@@ -1,12 +1,11 @@
 import { useRef, useState } from 'react';
 import { moneyMovement } from '@/api/actions/transactionsActions';
 import { change } from '@/api/change';
-import type { Outcome } from '@/api/outcome';
+import { type Outcome, reasonOf } from '@/api/outcome';
 import type { ApiAnswer, ApiFailure } from '@/api/request/answer';
 import { isLock, navigationService, openRouteKey, rootRoutes } from '@/app/shared/navigation';
-import { pushAlert } from '@/app/shared/pushAlert';
-import { hideToastNorvela, showToast } from '@/app/shared/toast';
-import { whenUnlocked } from '@/app/shared/whenUnlocked';
+import { alertOfMoney } from '@/app/shared/pushAlert';
+import { hideToastNorvela, showToast, toastOfMoney } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import { store } from '@/store/store';
 import { type NeedOtpQuestion, validateNeedOTP } from './validateNeedOTP';
@@ -20,6 +19,8 @@ interface Creation<Answer> {
   onDone: (answer: Answer) => unknown;
   /** `onDone` and `onUnknown` take nobody away from another screen: they run wherever the customer is. */
   endsInPlace?: boolean;
+  /** What a refusal without words says. */
+  errorKey?: string;
   /** The customer has been told why. */
   onRefused?: (reason: string, failure: ApiFailure) => unknown;
   /**
@@ -61,12 +62,12 @@ export function endElsewhere(screen: string | undefined, showResult?: () => unkn
       showResult();
     },
   };
-  whenUnlocked(() => showToast(i18n.t('earlier_payment_received'), button));
+  toastOfMoney(i18n.t('earlier_payment_received'), button);
 }
 
 /** Leads the customer on, or tells them where they are by now. `screen` is the one that they have paid from. */
 async function finish<Answer>(
-  { onDone, onRefused, onUnknown, onUnsent, endsInPlace }: Creation<Answer>,
+  { onDone, onRefused, onUnknown, onUnsent, endsInPlace, errorKey }: Creation<Answer>,
   outcome: Outcome<ApiAnswer<Answer>>,
   screen: string | undefined,
 ): Promise<void> {
@@ -75,12 +76,12 @@ async function finish<Answer>(
     case 'done': {
       const showResult = () => onDone(outcome.data.data);
       if (isElsewhere && !endsInPlace) return endElsewhere(screen, showResult);
-      if (isElsewhere) whenUnlocked(() => showToast(i18n.t('earlier_payment_received')));
+      if (isElsewhere) toastOfMoney(i18n.t('earlier_payment_received'));
       await showResult();
       return;
     }
     case 'refused':
-      if (!outcome.failure.isTold) pushAlert(outcome.reason);
+      if (!outcome.failure.isTold) alertOfMoney(reasonOf(outcome.failure, errorKey));
       onRefused?.(outcome.reason, outcome.failure);
       return;
     case 'unknown':

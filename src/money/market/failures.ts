@@ -20,11 +20,11 @@ export function failureTextOf({ data, status }: ApiFailure): string {
 const HOME = 'Dashboard';
 
 /** Tells what went wrong. Whom the market doesn't serve reads that in the place of its screens. */
-export function tellFailure(failure: ApiFailure): void {
+export function tellFailure(failure: ApiFailure, tell: (text: string) => void = showToast): void {
   const isKeptOut = failure.data.error_code === NEEDS_VALIDATION && isOffered(VALIDATION_GATE);
   if (isKeptOut && openRouteName() !== HOME) {
     openRoute({ name: VALIDATION_GATE, params: { err: failure.data } });
-  } else showToast(failureTextOf(failure));
+  } else tell(failureTextOf(failure));
 }
 
 /** For queries: gives the answer, or tells the customer of the failure and rejects. */

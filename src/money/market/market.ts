@@ -1,5 +1,6 @@
 import { toDecimal } from '@zelto/core-library';
 import { readUntilKnown } from '@/api/actions/balanceActions';
+import { whenMoneyIsCertain } from '@/api/doubt';
 import { endpoints } from '@/api/endpoints';
 import { createLatest } from '@/api/latest';
 import { attempt } from '@/api/outcome';
@@ -326,7 +327,10 @@ export const getCryptoWalletInfo =
     dispatch(
       load({
         ...telling,
-        send: () => read<TradeBalance[]>(endpoints.balance),
+        send: async () => {
+          await whenMoneyIsCertain();
+          return read<TradeBalance[]>(endpoints.balance);
+        },
         store: (balances, { currenciesInfoZeltoTrade }) =>
           getCurrenciesAmount(formatAmountData(currenciesInfoZeltoTrade ?? {}, balances)),
       }),
@@ -347,17 +351,19 @@ export const readOrdersAgain =
  */
 export const readHoldingsInDoubt =
   (read: () => AppThunk<Promise<unknown>>): AppThunk<Promise<unknown>> =>
-  async (dispatch) => {
+  (dispatch) => {
     dispatch(forgetCurrenciesAmount());
-    await dispatch(read());
-    dispatch(readUntilKnown(({ zeltoTrade }) => !zeltoTrade.loadingBalances, read));
+    return dispatch(readUntilKnown(({ zeltoTrade }) => !zeltoTrade.loadingBalances, read));
   };
 
 /** What can move between the wallet and the trading account. */
 export const fetchBalances = (telling?: Telling): AppThunk<Promise<boolean>> =>
   load({
     ...telling,
-    send: () => serviceRequest<TransferBalance[]>('GET', endpoints.getZeltoTradeBalances),
+    send: async () => {
+      await whenMoneyIsCertain();
+      return serviceRequest<TransferBalance[]>('GET', endpoints.getZeltoTradeBalances);
+    },
     store: setZeltoTradeBalances,
   });
 

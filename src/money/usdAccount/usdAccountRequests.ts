@@ -84,7 +84,7 @@ const parseCreated = (account: UsdAccountAnswer): CreatedAccount =>
     : parseBankAccountUsdResponse(account);
 
 async function pay({ currency }: Opening): Promise<Result<CreatedAccount>> {
-  const outcome = await change({ ...moneyMovement, isToldByCaller: true }, async () => {
+  const outcome = await change({ ...moneyMovement, shownAs: 'PAY', isToldByCaller: true }, async () => {
     // The page on which the opening ends tells how.
     const api = await createApi(REQUEST_BANK_ACCOUNT, false, undefined, false);
     return api.post<{ data: UsdAccountAnswer }>(endpoints.bankAccounts, { currency });

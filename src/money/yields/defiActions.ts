@@ -1,3 +1,4 @@
+import { whenMoneyIsCertain } from '@/api/doubt';
 import { endpoints } from '@/api/endpoints';
 import { createLatest } from '@/api/latest';
 import { type LoadOutcome, load } from '@/api/load';
@@ -50,6 +51,7 @@ export const getInvestments =
         request: getInvestmentsRequest({ isRefresh }),
         isQuiet: isRefresh,
         latest: investmentLists,
+        before: whenMoneyIsCertain,
         send: (api, signal) => api.get<DefiInvestmentsAnswer>(endpoints.getDefiInvestments, { signal }),
         success: ({ data }) => getInvestmentsSuccess({ ...data, results: listOf(data.results) }),
         failure: (failure) => getInvestmentsFailure(because(failure)),

@@ -9,10 +9,11 @@ test('how a movement has ended is told to nobody but its customer', async () => 
       leave = end;
     },
   });
-  expect(await moveAlone(async () => 'sent')).toBe('sent');
+  const done = { ended: 'done' as const, data: 'sent' };
+  expect(await moveAlone(async () => done)).toBe(done);
   const late = async () => {
     leave();
-    return 'sent';
+    return done;
   };
   expect(await moveAlone(late)).toBeUndefined();
 });

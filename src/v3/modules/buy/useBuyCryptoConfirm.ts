@@ -134,6 +134,7 @@ export function useBuyCryptoConfirm() {
             { name: 'BuyCryptoAmount', params: { gateway } },
             { name: 'SwapResult', params: { id } },
           ]),
+        errorKey: 'buy_error',
         // The old price is used up.
         onRefused: askPrice,
         onUnsent: askPrice,

@@ -67,6 +67,7 @@ export function useBuyCryptoDirectBuyAmount() {
           gateway_data: gateway === CASH ? { payment_method: 'paycash' } : {},
         }),
       onDone: goOn,
+      errorKey: 'cash_in_global_toast_error',
     });
   };
 

@@ -35,7 +35,7 @@ export function useDefiTerms() {
   };
   const accept = async () => {
     const outcome = await dispatch(setTermsAndConditions());
-    if (outcome.ended === 'refused') showToast(outcome.reason);
+    if (outcome.ended === 'refused' && !outcome.isTold) showToast(outcome.reason);
   };
   return { state: stateOf(), link: data.link, load, accept };
 }

@@ -40,6 +40,8 @@ export interface PaymentEnd {
   state?: States | 'unsent';
   /** Why the back end didn't begin it. */
   reason?: string;
+  /** The customer has read the reason already. */
+  isTold?: boolean;
 }
 
 /** What a merchant gets, out of which balance, at which price, and the payment itself. */
@@ -87,7 +89,8 @@ export function usePayment() {
       askPrice();
       return { state: 'unsent' };
     }
-    if (outcome.ended === 'refused') return { state: States.CAN, reason: outcome.reason };
+    if (outcome.ended === 'refused')
+      return { state: States.CAN, reason: outcome.reason, isTold: outcome.failure.isTold };
     if (outcome.ended !== 'done') return {};
     rememberCurrency(currency);
     const payment = outcome.data.data;

@@ -1,4 +1,5 @@
 import type { ComponentProps } from 'react';
+import type { LoadOutcome } from '@/api/load';
 import { createScreenGroup } from '@/app/shared/screens/createScreenGroup';
 import { customHeader, noHeader } from '@/app/shared/screens/headers';
 import { lazyScreen } from '@/app/shared/screens/lazyScreen';
@@ -34,8 +35,13 @@ declare module '@/app/shared/routes' {
       Omit<RouteParams['TransactionCompletedModal'], 'amount' | 'status' | 'data'> & {
         amount: string | number;
         errorMsg: string;
-        /** Moves the money, and tells what has become of it. */
-        actionTrue: () => Promise<{ type: string; payload: { data?: Transaction; error?: string } }>;
+        /** Moves the money, and tells what has become of it. `isTold`: the customer knows why it has failed. */
+        actionTrue: () => Promise<{
+          type: string;
+          payload: { data?: Transaction; error?: string };
+          ended?: LoadOutcome['ended'];
+          isTold?: boolean;
+        }>;
         /** In place of the screen for a completed movement. */
         actionTrueThen?: (id: string | number | undefined) => void;
       };

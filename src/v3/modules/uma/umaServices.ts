@@ -3,6 +3,7 @@ import { endpoints } from '@/api/endpoints';
 import { pathSegment } from '@/api/pathSegment';
 import { type ApiAnswer, ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
+import { willShowAs } from '@/api/underWay';
 import { UmaServicesKeys } from '@/store/constants/umaServices';
 import type { UmaPay } from './umaModel';
 
@@ -56,6 +57,7 @@ export async function createPromiseUma({ uuid, toAmount, fromCurrency, toCurrenc
 /** Pays at the price that was promised. */
 export async function createTxnUma({ uuid, promise }: { uuid: string; promise: string }) {
   const api = await createApi(UmaServicesKeys.CREATE_TXN_UMA_SERVICE);
+  willShowAs('SEND');
   return accepted(await api.post<Envelope<null>>(endpoints.umaPayUuid(pathSegment(uuid)), { promise }));
 }
 

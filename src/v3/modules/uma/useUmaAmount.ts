@@ -43,7 +43,7 @@ export function useUmaAmount() {
     if (openRouteKey() !== screen) return;
     if (outcome.ended === 'done')
       navigationService.navigate('UmaConfirmTxn', { uuid, promise: outcome.data });
-    else if (outcome.ended !== 'skipped')
+    else if (outcome.ended !== 'skipped' && !outcome.failure.isTold)
       showToast(outcome.ended === 'refused' ? outcome.reason : t('error_handler_title'));
   };
 

@@ -3,6 +3,8 @@ import { Linking } from 'react-native';
 import { useSelector } from 'react-redux';
 import { postTransaction } from '@/api/actions/transactionsActions';
 import { askOpenly } from '@/api/askOpenly';
+import { waitFor } from '@/api/change';
+import { findOut } from '@/api/doubt';
 import { createApi } from '@/api/request/createApi';
 import { SessionManager } from '@/api/session/SessionManager';
 import { withTimeLimit } from '@/api/timeLimit';
@@ -14,10 +16,9 @@ import { subscribeToEvent } from '@/app/shared/events';
 import { openRoute } from '@/app/shared/navigation';
 import { takePairing } from '@/app/shared/pairing';
 import { renewScripts } from '@/app/shared/renewScripts';
-import { hideToastNorvela, showToast } from '@/app/shared/toast';
+import { hideToastNorvela, showToast, toastOfMoney } from '@/app/shared/toast';
 import { walletSecrets } from '@/app/shared/walletSecrets';
 import { walletToken } from '@/app/shared/walletToken';
-import { whenUnlocked } from '@/app/shared/whenUnlocked';
 import { LensSwiper } from '@/assets/drawings/social';
 import { CodeScanner } from '@/components/codes/CodeScanner';
 import { QrCode } from '@/components/codes/QrCode';
@@ -50,10 +51,10 @@ const tell: WalletHost['showToast'] = (textToast, action) => {
       action.onPress();
     },
   };
-  whenUnlocked(() => showToast(textToast, button));
+  toastOfMoney(textToast, button);
 };
 
-const tellCopied = () => tell(i18n.t('copied_to_clipboard'));
+const tellCopied = () => showToast(i18n.t('copied_to_clipboard'));
 
 /** What the wallet gets to know of the application, and all that it may do there. */
 export const walletHost: WalletHost = {
@@ -103,7 +104,17 @@ export const walletHost: WalletHost = {
   storage: plainStorage,
   secrets: walletSecrets,
   whenCustomerLeaves: whenUserLeaves,
-  noteMovement: noteDown,
+  async noteMovement() {
+    const noted = await noteDown({ isOfWallet: true });
+    if ('earlier' in noted) {
+      waitFor(noted.earlier);
+      return undefined;
+    }
+    return (isKnown) => {
+      const lost = isKnown ? noted.end('done') : noted.loseAnswer();
+      if (lost) findOut(lost, { isAwaited: true });
+    };
+  },
   whenNewsArrive(tell) {
     const subscription = subscribeToEvent('Pushs', tell);
     return () => void subscription.unsubscribe();

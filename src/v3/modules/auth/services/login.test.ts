@@ -4,7 +4,7 @@ import { getUser } from '@/api/actions/userActions';
 import { endpoints } from '@/api/endpoints';
 import { SessionManager } from '@/api/session/SessionManager';
 import { testSandbox } from '@/api/testing/testSandbox';
-import { hasLostPayments, noteDown } from '@/api/underWay';
+import { noteDown, openPayments } from '@/api/underWay';
 import { appQueryClient } from '@/app/shared/queryClient';
 import { walletSecrets } from '@/app/shared/walletSecrets';
 import { i18n } from '@/i18n/i18n';
@@ -302,18 +302,15 @@ describe('logout', () => {
 
   test('lets a payment that hangs go out no second time, and its customer hears of it when they come back', async () => {
     await logIn('argentina@zelto.test');
-    const end = await noteDown();
+    const payment = await noteDown();
     await store.dispatch(logout(true));
-    end?.();
+    if ('end' in payment) payment.end('done');
 
     await logIn('argentina@zelto.test');
     expect(await store.dispatch(createTxn({ txn_type: 'SEND' }))).toMatchObject({ ended: 'skipped' });
     expect(sandbox.control.requests('/api/v3/transactions/', 'POST')).toEqual([]);
     expect(store.getState().transactions.createIsLoading).toBe(false);
-    const later = Date.now() + 66_000;
-    const clock = jest.spyOn(Date, 'now').mockReturnValue(later);
-    expect([await hasLostPayments(), await hasLostPayments()]).toEqual([true, false]);
-    clock.mockRestore();
+    expect(await openPayments()).toHaveLength(1);
   });
 
   test('of an expired session keeps what the PIN needs', async () => {

@@ -9,7 +9,6 @@ import { SessionManager } from '@/api/session/SessionManager';
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
 import { pushAlert } from '@/app/shared/pushAlert';
 import { setFromPin } from '@/app/shared/unlock';
-import { whenUnlocked } from '@/app/shared/whenUnlocked';
 import { i18n } from '@/i18n/i18n';
 import { getAdvertisingId } from '@/platform/attribution';
 import { device } from '@/platform/device';
@@ -229,12 +228,12 @@ export const completeLogin = (uuid: string) =>
       if (!waiting || !isSameAddress(waiting.username, await ownerOf(answer.data))) {
         // The link belongs to a login on another device, which may go on now. Links can come from anybody: nobody's
         // session takes the place of the one that is wanted here. Its owner has to know: a thief may wait there.
-        whenUnlocked(() =>
-          pushAlert(
-            i18n.t('login_confirmed_elsewhere_title'),
-            'ALERT_TYPE_WARNING',
-            i18n.t('login_confirmed_elsewhere_description'),
-          ),
+        pushAlert(
+          i18n.t('login_confirmed_elsewhere_title'),
+          'ALERT_TYPE_WARNING',
+          i18n.t('login_confirmed_elsewhere_description'),
+          undefined,
+          { about: 'customer' },
         );
         throw new ApiFailure({ detail: 'Error' });
       }

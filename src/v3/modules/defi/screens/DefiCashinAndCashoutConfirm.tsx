@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { createApi } from '@/api/request/createApi';
+import { willShowAs } from '@/api/underWay';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { showToast } from '@/app/shared/toast';
@@ -142,6 +143,8 @@ function useConfirmation() {
     await create({
       send: async () => {
         const api = await createApi(TYPES.GET_DEFI_TRANSACTION_REQUEST);
+        // Seen from the balance.
+        willShowAs(isCashin ? 'WITHDRAWAL' : 'DEPOSIT');
         return api.post<DefiTransactionReceipt>(request.url, request.body);
       },
       onDone(data) {

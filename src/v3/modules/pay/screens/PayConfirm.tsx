@@ -16,7 +16,7 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { navigationService, openRouteKey } from '@/app/shared/navigation';
-import { pushAlert } from '@/app/shared/pushAlert';
+import { alertOfMoney } from '@/app/shared/pushAlert';
 import { CounterTimer } from '@/components/amount/CounterTimer';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { Missing } from '@/components/Missing';
@@ -55,8 +55,8 @@ export default function PayConfirm() {
     setPaying(true);
     const ended = await payment.pay();
     if (ended.state !== 'unsent' && openRouteKey() !== screen) {
-      const { state, reason } = ended;
-      if (state === 'CAN') pushAlert(reason || t('qr_payments_pay_failure_title'));
+      const { state, reason, isTold } = ended;
+      if (state === 'CAN' && !isTold) alertOfMoney(reason || t('qr_payments_pay_failure_title'));
       // Its own ticket would name the merchant of a payment that has been begun since.
       endElsewhere(screen, state && state !== 'CAN' ? toActivity : undefined);
       return 'left';

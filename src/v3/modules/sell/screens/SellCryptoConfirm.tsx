@@ -83,6 +83,7 @@ export default function SellCryptoConfirm() {
         trackSell(SellEvents.Select_trade_confirm_continue, told);
         navigationService.openOverHome({ name: 'SwapResult', params: { id } });
       },
+      errorKey: 'sell_error',
       // The price is used up.
       onRefused: leave,
       onUnknown: navigationService.goBack,

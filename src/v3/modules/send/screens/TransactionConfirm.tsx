@@ -4,7 +4,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet } from 'react-native';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
-import { pushAlert } from '@/app/shared/pushAlert';
+import { alertOfMoney } from '@/app/shared/pushAlert';
 import { Page } from '@/components/Page';
 import { TransactionDetail } from '@/components/results/TransactionDetail';
 import { useSwallowedBack } from '@/components/useSwallowedBack';
@@ -22,7 +22,7 @@ export default function TransactionConfirm() {
   const confirm = async () => {
     setBusy(true);
     try {
-      const { type, payload } = await actionTrue();
+      const { type, payload, ended, isTold = ended === 'unknown' } = await actionTrue();
       const isFailure = type === transactionsConstants.CREATE_TRANSACTION_FAILURE;
       if (!isFailure && actionTrueThen) actionTrueThen(payload.data?.id);
       else if (type === transactionsConstants.CREATE_TRANSACTION_SUCCESS && payload.data)
@@ -33,12 +33,12 @@ export default function TransactionConfirm() {
           data: { ...payload.data, crypto_amount: payload.data.crypto_amount ?? '' },
         });
       else {
-        if (isFailure) pushAlert(payload.error || errorMsg);
+        if (isFailure && !isTold) alertOfMoney(payload.error || errorMsg);
         setBusy(false);
       }
     } catch {
       // Nobody knows whether the money has moved: there is no second try from here.
-      pushAlert(errorMsg);
+      alertOfMoney(errorMsg);
     }
   };
   return (

@@ -7,7 +7,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { createTxn } from '@/api/actions/transactionsActions';
 import { navigationService, openRouteKey, useRouteParams } from '@/app/shared/navigation';
 import type { RouteParams } from '@/app/shared/routes';
-import { showToast } from '@/app/shared/toast';
+import { toastOfMoney } from '@/app/shared/toast';
 import { AmountBox } from '@/components/amount/AmountBox';
 import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
@@ -154,7 +154,7 @@ function useSale(
       if (isElsewhere) endElsewhere(screen, showResult);
       else showResult();
     } else if (outcome.ended === 'refused') {
-      if (!outcome.isTold) showToast(outcome.reason);
+      if (!outcome.isTold) toastOfMoney(outcome.reason);
       // Nobody knows whether the coins are sold: one more press could sell as many again.
     } else if (outcome.ended === 'unknown') {
       if (isElsewhere) endElsewhere(screen);

@@ -8,8 +8,7 @@ import { endpoints } from '@/api/endpoints';
 import { currentUserEpoch } from '@/api/userEpoch';
 import { navigationService, openRouteKey } from '@/app/shared/navigation';
 import { FOLLOWS_MONEY } from '@/app/shared/queryClient';
-import { showToast } from '@/app/shared/toast';
-import { whenUnlocked } from '@/app/shared/whenUnlocked';
+import { toastOfMoney } from '@/app/shared/toast';
 import { getPrecision, maskAmount } from '@/lib/core/amountMask';
 import { useNumberStyle } from '@/lib/core/useNumberStyle';
 import { failureTextOf } from '@/money/market/failures';
@@ -26,6 +25,7 @@ import { worthOf } from '@/money/prices/pricesModel';
 import { stateOfAll, stateOfQuery } from '@/money/readings/readingState';
 import { readings } from '@/money/readings/readings';
 import { useReadings } from '@/money/readings/useReadings';
+import { WALLETS } from '@/store/constants/tradeOrders';
 import type { RootState } from '@/store/rootReducer';
 import { currenciesSelector } from '@/store/selectors';
 import type { AppDispatch, AppThunk } from '@/store/store';
@@ -86,7 +86,8 @@ export function useTransfer() {
     const screen = openRouteKey();
     setMoving(true);
     const body = { amount: typed.amount, currency: balance.currency, origin, destiny };
-    const outcome = await change({ ...moneyMovement, isToldByCaller: true }, () =>
+    const shownAs = destiny === WALLETS.VEX_MARQ.key ? 'SEND' : 'RECEIVE';
+    const outcome = await change({ ...moneyMovement, shownAs, isToldByCaller: true }, () =>
       serviceRequest<object>('POST', endpoints.internalMovement, body),
     );
     setMoving(false);
@@ -107,7 +108,7 @@ export function useTransfer() {
       // Whoever has gone on reads it where they are.
       const title =
         outcome.ended === 'done' ? 'zeltotrade_transfer_feedback_success_title' : 'unknown_outcome_title';
-      whenUnlocked(() => showToast(reason ?? t(title)));
+      toastOfMoney(reason ?? t(title));
     }
   };
 

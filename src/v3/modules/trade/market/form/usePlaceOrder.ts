@@ -3,8 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { useDispatch } from 'react-redux';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
-import { showToast } from '@/app/shared/toast';
-import { whenUnlocked } from '@/app/shared/whenUnlocked';
+import { toastOfMoney } from '@/app/shared/toast';
 import { tellFailure } from '@/money/market/failures';
 import { readHoldingsInDoubt, readOrdersAgain } from '@/money/market/market';
 import { serviceRequest } from '@/money/market/serviceRequest';
@@ -38,6 +37,7 @@ export function usePlaceOrder({ pairCode, setLoading }: PlaceOrderOptions) {
     const outcome = await change(
       {
         movesMoney: true,
+        shownAs: 'ORDER',
         answerTellsAll: true,
         readInDoubt: () => readHoldingsInDoubt(() => readTraces(pairCode)),
       },
@@ -45,10 +45,9 @@ export function usePlaceOrder({ pairCode, setLoading }: PlaceOrderOptions) {
     );
     if (outcome.ended === 'done') {
       await dispatch(readTraces(pairCode));
-      whenUnlocked(() => showToast(t('zeltotrade_confirmation_order_creation_success')));
+      toastOfMoney(t('zeltotrade_confirmation_order_creation_success'));
     } else if (outcome.ended === 'refused') {
-      const { failure } = outcome;
-      whenUnlocked(() => tellFailure(failure));
+      tellFailure(outcome.failure, toastOfMoney);
     }
     setPlacing(false);
     setLoading(false);

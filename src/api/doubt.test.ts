@@ -1,0 +1,128 @@
+import { USER_RESET } from '@/store/slice';
+import { store } from '@/store/store';
+import { getBalances } from './actions/balanceActions';
+import { moneyMovement, postTransaction } from './actions/transactionsActions';
+import { change } from './change';
+import { connectApi } from './host';
+import { createApi } from './request/createApi';
+import { SessionManager } from './session/SessionManager';
+import { answeringTimers, testSandbox } from './testing/testSandbox';
+import { openPayments, settle } from './underWay';
+import { startNewUserEpoch } from './userEpoch';
+
+const sandbox = testSandbox();
+const PATH = '/api/v3/transactions/';
+const tellOfMoney = jest.fn();
+const showToast = jest.fn();
+
+beforeEach(async () => {
+  jest.useFakeTimers(answeringTimers);
+  jest.clearAllMocks();
+  connectApi({ tellOfMoney, showToast });
+  await sandbox.signIn('argentina@zelto.test');
+  await store.dispatch(getBalances());
+});
+afterEach(() => jest.useRealTimers());
+
+const pay = () =>
+  change(moneyMovement, async () =>
+    postTransaction(await createApi('CREATE_TRANSACTION_REQUEST'), {
+      txn_type: 'SEND',
+      amount: '5',
+      currency: 'ZQD',
+      gateway: 'balance',
+      gateway_data: { to_qz_tag: sandbox.control.customer('mexico@zelto.test').account.qz_tag, reason: '' },
+    }),
+  );
+const sent = () => sandbox.control.requests(PATH, 'POST').length;
+const heard = () => tellOfMoney.mock.calls.map(([title]) => title);
+const balance = () => store.getState().balance.data.find(({ currency }) => currency === 'ZQD')?.amount;
+const realTimeout = setTimeout;
+/** The sandbox answers in true time. */
+async function pass(seconds: number) {
+  for (let second = 0; second < seconds; second += 1) {
+    await jest.advanceTimersByTimeAsync(1000);
+    await new Promise((resolve) => realTimeout(resolve, 10));
+  }
+}
+
+const leave = async () => {
+  await SessionManager.getInstance().removeTokens();
+  startNewUserEpoch();
+  store.dispatch({ type: USER_RESET });
+};
+
+const LOST = 'unknown_outcome_title';
+
+test('a payment that is booked after its answer was lost: nobody sees the old balance or pays again meanwhile', async () => {
+  const before = balance();
+  sandbox.control.fault(PATH, { method: 'POST', loss: 'drop', late: 3_000 });
+  expect(await pay()).toMatchObject({ ended: 'unknown' });
+  expect(await pay()).toEqual({ ended: 'skipped' });
+  expect(showToast).toHaveBeenCalledWith('earlier_payment_under_way');
+  const reading = store.dispatch(getBalances());
+  await pass(1);
+  expect([sent(), balance(), heard()]).toEqual([1, undefined, [LOST]]);
+
+  await pass(5);
+  await reading;
+  expect(Number(balance())).toBe(Number(before) - 5);
+  expect(heard()).toEqual([LOST, 'earlier_payment_received']);
+  expect(await pay()).toMatchObject({ ended: 'done' });
+});
+
+test.each([
+  { what: 'never comes', fault: { loss: 'drop' as const }, seconds: 66, end: 'absent_payment_title' },
+  { what: 'has failed for good', fault: { status: 500 }, seconds: 3, end: 'absent_payment_title' },
+  {
+    what: 'nobody can tell anything of',
+    fault: { loss: 'drop' as const },
+    isUnreadable: true,
+    seconds: 66,
+    end: 'lost_payment_title',
+  },
+])(
+  'a payment that $what holds up the next one for $seconds s',
+  async ({ fault, isUnreadable, seconds, end }) => {
+    sandbox.control.fault(PATH, { method: 'POST', ...fault });
+    if (isUnreadable) sandbox.control.fault(PATH, { method: 'GET', status: 503, times: 'always' });
+    await pay();
+    if (seconds > 60) {
+      await pass(55);
+      expect([await pay(), heard()]).toEqual([{ ended: 'skipped' }, [LOST]]);
+    }
+    await pass(seconds);
+    expect(heard()).toEqual([LOST, end]);
+    expect(await pay()).toMatchObject({ ended: 'done' });
+  },
+);
+
+test('whoever logs out before it is known hears of it when they come back, and nobody else does', async () => {
+  sandbox.control.fault(PATH, { method: 'POST', loss: 'drop', late: 3_000 });
+  await pay();
+  await leave();
+  await sandbox.signIn('mexico@zelto.test');
+  await pass(10);
+  await store.dispatch(getBalances());
+  expect(heard()).toEqual([LOST]);
+
+  await leave();
+  await sandbox.signIn('argentina@zelto.test');
+  await store.dispatch(getBalances());
+  expect(heard()).toEqual([LOST, 'earlier_payment_received']);
+});
+
+test('whoever had to wait for a payment of another tab hears how it has ended', async () => {
+  const hold = sandbox.control.hold(PATH, { method: 'POST' });
+  const paying = pay();
+  await hold.arrived;
+  // As another tab sees it.
+  startNewUserEpoch();
+  const [other] = await openPayments();
+  expect(await pay()).toMatchObject({ ended: 'skipped' });
+  if (other) await settle(other, 'refused');
+  await pass(3);
+  expect(heard()).toEqual(['absent_payment_title']);
+  hold.release();
+  await paying;
+});

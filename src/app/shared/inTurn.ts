@@ -1,0 +1,48 @@
+import { currentUserEpoch } from '@/api/userEpoch';
+import { store } from '@/store/store';
+
+/** The customer, their money above all: nobody else reads it. Trouble: it says no more than that something has failed. */
+export type Subject = 'customer' | 'trouble';
+
+interface News {
+  text: string;
+  about?: Subject;
+  /** It goes by itself, so whatever waits to be read comes before it and doesn't cover it. */
+  isBrief?: boolean;
+  /** Whether it can be seen now. Read again at each change of the store. */
+  hasRoom: () => boolean;
+  show: () => void;
+}
+
+export const isLocked = (): boolean => store.getState().app.challenge === true;
+
+/** In the order in which they came. */
+let waiting: (News & { reader: number })[] = [];
+let stopWaiting: (() => void) | undefined;
+
+/**
+ * Tells the customer something as soon as it can be seen. Nothing is lost because something else stands there, but for what
+ * nobody misses: the same words a second time, and trouble, which gives way to whatever says more. What is about them waits
+ * until the application is unlocked. After a logout nobody reads what has waited.
+ */
+export function inTurn(news: News): void {
+  const isSaid = waiting.some(({ text }) => text === news.text);
+  if (isSaid || (news.about === 'trouble' && !news.hasRoom())) return;
+  waiting = [...waiting, { ...news, reader: currentUserEpoch() }];
+  tellNext();
+}
+
+function tellNext(): void {
+  waiting = waiting.filter(({ reader }) => reader === currentUserEpoch());
+  const lasting = waiting.filter(({ isBrief }) => !isBrief);
+  for (const news of [...lasting, ...waiting.filter(({ isBrief }) => isBrief)]) {
+    if (!news.hasRoom() || (news.about === 'customer' && isLocked())) continue;
+    waiting = waiting.filter((other) => other !== news);
+    news.show();
+  }
+  if (waiting.length > 0) stopWaiting ??= store.subscribe(tellNext);
+  else {
+    stopWaiting?.();
+    stopWaiting = undefined;
+  }
+}
