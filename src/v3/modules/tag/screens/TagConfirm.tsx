@@ -114,6 +114,7 @@ export default function TagConfirm() {
         buttonSize="LARGE"
         text={t('send')}
         testID="btn-tag-confirm-primary"
+        disabled={isCreating}
         onPress={send}
       />
       <NorvelaButton
