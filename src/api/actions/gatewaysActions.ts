@@ -2,15 +2,19 @@ import { gatewaysConstants } from '@/store/constants/gatewaysConstants';
 import type { Gateway, GatewayOfAction } from '@/store/slices/gateways';
 import type { AppThunk } from '@/store/store';
 import { endpoints } from '../endpoints';
+import { createLatest } from '../latest';
 import { load } from '../load';
+
+const readings = createLatest();
 
 export const getAllGateways = (isQuiet = false) =>
   load({
     request: gatewaysConstants.ALL_GATEWAYS_REQUEST,
     isQuiet,
-    send: (api) => api.get<Gateway[]>(endpoints.gatewaysUrl),
+    send: (api, signal) => api.get<Gateway[]>(endpoints.gatewaysUrl, { signal }),
     success: gatewaysConstants.ALL_GATEWAYS_SUCCESS,
     failure: gatewaysConstants.ALL_GATEWAYS_FAILURE,
+    latest: readings,
   });
 
 /** Of the gateways loaded last, those that offer an operation, in the back end's order. */

@@ -2,17 +2,21 @@ import { ratesConstants } from '@/store/constants/ratesConstants';
 import type { AppAction } from '@/store/slice';
 import type { Rate } from '@/store/slices/rates';
 import { endpoints } from '../endpoints';
+import { createLatest } from '../latest';
 import { load } from '../load';
+
+const readings = createLatest();
 
 /** A refresh doesn't hold up the loads after it. */
 export const getRates = (isRefresh = false, isQuiet = false) =>
   load({
     request: ratesRequest(isRefresh || isQuiet),
     isQuiet,
-    send: (api) => api.get<Rate[]>(endpoints.ratesUrl),
+    send: (api, signal) => api.get<Rate[]>(endpoints.ratesUrl, { signal }),
     success: ({ data }) => ratesSuccess(data),
     failure: ratesConstants.RATES_FAILURE,
     skipIf: ({ rates }) => rates.isLoading && !isQuiet,
+    latest: readings,
   });
 
 const ratesRequest = (isRefresh: boolean): AppAction => ({

@@ -67,5 +67,6 @@ export function refresh({ onlyKnown = false } = {}): void {
 /** Something has happened that no answer knows of yet: money has moved, or a refusal shows that we were wrong. */
 export function outdate(): void {
   readAt.clear();
+  running.clear();
   refresh();
 }
