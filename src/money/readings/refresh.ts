@@ -35,9 +35,10 @@ interface Wish {
 export function readAgain(reading: Reading, wish: Wish = {}): Promise<boolean> {
   const { patience = reading.freshFor, isOutdated = false } = wish;
   forgetOthers();
+  // First of all: an answer that is good enough waits for no newer one.
+  if (!isOutdated && isFresh(reading, patience)) return Promise.resolve(true);
   const underWay = isOutdated ? undefined : running.get(reading);
   if (underWay) return underWay;
-  if (!isOutdated && isFresh(reading, patience)) return Promise.resolve(true);
   const askedAt = Date.now();
   const ended = store.dispatch(reading.read()).then((isRead) => {
     if (running.get(reading) !== ended) return isRead;

@@ -3,7 +3,9 @@ import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { showToast } from '@/app/shared/toast';
+import { readAgain } from '@/money/readings/refresh';
 import { getInvestments } from '@/money/yields/defiActions';
+import { defiReading } from '@/money/yields/defiReading';
 import { areListsComing, defiListsState } from '@/money/yields/useDefi';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
@@ -12,12 +14,12 @@ const POLL_MS = 600_000;
 
 /** Reads investments and opportunities at once, and quietly again every ten minutes while the screen is there. */
 export function useGetDefiInvestmentsAndProviders(): void {
-  const dispatch = useDispatch<AppDispatch>();
   useEffect(() => {
-    dispatch(getInvestments());
-    const timer = setInterval(() => dispatch(getInvestments(true)), POLL_MS);
+    const read = () => readAgain(defiReading, { isOutdated: true });
+    read();
+    const timer = setInterval(read, POLL_MS);
     return () => clearInterval(timer);
-  }, [dispatch]);
+  }, []);
 }
 
 /** The lists of a screen that shows them, and another try when they couldn't be read. */
