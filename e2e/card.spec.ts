@@ -117,6 +117,7 @@ test('a payment is found however far back it lies, and the list is then read fro
   sandbox.clearRequests();
   await openScreen(page, 'ZeltoCardMovements');
   await expect(text(page, 'Cajero')).toBeVisible();
+  await expect.poll(offsets).not.toEqual([]);
   expect(new Set(offsets())).toEqual(new Set(['0']));
   await openScreen(page, 'CashbackMovementsCard');
   await expect(text(page, 'Cashback from Kiosco Luna')).toBeVisible();

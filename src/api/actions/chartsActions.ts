@@ -5,9 +5,10 @@ import { endpoints } from '../endpoints';
 import { isLazy, load } from '../load';
 
 /** Fifteen days of every pair, for the small charts of the price list. */
-export const getCharts = (lazy?: unknown) =>
+export const getCharts = (lazy?: unknown, isQuiet = false) =>
   load({
     request: ChartsConstants.CHARTS_REQUEST,
+    isQuiet,
     send: (api) => api.get<ChartsState['data']>(endpoints.historyCharts),
     success: ChartsConstants.CHARTS_SUCCESS,
     failure: ChartsConstants.CHARTS_FAILURE,

@@ -1,6 +1,6 @@
+import { accountConstants } from '@/store/constants/accountConstants';
 import { gatewaysConstants } from '@/store/constants/gatewaysConstants';
 import { limitsConstants } from '@/store/constants/limitsConstants';
-import { userConstants } from '@/store/constants/userConstants';
 import { store } from '@/store/store';
 import { getGateways } from './gatewaysActions';
 import { filterLimits, filterLimitsByAction, filterLimitsSection } from './limitsActions';
@@ -62,7 +62,7 @@ test.each([
   { country: 'AR', rows: ['daily_limit', 'monthly_limit', 'annual_limit'] },
   { country: 'BR', rows: ['monthly_limit'] },
 ])('the limits screen in $country', async ({ country, rows }) => {
-  store.dispatch({ type: userConstants.SUCCESS_GET_USER, payload: { data: { country } } });
+  store.dispatch({ type: accountConstants.GET_ACCOUNT_SUCCESS, payload: { data: { country } } });
   const monthly = limit('SELL', { monthly_amount: 1000.3 }, { monthly_amount: 250.1 });
   storeLimits('global', limit('WITHDRAWAL'), limit('SWAP'), monthly, limit('DEPOSIT'), limit('BUY'));
   const sections = await filterLimitsSection('global', ['DEPOSIT', 'WITHDRAWAL', 'SELL', 'SWAP']);
@@ -73,7 +73,7 @@ test.each([
 });
 
 test('a period that the server leaves out has no limit', async () => {
-  store.dispatch({ type: userConstants.SUCCESS_GET_USER, payload: { data: { country: 'BR' } } });
+  store.dispatch({ type: accountConstants.GET_ACCOUNT_SUCCESS, payload: { data: { country: 'BR' } } });
   storeLimits('global', limit('SELL', { monthly_amount: null }, { monthly_amount: null }));
   const [sales] = await filterLimitsSection('global', ['SELL']);
   expect(sales?.limits).toEqual([{ name: 'monthly_limit', limit: -1, remaining: 0 }]);

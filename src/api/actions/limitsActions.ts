@@ -1,6 +1,7 @@
 import Decimal from 'decimal.js';
 import { limitKeys } from '@/lib/core/basics';
 import { limitsConstants } from '@/store/constants/limitsConstants';
+import { accountCountrySelector } from '@/store/selectors';
 import type { ActionLimit, GatewayLimits } from '@/store/slices/limits';
 import { store } from '@/store/store';
 import { endpoints } from '../endpoints';
@@ -142,11 +143,10 @@ const PERIODS = [
 
 const NO_LIMIT = -1;
 
-/** The sections of the limits screen. Brazil knows monthly limits alone. Rejects before the user is known. */
+/** The sections of the limits screen. Brazil knows monthly limits alone. */
 export async function filterLimitsSection(gateway: string, actions: string[]): Promise<LimitsSection[]> {
-  const { data: user } = store.getState().user;
-  if (!user) throw new Error('The limits depend on the user, who is not loaded yet');
-  const periods = PERIODS.filter(([name]) => user.country !== 'BR' || name === limitKeys.MONTHLY_LIMIT);
+  const country = accountCountrySelector(store.getState());
+  const periods = PERIODS.filter(([name]) => country !== 'BR' || name === limitKeys.MONTHLY_LIMIT);
   return actionsOf(gateway)
     .filter(({ action }) => actions.includes(action))
     .map(({ action, currency, display_currency, limits, remaining }) => ({

@@ -92,11 +92,12 @@ const loadEstimatedTime =
   };
 
 export const getAccountValidation =
-  (validationId: string): AppThunk<Promise<Outcome>> =>
+  (validationId: string, isQuiet = false): AppThunk<Promise<Outcome>> =>
   (dispatch) =>
     dispatch(
       load({
         request: validationConstants.REQUEST_GET_ACCOUNT_VALIDATION,
+        isQuiet,
         send: async (api) => {
           let savesBefore: number;
           let reading: number;

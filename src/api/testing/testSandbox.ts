@@ -1,3 +1,4 @@
+import { connectTestDomain } from '@/lib/core/testHost';
 import { device } from '@/platform/device';
 import { plainStorage } from '@/platform/plainStorage';
 import { settings } from '@/settings';
@@ -28,6 +29,8 @@ export function testSandbox() {
       return Object.defineProperty(response, 'url', { value: String(url) });
     };
   });
+  // As at start-up: the domain library reads the same store.
+  beforeAll(() => connectTestDomain({}, { getState: store.getState }));
   afterAll(() => {
     // Whatever still follows a payment ends with its customer.
     startNewUserEpoch();

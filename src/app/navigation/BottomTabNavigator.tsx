@@ -54,7 +54,7 @@ export default function BottomTabNavigator() {
   const { t } = useTranslation();
   const { navbar, getMenu, isItemOffered } = useMenuHook();
   const { isProductEnabled } = useFeatures();
-  const { isFullValidated } = useValidationStatus();
+  const passed = useValidationStatus();
   // The trading tab may come after the bar has been drawn, and replaces the profile's. Not while that is open.
   const [isProfileOpen, setProfileOpen] = useState(false);
   useWaitingLink();
@@ -62,7 +62,7 @@ export default function BottomTabNavigator() {
   const tabs = tabsOf(navbar, {
     hasMenu: getMenu().some(({ children }) => children?.some(isItemOffered)),
     isCardEnabled: isProductEnabled(FeatureProduct.ZELTO_CARD),
-    canTrade: isProductEnabled(FeatureProduct.ZELTO_TRADE) && isFullValidated,
+    canTrade: isProductEnabled(FeatureProduct.ZELTO_TRADE) && passed.isKnown && passed.isFullValidated,
     isProfileOpen,
   });
   useLateTab(tabs);

@@ -18,7 +18,7 @@ const COACH_MARK_AFTER = 1_000;
 /** Shows the dialogs that any part of the application may ask for. A request waits until the account is validated. */
 export function ModalRoot() {
   const [request, setRequest] = useState<AppEvents['Modal']>();
-  const { isFullValidated } = useValidationStatus();
+  const passed = useValidationStatus();
   useEffect(() => {
     const subscription = subscribeToEvent('Modal', setRequest);
     return () => {
@@ -26,6 +26,7 @@ export function ModalRoot() {
     };
   }, []);
 
+  const isFullValidated = passed.isKnown && passed.isFullValidated;
   if (request?.typeModal !== 'ModalTwoFaValidation' || !isFullValidated) return null;
   const close = () => {
     setRequest(undefined);

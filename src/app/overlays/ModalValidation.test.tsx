@@ -1,6 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { render, screen } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
+import { getAccountSuccess } from '@/api/actions/accountActions';
 import { connectRoutes } from '@/app/shared/offeredRoutes';
 import { showValidationModal } from '@/app/shared/validationPrompt';
 import '@/i18n/i18n';
@@ -17,6 +18,7 @@ test.each([
 ])('a customer whose check stands at %s reads %s', async (status, title) => {
   connectRoutes(() => ({ component: () => null, access: 'signedIn' }));
   store.dispatch(setLogged(true));
+  store.dispatch(getAccountSuccess({ ...store.getState().account.data, username: 'ana' }));
   store.dispatch({
     type: validationConstants.UPDATE_VALIDATION,
     payload: { data: { data: { id: '1', process: { status } } } },

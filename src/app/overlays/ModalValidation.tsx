@@ -1,4 +1,5 @@
 import { NorvelaModal } from '@zelto/norvela';
+import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { useUnlockPending } from '@/app/lock/appLock';
@@ -50,9 +51,15 @@ export function ModalValidation() {
   );
 
   const isInReview = useSelector(isInReviewSelector);
-  const { isShortValidated } = useValidationStatus();
+  const passed = useValidationStatus();
+  const isShortValidated = passed.isKnown && passed.isShortValidated;
   const asked = isOutdated ? 'again' : isShortValidated ? 'second' : 'first';
   const { titleKey, subtitleKey, textKey } = words[isInReview ? 'inReview' : asked];
+  const isNeeded = passed.isKnown && (isOutdated || !passed.isFullValidated);
+  useEffect(() => {
+    // Whoever has passed meanwhile, maybe on another device, isn't led into a new check.
+    if (isOpened && !isNeeded) dispatch(hideValidationModal());
+  }, [isOpened, isNeeded, dispatch]);
 
   const validate = () => {
     logEvent(actionEvent('select_modal_kyc_activate', { extraData }));
@@ -62,7 +69,7 @@ export function ModalValidation() {
   return (
     <NorvelaModal
       turn="notice"
-      show={isOpened && logged && !isLocked && isOffered(IDENTITY_CHECK)}
+      show={isOpened && isNeeded && logged && !isLocked && isOffered(IDENTITY_CHECK)}
       iconProps={{ iconName: 'IllustrationWarning' }}
       iconClose
       onClose={() => dispatch(hideValidationModal())}

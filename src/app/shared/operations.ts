@@ -52,7 +52,7 @@ export function useActionOperations() {
   const hasZqd = useSelector((state: RootState) =>
     Boolean(currenciesSelector(state)?.some(({ ticker }) => ticker === 'ZQD')),
   );
-  const { isShortValidated } = useValidationStatus();
+  const passed = useValidationStatus();
 
   const destinationOf = (action: string) => firstScreenOf(action, { isGlobal, hasZqd, money });
   const begin = (action: string) => openRoute(destinationOf(action));
@@ -82,7 +82,7 @@ export function useActionOperations() {
     /** Opens the operation's first screen, without asking how far the user is validated. */
     begin,
     onPress: (action: string) => {
-      if (!isShortValidated) {
+      if (passed.isKnown && !passed.isShortValidated) {
         setTimeout(() => dispatch(showValidationModal()), PROMPT_AFTER);
         return;
       }

@@ -1,7 +1,9 @@
+import { passedValidations } from '@/lib/core/useValidationStatus';
 import { getValidationStatus, isProcessingStatus, statusCodes } from '@/lib/core/validationStatus';
 import { validationConstants } from '@/store/constants/validationConstants';
 import type { RootState } from '@/store/rootReducer';
 import type { AppAction } from '@/store/slice';
+import type { AppThunk } from '@/store/store';
 
 /** Asks the user, over whatever screen is open, to validate their identity. `source` names who needs it. */
 export const showValidationModal = (source = ''): AppAction => ({
@@ -20,3 +22,16 @@ export const isInReviewSelector = ({ validation, account }: RootState): boolean 
   // The account may tell of the end before the record does.
   validation.data?.process?.status === statusCodes.processing ||
   isProcessingStatus(getValidationStatus(validation, account));
+
+/**
+ * Goes on for customers who have passed the identity check that this needs, and asks the others for it. Before the account
+ * has been read nobody is turned away: what opens waits for its own readings, and the back end knows who may.
+ */
+export const whenValidated =
+  (needed: 'full' | 'short', proceed: () => unknown, source?: string): AppThunk<unknown> =>
+  (dispatch, getState) => {
+    const passed = passedValidations(getState());
+    const isLacking =
+      passed.isKnown && !(needed === 'full' ? passed.isFullValidated : passed.isShortValidated);
+    return isLacking ? dispatch(showValidationModal(source)) : proceed();
+  };

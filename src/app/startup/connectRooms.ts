@@ -7,7 +7,7 @@ import { connectMenuEntries } from '@/app/shared/menu/menuModel';
 import { navigationService, rootRoutes } from '@/app/shared/navigation';
 import { connectRoutes } from '@/app/shared/offeredRoutes';
 import { alertOfMoney, pushAlert } from '@/app/shared/pushAlert';
-import { keepMovement, refreshMoneyQueries } from '@/app/shared/queryClient';
+import { keepMovement } from '@/app/shared/queryClient';
 import { isResult } from '@/app/shared/screens/createScreenGroup';
 import { connectSignOff } from '@/app/shared/signOff';
 import { showToast, toastOfMoney } from '@/app/shared/toast';
@@ -53,7 +53,6 @@ export function connectRooms(): void {
     tellOfTrouble: (text) => pushAlert(text, '', '', undefined, { about: 'trouble' }),
     openMailApps,
     isResultOpen: () => isResult(rootRoutes()?.at(-1)?.name ?? ''),
-    moneyHasMoved: refreshMoneyQueries,
     movementCreated: keepMovement,
     openErrorLimits: (detail) => navigationService.navigate('ErrorLimitsModal', { detail }),
   });

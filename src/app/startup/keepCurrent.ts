@@ -2,21 +2,36 @@ import { AppState } from 'react-native';
 import { isUnlockPending } from '@/app/lock/appLock';
 import { navigationRef } from '@/app/shared/navigation';
 import { refreshMoneyQueries } from '@/app/shared/queryClient';
-import { outdate, refresh } from '@/money/readings/refresh';
+import { outdate, outdateAfterPayment, refresh } from '@/money/readings/refresh';
 
-/** Milliseconds between two looks at whether something in front has aged. */
+/** Milliseconds between two looks at whether a reading in front has aged. */
 const EVERY = 10_000;
+/** The same of all that is shown, for an application that stays open over a pause. */
+const SELDOM = 300_000;
 
-function look(): void {
-  if (isUnlockPending()) return;
-  refresh();
-  refreshMoneyQueries({ onlyStale: true });
-}
+/** Something came under the lock, where nothing is asked for. */
+let hasNews = false;
 
 /** Whatever a push tells of, the customer finds it on the screens. */
 export function readNews(): void {
+  hasNews = isUnlockPending();
+  if (hasNews) return;
   outdate();
   refreshMoneyQueries();
+}
+
+function look(): void {
+  if (hasNews) readNews();
+  else if (!isUnlockPending()) {
+    refresh();
+    refreshMoneyQueries({ onlyStale: true });
+  }
+}
+
+/** After a payment of the customer's own. */
+export function readAfterPayment(): Promise<void> {
+  outdateAfterPayment();
+  return refreshMoneyQueries();
 }
 
 /**
@@ -28,12 +43,14 @@ export function keepCurrent(): () => void {
   const subscription = AppState.addEventListener('change', (state) => {
     if (state === 'active') look();
   });
-  const timer = setInterval(() => {
-    if (AppState.currentState === 'active' && !isUnlockPending()) refresh({ onlyKnown: true });
-  }, EVERY);
+  const isInUse = () => AppState.currentState === 'active' && !isUnlockPending();
+  const timers = [
+    setInterval(() => isInUse() && refresh({ sparesFailed: true }), EVERY),
+    setInterval(() => isInUse() && look(), SELDOM),
+  ];
   return () => {
     stopFollowingRoutes();
     subscription.remove();
-    clearInterval(timer);
+    for (const timer of timers) clearInterval(timer);
   };
 }

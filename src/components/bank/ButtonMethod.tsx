@@ -47,12 +47,13 @@ export function ButtonMethod<Item extends Method>({
   const dispatch = useDispatch();
   const { feeRate } = useMoney();
   const styles = useThemeAwareObject(createStyles);
-  const { isFullValidated } = useValidationStatus();
+  const passed = useValidationStatus();
   if (disabled) return null;
 
   const press = () => {
     if (!shortValidated) onPress?.(item);
-    else if (!validationDisabled && !isFullValidated) dispatch(showValidationModal('ButtonMethod'));
+    else if (!validationDisabled && passed.isKnown && !passed.isFullValidated)
+      dispatch(showValidationModal('ButtonMethod'));
   };
   const knownNote = notes[item.gateway];
   const note = mark ?? (knownNote && t(knownNote));

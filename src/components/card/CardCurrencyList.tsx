@@ -61,7 +61,7 @@ export function CardCurrencyList({ onSelect }: CardCurrencyListProps) {
               balance={item}
               index={index}
               localCurrency={localCurrency}
-              isSelected={item.currency === selectedCurrencyBalance.currency}
+              isSelected={item.currency === selectedCurrencyBalance?.currency}
               onPress={() => select(item)}
             />
           )}

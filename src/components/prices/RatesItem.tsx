@@ -9,9 +9,10 @@ import {
 } from '@zelto/norvela';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
-import { isAccountMissingSelector } from '@/api/actions/missingAccount';
 import { getVariationStrokeColorByValue } from '@/lib/core/appHelpers';
 import { useChart, usePrice, usePricedCurrency } from '@/money/prices/usePrice';
+import { stateOfAll } from '@/money/readings/readingState';
+import { readings } from '@/money/readings/readings';
 import { useMoney } from '@/money/useMoney';
 import type { RootState } from '@/store/rootReducer';
 import { changeOf, useChangeTones } from '@/styles/useChangeTones';
@@ -29,10 +30,10 @@ export function Price({ ticker }: { ticker: string }) {
   const isWide = useIsWide();
   const money = useMoney();
   const tones = useChangeTones();
-  const isComing = useSelector((state: RootState) => {
-    const { fetched, data } = state.rates;
-    return reference ? !fetched && !data?.length : !isAccountMissingSelector(state);
-  });
+  const isComing = useSelector(
+    (state: RootState) =>
+      stateOfAll([readings.account.stateOf(state), readings.rates.stateOf(state)]) === 'loading',
+  );
   if (!price && isComing) {
     return (
       <NorvelaSkeleton>

@@ -10,6 +10,7 @@ import type { Drawing } from '@/assets/drawings/drawing';
 import { ReminderAlert, ReminderRejected, ReminderWatch } from '@/assets/drawings/statusIcons';
 import { kycSchemas } from '@/lib/core/basics';
 import { validationUtils } from '@/lib/core/validationUtils';
+import { identity } from '@/money/readings/identityReading';
 import { validationConstants } from '@/store/constants/validationConstants';
 import type { RootState } from '@/store/rootReducer';
 import { balanceSelector, userAccountSelector } from '@/store/selectors';
@@ -44,7 +45,9 @@ function useValidationBanner() {
   const validation = useSelector((state: RootState) => state.validation);
   const balance = useSelector(balanceSelector);
   const closed = useSelector((state: RootState) => state.reminders.closeReminderStatus);
-  const { banner, outdated } = account.data
+  // Before that is known nobody is sent into a new check.
+  const isKnown = useSelector((state: RootState) => identity.stateOf(state) === 'known');
+  const { banner, outdated } = isKnown
     ? validationUtils.getBannerParams({
         account,
         balance,

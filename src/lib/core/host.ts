@@ -3,6 +3,8 @@ export interface AccountSlice {
   /** The validation that the account has passed. */
   schema?: string | null;
   data?: {
+    /** Empty until the account has been read. */
+    username?: string | null;
     country?: string | null;
     currency?: string | null;
     validation_level?: number | null;

@@ -51,26 +51,33 @@ const schemaStatuses: Readonly<Record<string, SchemaStatus>> = {
 const schemaStatusOf = (status?: string | null): SchemaStatus =>
   status ? (schemaStatuses[status] ?? processing) : pending;
 
-/** How far the signed-in user is validated. */
-export function useValidationStatus() {
-  const schemas = useSelector((state: DomainState) => state.account.data?.schemas) ?? [];
-  const country = useSelector((state: DomainState) => state.account.data?.country);
-  const validations = useSelector((state: DomainState) => state.validation.validationSchemas?.data) ?? [];
+/** What the customer has passed. Until the account has been read nobody can tell, and nobody may be turned away. */
+type PassedValidations =
+  { isKnown: false } | { isKnown: true; isFullValidated: boolean; isShortValidated: boolean };
 
+export function passedValidations({ account }: Pick<DomainState, 'account'>): PassedValidations {
+  if (!account.data?.username) return { isKnown: false };
+  const schemas = account.data.schemas ?? [];
   const hasPassed = (name: string) =>
     schemas.some(({ schema, status }) => schema === name && status === kycStatuses.KYC_STATUS_OK);
   const isFullValidated = hasPassed(SCHEMA_FULL);
+  return { isKnown: true, isFullValidated, isShortValidated: isFullValidated || hasPassed(SCHEMA_SHORT) };
+}
+
+/** How far the signed-in user is validated. What only asks for the check at a press takes `whenValidated` instead. */
+export function useValidationStatus() {
+  const account = useSelector((state: DomainState) => state.account);
+  const validations = useSelector((state: DomainState) => state.validation.validationSchemas?.data) ?? [];
 
   return {
-    isFullValidated,
-    isShortValidated: isFullValidated || hasPassed(SCHEMA_SHORT),
+    ...passedValidations({ account }),
     /** Some validation is being looked at. */
     isUserWaiting: validations.some(({ process }) => schemaStatusOf(process?.status) === processing),
     /** The validations that the account's country asks for. */
     getUserSchemas: (): SchemaLabel[] =>
-      country === countryCodes.BRAZIL ? [shortLabel, fullLabel] : [fullLabel],
+      account.data?.country === countryCodes.BRAZIL ? [shortLabel, fullLabel] : [fullLabel],
     getSchemaStatus: (name: string): SchemaStatus => {
-      const entry = schemas.find(({ schema }) => schema === name);
+      const entry = account.data?.schemas?.find(({ schema }) => schema === name);
       const validation = entry && validations.find(({ id }) => String(id) === String(entry.kyc_id));
       return schemaStatusOf(validation?.process?.status);
     },

@@ -162,7 +162,9 @@ test.each([
 
 test('useValidationStatus follows the store', async () => {
   const state: DomainState = {
-    account: { data: { country: 'BR', schemas: [{ schema: 'SHORT', status: 'OK', kyc_id: '7' }] } },
+    account: {
+      data: { username: 'ana', country: 'BR', schemas: [{ schema: 'SHORT', status: 'OK', kyc_id: '7' }] },
+    },
     validation: { validationSchemas: { data: [{ id: 7, process: { status: 'MAN' } }] } },
     app: {},
   };

@@ -6,7 +6,7 @@ import { getBankAccounts } from '@/api/actions/bankAccountActions';
 import { type Change, change } from '@/api/change';
 import { pathSegment } from '@/api/pathSegment';
 import { ApiFacade } from '@/api/services/ApiFacade';
-import { appQueryClient } from '@/app/shared/queryClient';
+import { appQueryClient, FOLLOWS_MONEY } from '@/app/shared/queryClient';
 import { showToast } from '@/app/shared/toast';
 import type { RootState } from '@/store/rootReducer';
 import type { BankAccount } from '@/store/slices/bankAccounts';
@@ -23,6 +23,7 @@ export const useGetBankAccounts = () =>
     queryKey: [GET_BANK_ACCOUNTS],
     queryFn: async () => (await ApiFacade.getApiWalletClient<BankAccount[]>('api/v3/bankaccounts/')).data,
     staleTime: 0,
+    meta: FOLLOWS_MONEY,
   });
 
 /** The same for flows that pay into one. */
@@ -49,6 +50,7 @@ export const useGetPixKeys = () =>
   useQuery({
     queryKey: [GET_PIX_KEYS],
     queryFn: async () => (await ApiFacade.getApiWalletClient<{ results: PixKey[] }>('api/v3/pix/keys/')).data,
+    meta: FOLLOWS_MONEY,
   });
 
 export const readPixKeysAgain = (): AppThunk<Promise<unknown>> => () =>

@@ -6,10 +6,10 @@ import { useReadings } from '../readings/useReadings';
 import { balanceWalletSelectors } from './balancesModel';
 
 /** The balances of every account, kept current while the caller shows. */
-export function useGetBalancesWallet({ disabledAutoLoad = false } = {}) {
+export function useGetBalancesWallet() {
   const dispatch = useDispatch<AppDispatch>();
-  const { data, isLoading, isFetching, isError } = useSelector(balanceWalletSelectors);
-  useReadings(...(disabledAutoLoad ? [] : [readings.totals]));
+  const { data, isFetching, isError } = useSelector(balanceWalletSelectors);
+  const { state, retry } = useReadings(readings.totals);
   const fetchBalancesWallet = () => dispatch(loadBalancesTree(true));
-  return { data, isLoading, isFetching, isError, fetchBalancesWallet };
+  return { data, state, retry, isFetching, isError, fetchBalancesWallet };
 }

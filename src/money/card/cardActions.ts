@@ -60,7 +60,10 @@ const mainCardId = ({ card }: RootState) => card.userDashboard.data.main_card?.i
 
 /** Asks the card service of the account's country. */
 const ask =
-  <Data>({ name, key, send, needsCard, shape }: CardRequest<Data>, changes?: Change): CardThunk<Data> =>
+  <Data>(
+    { name, key, send, needsCard, shape }: CardRequest<Data>,
+    { changes, isQuiet }: { changes?: Change; isQuiet?: boolean } = {},
+  ): CardThunk<Data> =>
   (dispatch, getState) => {
     const id = mainCardId(getState());
     return dispatch(
@@ -76,6 +79,7 @@ const ask =
         failure: ({ data }) => ({ type: cardConstants[`${name}_FAILURE`], payload: { error: data } }),
         skipIf: () => Boolean(needsCard) && id === undefined,
         changes,
+        isQuiet,
         // Somebody without a card has none where the slice begins with an empty one.
         changesShape: true,
       }),
@@ -115,7 +119,7 @@ const change =
     const once = ORDERS.includes(name) && { movesMoney: true, look };
     const isToldByCaller = isMade !== undefined;
     const outcome = await dispatch(
-      ask(request, { readAgain, answerTellsAll: true, isToldByCaller, ...once }),
+      ask(request, { changes: { readAgain, answerTellsAll: true, isToldByCaller, ...once } }),
     );
     if (outcome.ended === 'unknown' && isMade) {
       if (once ? await look() : isMade(getState()))
@@ -123,31 +127,43 @@ const change =
       tellOfLostAnswer(LOST_ANSWER);
     }
     if (outcome.ended === 'done') await dispatch(andThen(outcome.payload.data));
-    if (outcome.ended === 'refused' && !outcome.isTold)
-      dispatch(showZeltoCardError({ data: outcome.payload?.error }));
+    if (outcome.ended === 'refused') {
+      if (!outcome.isTold) dispatch(showZeltoCardError({ data: outcome.payload?.error }));
+      // Maybe for a card that another device has replaced: the next press means the new one.
+      dispatch(loadCard(true));
+    }
     return outcome;
   };
 
-const getUserDashboard = () =>
-  ask({
-    name: 'DASHBOARD',
-    shape: { cards: [], card_requests: [], user: {} },
-    send: (api, country) => api.get<CardDashboard>(endpoints.userDashboardUrl(country)),
-  });
+const getUserDashboard = (isQuiet = false) =>
+  ask(
+    {
+      name: 'DASHBOARD',
+      shape: { cards: [], card_requests: [], user: {} },
+      send: (api, country) => api.get<CardDashboard>(endpoints.userDashboardUrl(country)),
+    },
+    { isQuiet },
+  );
 
-const getCardBasicInfo = () =>
-  ask({
-    name: 'CARD_BASIC_INFO',
-    shape: {},
-    needsCard: true,
-    send: (api, country, id) => api.get<CardBasicInfo>(endpoints.getCardBasicInfoUrl(id, country)),
-  });
+const getCardBasicInfo = (isQuiet = false) =>
+  ask(
+    {
+      name: 'CARD_BASIC_INFO',
+      shape: {},
+      needsCard: true,
+      send: (api, country, id) => api.get<CardBasicInfo>(endpoints.getCardBasicInfoUrl(id, country)),
+    },
+    { isQuiet },
+  );
 
-/** The dashboard, and then what there is to know of the card that it names. */
-const loadCard = (): AppThunk<Promise<void>> => async (dispatch) => {
-  await dispatch(getUserDashboard());
-  await dispatch(getCardBasicInfo());
-};
+/** The dashboard, and then what there is to know of the card that it names. Tells whether both could be read. */
+const loadCard =
+  (isQuiet = false): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const dashboard = await dispatch(getUserDashboard(isQuiet));
+    const info = await dispatch(getCardBasicInfo(isQuiet));
+    return [dashboard, info].every(({ ended }) => ended === 'done' || ended === 'skipped');
+  };
 
 /** The answer to a change of the card is its new basic info. */
 const keepBasicInfo = (data: CardBasicInfo): AppAction => ({
@@ -187,12 +203,15 @@ export const cardActions = {
       send: (api, country, id) => api.get<CardDetails>(endpoints.getCardDetailsUrl(id, country)),
     }),
 
-  readBalances: () =>
-    ask({
-      name: 'READ_BALANCES',
-      shape: [],
-      send: (api, country) => api.get<CardBalance[]>(endpoints.readBalancesUrl(country)),
-    }),
+  readBalances: (isQuiet = false) =>
+    ask(
+      {
+        name: 'READ_BALANCES',
+        shape: [],
+        send: (api, country) => api.get<CardBalance[]>(endpoints.readBalancesUrl(country)),
+      },
+      { isQuiet },
+    ),
 
   /** Freezes the card, or makes it usable again. */
   pauseCard: (shouldPause: boolean) =>
@@ -244,7 +263,7 @@ export const cardActions = {
             is_recovery: isRecovery,
           }),
       },
-      loadCard,
+      () => loadCard(),
     ),
 
   /** Whether other balances help out when the card's own isn't enough. */
@@ -265,7 +284,7 @@ export const cardActions = {
         send: (api, country) => api.post(endpoints.activatePhysicalCard(country), body),
         isMade: (state) => orderedCardSelector(state) === undefined,
       },
-      loadCard,
+      () => loadCard(),
     ),
 
   createVirtualCard: (currencyCode: string) =>
@@ -305,7 +324,7 @@ export const cardActions = {
             }),
           isMade: hasPhysicalCardSelector,
         },
-        loadCard,
+        () => loadCard(),
       ),
     );
   },

@@ -4,7 +4,6 @@ import { accountCurrencySelector } from '@/store/selectors';
 import type { CardBalance } from '@/store/slices/card';
 import type { AppDispatch } from '@/store/store';
 import { cardActions } from './cardActions';
-import { showZeltoCardError } from './cardError';
 import { cardTypeOf, detailStatusOf, mainCardStateOf } from './cardStates';
 
 export const cardDashboardSelector = ({ card }: RootState) => card.userDashboard.data;
@@ -47,20 +46,10 @@ export function useCardDashboard() {
   return { userDashboard, getUserDashboard };
 }
 
-/** Loads the balances that the card can pay with, and says so when it can't. */
-export function useCardBalances() {
-  const dispatch = useDispatch<AppDispatch>();
-  const readBalances = async () => {
-    const outcome = await dispatch(cardActions.readBalances());
-    if (outcome.ended === 'refused') dispatch(showZeltoCardError({ data: outcome.payload?.error }));
-  };
-  return { readBalances };
-}
-
 /** A credit that only the card can spend, and that earns nothing back. */
 export const CARD_CREDIT = 'ZVXP';
 
-/** Stands for the balance that the card should pay with, while there is none. */
+/** Stands for the balance that the card should pay with, where there is none. */
 export const DefaultFormattedBalance: CardBalance = {
   currency: '',
   amount: '',
@@ -71,8 +60,14 @@ export const DefaultFormattedBalance: CardBalance = {
 
 export function useBalancesController() {
   const balances = useSelector(cardBalancesSelector);
-  const currency = useSelector(cardDashboardSelector).main_card?.currency_code;
-  const selectedCurrencyBalance =
-    balances.find((balance) => balance.currency === currency) ?? DefaultFormattedBalance;
-  return { balances, selectedCurrencyBalance, localCurrency: useSelector(accountCurrencySelector) };
+  const currency = useSelector(cardDashboardSelector).main_card?.currency_code ?? '';
+  const selected = balances.find((balance) => balance.currency === currency);
+  return {
+    balances,
+    currency,
+    /** Nothing while the balances aren't known. */
+    selectedCurrencyBalance:
+      balances.length === 0 ? undefined : (selected ?? { ...DefaultFormattedBalance, currency }),
+    localCurrency: useSelector(accountCurrencySelector),
+  };
 }

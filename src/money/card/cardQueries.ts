@@ -3,7 +3,10 @@ import { useSelector } from 'react-redux';
 import { ApiFacade } from '@/api/services/ApiFacade';
 import { appQueryClient } from '@/app/shared/queryClient';
 import { cardConstants } from '@/store/constants/cardConstants';
-import { accountCountrySelector, isAccountKnownSelector } from '@/store/selectors';
+import { accountCountrySelector } from '@/store/selectors';
+import type { ReadingState } from '../readings/readingState';
+import { readings } from '../readings/readings';
+import { useReadings } from '../readings/useReadings';
 
 /** What the card service knows of the customer. */
 interface CardUserInfo {
@@ -11,12 +14,13 @@ interface CardUserInfo {
   has_zelto_card_user?: boolean;
 }
 
-/** Whether the customer has joined the card service, and holds a card. */
+/** Whether the customer has joined the card service, and holds a card. Nobody is offered one before that is known. */
 export function useCardActive() {
   const country = useSelector(accountCountrySelector);
   // Before the country is known the request would go to Argentina's service, which refuses other customers.
-  const isAccountKnown = useSelector(isAccountKnownSelector);
-  return useQuery({
+  const account = useReadings(readings.account);
+  const isAccountKnown = account.state === 'known';
+  const { data, isFetching, isError, refetch } = useQuery({
     queryKey: [cardConstants.GET_ACTIVE_CARD, country],
     queryFn: async () => {
       const path = '/dashboard/zelto-card-user-info/';
@@ -24,6 +28,17 @@ export function useCardActive() {
     },
     enabled: isAccountKnown,
   });
+  const stateOf = (): ReadingState => {
+    if (!isAccountKnown) return account.state;
+    if (data) return 'known';
+    return isError && !isFetching ? 'failed' : 'loading';
+  };
+  return {
+    data,
+    state: stateOf(),
+    /** Asks anew. What is on its way isn't asked twice. */
+    retry: () => (isAccountKnown ? refetch({ cancelRefetch: false }) : account.retry()),
+  };
 }
 
 /** After joining, and after a card has come: nobody should wait a day for it to show. */

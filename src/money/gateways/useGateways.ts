@@ -15,6 +15,7 @@ type ActionName = keyof typeof Action;
 
 /** Which ways of moving money are open to the customer. Nothing is until the list is there. */
 export function useGateways() {
+  useReadings(readings.gateways);
   const all = useSelector((state: RootState) => state.gateways.allGatewaysData);
   return {
     isEnabledGatewayAction: (gateway: string, action: ActionName): boolean =>

@@ -10,6 +10,7 @@ import {
 } from '@/store/selectors';
 import type { CurrencyInfo } from '@/store/slices/currencies';
 import type { Rate } from '@/store/slices/rates';
+import { stateOfAll } from '../readings/readingState';
 import { readings } from '../readings/readings';
 import { useReadings } from '../readings/useReadings';
 import { chartOf, pricedCurrencies, variationOf } from './pricesModel';
@@ -39,9 +40,8 @@ const pricedByTicker = createSelector(
 /** The currency, when it has a price to show; "loading" until that is known. */
 export const usePricedCurrency = (ticker: string): CurrencyInfo | 'loading' | undefined =>
   useSelector((state: RootState) => {
-    const isKnown = state.pairs.data?.length && state.currencies.data?.length;
-    const isComing = !isKnown && (state.pairs.fetching || state.currencies.isLoading);
-    return isComing ? 'loading' : pricedByTicker(state).get(ticker);
+    const lists = [readings.currencies, readings.pairs].map(({ stateOf }) => stateOf(state));
+    return stateOfAll(lists) === 'loading' ? 'loading' : pricedByTicker(state).get(ticker);
   });
 
 /**
@@ -68,5 +68,8 @@ export function useChart(ticker: string): number[] {
 }
 
 /** Reads what a price needs, and the charts when the caller has any. */
-export const usePricesLoad = ({ withCharts = false } = {}) =>
-  useReadings(readings.rates, readings.currencies, readings.pairs, ...(withCharts ? [readings.charts] : []));
+export function usePricesLoad({ withCharts = false } = {}) {
+  // A price is worth showing without its line.
+  useReadings(...(withCharts ? [readings.charts] : []));
+  return useReadings(readings.rates, readings.currencies, readings.pairs);
+}

@@ -23,6 +23,8 @@ export interface Reading {
   read(): AppThunk<Promise<boolean>>;
   /** Milliseconds for which an answer counts as today's. */
   freshFor: number;
+  /** Whoever moves money reads it again themselves. */
+  isReadByPayments?: true;
 }
 
 interface ReadSlice {
@@ -33,9 +35,9 @@ interface ReadSlice {
   fetching?: boolean;
 }
 
-/** A list that was read once stays known when it can't be read again. */
+/** What was read once stays known when it can't be read again. */
 function sliceState({ data, fetched, error, isLoading, fetching }: ReadSlice): ReadingState {
-  if (fetched || (Array.isArray(data) && data.length > 0)) return 'known';
+  if (fetched || Object.keys(data ?? {}).length > 0) return 'known';
   const hasFailed = error !== false && error !== null;
   return hasFailed && !isLoading && !fetching ? 'failed' : 'loading';
 }
@@ -69,9 +71,9 @@ const SECONDS = 1_000;
 const MINUTES = 60 * SECONDS;
 
 /** What customers act on: their own money, and what it costs to move it. */
-const ACTED_ON = 30 * SECONDS;
+export const ACTED_ON = 30 * SECONDS;
 /** What the exchange seldom changes. */
-const SETTLED = 10 * MINUTES;
+export const SETTLED = 10 * MINUTES;
 
 export const readings = {
   account: {
@@ -84,6 +86,7 @@ export const readings = {
     stateOf: ({ balance }) => sliceState(balance),
     read: () => ending(getBalances(true, { isQuiet: true })),
     freshFor: ACTED_ON,
+    isReadByPayments: true,
   },
   /** What lies in every account, and what that is worth. */
   totals: {
@@ -93,6 +96,7 @@ export const readings = {
         : totalsStateOf(balanceWalletSelectors(state), referenceCurrencySelector(state)),
     read: () => readTotals,
     freshFor: ACTED_ON,
+    isReadByPayments: true,
   },
   rates: {
     stateOf: ({ rates }) => sliceState(rates),
@@ -109,6 +113,7 @@ export const readings = {
     stateOf: ({ limits }) => sliceState(limits),
     read: () => ending(getLimits(true)),
     freshFor: ACTED_ON,
+    isReadByPayments: true,
   },
   /** The customer's own, which money can be sent to. */
   bankAccounts: {
@@ -128,7 +133,7 @@ export const readings = {
   },
   charts: {
     stateOf: ({ charts }) => sliceState(charts),
-    read: () => ending(getCharts()),
+    read: () => ending(getCharts(undefined, true)),
     freshFor: SETTLED,
   },
 } satisfies Record<string, Reading>;

@@ -57,11 +57,11 @@ export function follow(follower: Follower): () => void {
   return () => followers.delete(follower);
 }
 
-/** What the screen in front shows and has aged is read again. With `onlyKnown` nobody sees a failure come and go. */
-export function refresh({ onlyKnown = false } = {}): void {
+/** What the screen in front shows and has aged is read again. With `sparesFailed` nobody sees a failure come and go. */
+export function refresh({ sparesFailed = false } = {}): void {
   const wanted = [...followers].filter((one) => one.isInFront()).flatMap(({ readings }) => readings);
   for (const reading of new Set(wanted)) {
-    if (!onlyKnown || reading.stateOf(store.getState()) === 'known') readAgain(reading);
+    if (!sparesFailed || reading.stateOf(store.getState()) !== 'failed') readAgain(reading);
   }
 }
 
@@ -69,5 +69,14 @@ export function refresh({ onlyKnown = false } = {}): void {
 export function outdate(): void {
   readAt.clear();
   running.clear();
+  refresh();
+}
+
+/** The customer has moved money: what isn't read again by that is old. */
+export function outdateAfterPayment(): void {
+  for (const reading of [...readAt.keys()]) {
+    if (reading.isReadByPayments) readAt.set(reading, Date.now());
+    else readAt.delete(reading);
+  }
   refresh();
 }

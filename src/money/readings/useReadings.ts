@@ -14,7 +14,8 @@ export function useReadings(...readings: Reading[]) {
   const navigation = use(NavigationContext);
   const state = useSelector((root: RootState) => stateOfAll(readings.map(({ stateOf }) => stateOf(root))));
   const begin = useEffectEvent(() => follow({ readings, isInFront: () => navigation?.isFocused() ?? true }));
-  useEffect(() => begin(), []);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what a caller wants may depend on another answer
+  useEffect(() => begin(), [readings.length]);
   // What was known may be in doubt again, or be wanted in another currency.
   const readMissing = useEffectEvent(() => {
     if (state === 'loading') for (const reading of readings) readAgain(reading);

@@ -28,7 +28,6 @@ import {
 import type { TermsAndConditionsState } from '@/store/slices/termsAndConditions';
 import type { AppThunk } from '@/store/store';
 import { type DefiProtocol, groupOpportunities, opportunitiesOf } from './defiModel';
-import { areListsComing, defiListsState } from './useDefi';
 
 /** An answer without its list counts as a failure. */
 function listOf<Entry>(results: Entry[] | undefined): Entry[] {
@@ -41,7 +40,7 @@ const because = (failure: ApiFailure) => ({ error: reasonOf(failure) });
 const investmentLists = createLatest();
 const providerLists = createLatest();
 
-/** What the customer has in protocols, and then what these offer. `isRefresh` leaves the lists in sight meanwhile. */
+/** What the customer has in protocols, and then what these offer. `isRefresh` leaves the lists in sight, and is quiet. */
 export const getInvestments =
   (isRefresh = false): AppThunk<Promise<void>> =>
   async (dispatch) => {
@@ -61,12 +60,6 @@ export const getInvestments =
     // The opportunities aren't asked for after this failure, so their loading has to end here.
     else if (ended !== 'skipped') dispatch(getProvidersFailure(payload));
   };
-
-/** For a screen that opens: what is known stays in sight while it is read again, and one question does for several. */
-export const readInvestments = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  if (areListsComing(getState())) return;
-  await dispatch(getInvestments(defiListsState(getState()) === 'known'));
-};
 
 /** What the protocols offer. */
 export const getProviders =

@@ -38,7 +38,6 @@ export function useCurrencyProfits(currency: string, graphType: GraphType, perio
   return useQuery({
     queryKey: ['currencyProfits', currency, graphType, period, reference],
     enabled: isOn,
-    staleTime: 0,
     placeholderData: keepPreviousData,
     meta: FOLLOWS_MONEY,
     queryFn: async () => {

@@ -1,16 +1,15 @@
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/store/rootReducer';
 import type { DefiInvestment, DefiProvider } from '@/store/slices/defi';
+import type { ReadingState } from '../readings/readingState';
 import { findOffer } from './defiModel';
 
 /** Whether somebody is asking for the lists. */
 export const areListsComing = ({ defi: { dashboard } }: RootState): boolean =>
   [dashboard.investments, dashboard.providers].some(({ isLoading, isRefresh }) => isLoading || isRefresh);
 
-type DefiListsState = 'loading' | 'failed' | 'known';
-
 /** Whether investments and opportunities can be shown. Known ones stay in sight when a later load fails. */
-export function defiListsState({ defi }: RootState): DefiListsState {
+export function defiListsState({ defi }: RootState): ReadingState {
   const { investments, providers } = defi.dashboard;
   if (investments.isLoading || providers.isLoading) return 'loading';
   if (!investments.data.results) return investments.isError ? 'failed' : 'loading';
@@ -20,7 +19,7 @@ export function defiListsState({ defi }: RootState): DefiListsState {
 }
 
 /** The same of the investments alone, whatever has become of the opportunities. */
-export function investmentsState({ defi }: RootState): DefiListsState {
+export function investmentsState({ defi }: RootState): ReadingState {
   const { data, isLoading, isRefresh, isError } = defi.dashboard.investments;
   if (data.results) return 'known';
   return isError && !isLoading && !isRefresh ? 'failed' : 'loading';

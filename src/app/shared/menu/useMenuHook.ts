@@ -1,14 +1,14 @@
 import { Linking } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import type { RootState } from '@/store/rootReducer';
 import type { MenuItem } from '@/store/slices/menu';
+import type { AppDispatch } from '@/store/store';
 import { logEvent } from '../analytics';
 import { actionEvent } from '../analyticsEvents';
 import { openPath } from '../links';
 import { openScreen } from '../navigation';
 import { useActionOperations } from '../operations';
-import { showValidationModal } from '../validationPrompt';
+import { whenValidated } from '../validationPrompt';
 import {
   isItemOffered,
   KEY_DIVIDER_NESTED_SCREEN,
@@ -43,9 +43,8 @@ export const menuRedirectDefault: MenuRedirect = {
 
 /** The menu that the server sends, and what a press on one of its entries does. */
 export function useMenuHook() {
-  const dispatch = useDispatch();
+  const dispatch = useDispatch<AppDispatch>();
   const state = useSelector(({ menu }: RootState) => menu);
-  const { isFullValidated } = useValidationStatus();
   const operations = useActionOperations();
   const menuABType = currentMenuABType();
 
@@ -57,15 +56,15 @@ export function useMenuHook() {
   }: MenuPress) => {
     const { type = '', value = '' } = item.callToAction ?? {};
     logEvent(actionEvent(`${labelEvents}_${item.name}`, { ...paramsEvents }));
-    if (item.schema === 'FULL' && !isFullValidated) {
-      dispatch(showValidationModal());
-      return;
-    }
-    const operation = MENU_OPERATIONS[value];
-    const enter = specialEntry(value);
-    if (operation) operations.begin(operation);
-    else if (enter) enter();
-    else menuRedirect[type]?.onPress(value);
+    const open = () => {
+      const operation = MENU_OPERATIONS[value];
+      const enter = specialEntry(value);
+      if (operation) operations.begin(operation);
+      else if (enter) enter();
+      else menuRedirect[type]?.onPress(value);
+    };
+    if (item.schema === 'FULL') dispatch(whenValidated('full', open));
+    else open();
   };
 
   return {

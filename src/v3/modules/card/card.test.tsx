@@ -89,6 +89,8 @@ test.each([
   await press();
   await button();
   expect(taken()).toBe(2);
+  // The store tells of its changes by a timer, which would never end with the others.
+  jest.runOnlyPendingTimers();
 });
 
 test('whoever has joined goes on to the card, though the answer was lost', async () => {

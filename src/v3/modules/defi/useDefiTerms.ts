@@ -2,9 +2,11 @@ import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { showToast } from '@/app/shared/toast';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import { readings } from '@/money/readings/readings';
+import { useReadings } from '@/money/readings/useReadings';
 import { getTermsAndConditions, setTermsAndConditions } from '@/money/yields/defiActions';
 import type { RootState } from '@/store/rootReducer';
-import { accountCountrySelector, isAccountKnownSelector } from '@/store/selectors';
+import { accountCountrySelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 
 type TermsState = 'loading' | 'failed' | 'pending' | 'accepted';
@@ -13,22 +15,22 @@ type TermsState = 'loading' | 'failed' | 'pending' | 'accepted';
 export function useDefiTerms() {
   const dispatch = useDispatch<AppDispatch>();
   const country = useSelector(accountCountrySelector);
-  const { isFullValidated } = useValidationStatus();
+  const passed = useValidationStatus();
+  const account = useReadings(readings.account);
   const { isLoading, isError, data } = useSelector(({ defi }: RootState) => defi.onBoarding);
-  const isAccountKnown = useSelector(isAccountKnownSelector);
-  const isAccountComing = useSelector(({ account }: RootState) => account.isLoading) && !isAccountKnown;
   // Until then the country is a guess, and another country's terms aren't theirs.
-  const code = isAccountKnown && country && `${country.toLowerCase()}_wallet_defi_vad`;
+  const code = passed.isKnown && country && `${country.toLowerCase()}_wallet_defi_vad`;
   const load = () => {
     if (code) dispatch(getTermsAndConditions(code));
+    else account.retry();
   };
   useEffect(() => {
     if (code) dispatch(getTermsAndConditions(code));
   }, [code, dispatch]);
 
   const stateOf = (): TermsState => {
-    if (isAccountComing) return 'loading';
-    if (!isFullValidated || data.accepted) return 'accepted';
+    if (!passed.isKnown) return account.state === 'failed' ? 'failed' : 'loading';
+    if (!passed.isFullValidated || data.accepted) return 'accepted';
     if (isLoading) return 'loading';
     if (data.id !== undefined) return 'pending';
     return isError ? 'failed' : 'loading';

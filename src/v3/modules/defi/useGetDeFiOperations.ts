@@ -8,7 +8,9 @@ import { DEFI_TYPES_TRX } from './movements';
 /** The movements of an investment, or of all, page by page. */
 export function useGetDeFiOperations(investmentId?: number) {
   const dispatch = useDispatch<AppDispatch>();
-  const { data, isLoading, error } = useSelector(({ defiOperations }: RootState) => defiOperations);
+  const { data, error, ...state } = useSelector(({ defiOperations }: RootState) => defiOperations);
+  // The list is drawn once before it is asked for.
+  const isLoading = state.isLoading || (!data && !error);
   const [isChecked, setChecked] = useState(false);
   /** Those that have arrived: after a failure the same page is asked for again. */
   const pages = useRef(0);

@@ -12,7 +12,7 @@ import { isOffered } from '@/app/shared/offeredRoutes';
 import type { RouteName } from '@/app/shared/routes';
 import { signOff } from '@/app/shared/signOff';
 import { FeatureSection, useFeatures } from '@/app/shared/useFeatures';
-import { showValidationModal } from '@/app/shared/validationPrompt';
+import { whenValidated } from '@/app/shared/validationPrompt';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { checkValidationAllowed } from '@/lib/core/validationStatus';
 import { validateAndNavigateBankAccount } from '@/money/usdAccount/bankAccountEntry';
@@ -22,12 +22,7 @@ import { useRemoteValueBoolean } from '@/platform/useRemoteValueBoolean';
 import { HELP_BY_COUNTRY, TERMS_BY_COUNTRY } from '@/store/constants/links';
 import { hasOwnGeneratorSelector } from '@/store/generators';
 import type { RootState } from '@/store/rootReducer';
-import {
-  accountCountrySelector,
-  accountDataSelector,
-  currenciesSelector,
-  isAccountKnownSelector,
-} from '@/store/selectors';
+import { accountCountrySelector, accountDataSelector, currenciesSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import { SettingsEvents } from './services/settingsEvents';
 import { isTargetOfLinks, type RowName, type SettingsFacts } from './settingsModel';
@@ -39,15 +34,14 @@ const PROMOTION_LINK = 'PromoCode';
 
 function useSettingsFacts(): SettingsFacts {
   const { isSectionEnabled, isSectionVorrelEnabled } = useFeatures();
-  const { isFullValidated } = useValidationStatus();
+  const passed = useValidationStatus();
   const isAllowed = useSelector((state: RootState) =>
     checkValidationAllowed(state.validation, state.account),
   );
   const country = useSelector(accountCountrySelector);
-  const isAccountKnown = useSelector(isAccountKnownSelector);
   return {
-    country: isAccountKnown ? country : undefined,
-    isFullValidated,
+    country: passed.isKnown ? country : undefined,
+    isFullValidated: passed.isKnown && passed.isFullValidated,
     isAllowed,
     validationLevel: useSelector(accountDataSelector)?.validation_level,
     hasReferralAddress: useSelector((state: RootState) => Boolean(state.user.data?.referral_url)),
@@ -110,14 +104,9 @@ export function useSettings() {
   };
   const openCvu = () => {
     logEvent(actionEvent(SettingsEvents.SELECT_PROFILE_CVU));
-    if (facts.isFullValidated) navigationService.navigate('CvuInfo', { fromProfile: true });
-    else dispatch(showValidationModal());
+    dispatch(whenValidated('full', () => navigationService.navigate('CvuInfo', { fromProfile: true })));
   };
   const openUsdAccount = () => {
-    if (!facts.isFullValidated) {
-      dispatch(showValidationModal());
-      return;
-    }
     logEvent(actionEvent(SettingsEvents.SELECT_PROFILE_DEPOSIT_USD_ACCOUNT));
     if (facts.hasUsdAccount) validateAndNavigateBankAccount();
     else setSheet('beta');
@@ -132,7 +121,7 @@ export function useSettings() {
     'account-state': open('AccountState'),
     'personal-data': open('SettingsPersonalData', SettingsEvents.SELECT_PROFILE_PERSONAL_DATA),
     cvu: openCvu,
-    'savings-account': openUsdAccount,
+    'savings-account': () => dispatch(whenValidated('full', openUsdAccount)),
     'change-password': open('ChangePasswordSteps', SettingsEvents.SELECT_PROFILE_CHANGE_PASSWORD),
     'bank-accounts': open('AccountsList', SettingsEvents.SELECT_PROFILE_BANK_ACCOUNT),
     'tax-payer': open('RegTaxPayer', SettingsEvents.SELECT_PROFILE_AFIP_CONDITION),

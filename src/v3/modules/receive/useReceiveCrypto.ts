@@ -4,6 +4,8 @@ import { useEffect, useState } from 'react';
 import { navigationService, useLeave, useRouteParams } from '@/app/shared/navigation';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { useCurrencyNetworks } from '@/money/addresses/useAddresses';
+import { readings } from '@/money/readings/readings';
+import { useReadings } from '@/money/readings/useReadings';
 import { isLightningNetwork } from '@/store/constants/networks';
 import { trackReceive } from './receiveEvents';
 import { selectedNetwork } from './receiveModel';
@@ -14,7 +16,8 @@ export function useReceiveCrypto() {
   const navigation = useNavigation();
   const params = useRouteParams('ReceiveCrypto');
   const { currency, amount, description } = params;
-  const { isFullValidated } = useValidationStatus();
+  const passed = useValidationStatus();
+  const account = useReadings(readings.account);
   const { networks, state, retry } = useCurrencyNetworks(currency);
   const [isSheetWanted, setSheetWanted] = useState<boolean>();
   const [hasChanged, setChanged] = useState(false);
@@ -24,11 +27,12 @@ export function useReceiveCrypto() {
   const isLn = isLightningNetwork(code);
   const invoice = isLn && amount ? { amount, description } : {};
   const question = { currency, network: code, ...invoice };
+  const mayCreate = passed.isKnown && passed.isFullValidated;
   const { data, isFetching, error, refetch } = useQuery({
     // An answer belongs to its question: one for another network is never shown.
-    queryKey: ['receiveTarget', question, isFullValidated],
-    queryFn: () => getReceiveTarget(question, isFullValidated),
-    enabled: selected !== undefined,
+    queryKey: ['receiveTarget', question, mayCreate],
+    queryFn: () => getReceiveTarget(question, mayCreate),
+    enabled: selected !== undefined && passed.isKnown,
     staleTime: 0,
     gcTime: 0,
     // Somebody may just be paying the invoice on the screen.
@@ -54,8 +58,14 @@ export function useReceiveCrypto() {
     networks: networks?.filter(({ receive }) => receive) ?? [],
     selected,
     target: isFetching ? undefined : data,
-    hasFailed: !isFetching && (Boolean(error) || state === 'failed' || (networks !== undefined && !selected)),
-    retry: () => (selected ? refetch() : retry()),
+    hasFailed:
+      !isFetching &&
+      (Boolean(error) || [state, account.state].includes('failed') || (networks !== undefined && !selected)),
+    retry: () => {
+      if (!passed.isKnown) account.retry();
+      if (!selected) retry();
+      else if (passed.isKnown) refetch();
+    },
     isLn,
     invoice: isLn && amount ? { amount, description } : undefined,
     isSheetOpen: isSheetWanted ?? ((networks?.length ?? 0) > 1 && !isLn && !params.network),

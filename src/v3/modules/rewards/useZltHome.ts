@@ -1,8 +1,7 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { getInitialData, onRecolect, onRecolectAirdrop } from '@/api/actions/zltActions';
-import { showValidationModal } from '@/app/shared/validationPrompt';
-import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import { whenValidated } from '@/app/shared/validationPrompt';
 import type { RootState } from '@/store/rootReducer';
 import type { ZltMission } from '@/store/slices/zlt';
 import type { AppDispatch } from '@/store/store';
@@ -11,7 +10,6 @@ import { navigateTo } from './missionRoutes';
 export function useZltHome() {
   const dispatch = useDispatch<AppDispatch>();
   const zlt = useSelector((state: RootState) => state.zlt);
-  const { isShortValidated } = useValidationStatus();
   const [refreshing, setRefreshing] = useState(false);
   const [hasLoaded, setLoaded] = useState(false);
   const load = async () => {
@@ -38,9 +36,7 @@ export function useZltHome() {
     },
     claim: (mission: ZltMission) => dispatch(onRecolect(mission)),
     claimAirdrop: () => dispatch(onRecolectAirdrop()),
-    explore: ({ key }: ZltMission) => {
-      if (isShortValidated) navigateTo(key);
-      else dispatch(showValidationModal('zlt_home_title_explore'));
-    },
+    explore: ({ key }: ZltMission) =>
+      dispatch(whenValidated('short', () => navigateTo(key), 'zlt_home_title_explore')),
   };
 }

@@ -31,11 +31,10 @@ export default function OrvaneNavigation() {
   const { fetched: areFeaturesKnown, error: hasNoFeatures } = useSelector(
     ({ features }: RootState) => features,
   );
-  const { isShortValidated } = useValidationStatus();
+  const passed = useValidationStatus();
   const isAccountKnown = useSelector(isAccountKnownSelector);
   const isAccountMissing = useSelector(isAccountMissingSelector);
-  // Before the account is there nobody can tell.
-  const lacksValidation = isAccountKnown && !isShortValidated;
+  const lacksValidation = passed.isKnown && !passed.isShortValidated;
   const holdsWallet = useHoldsWallet();
   const [{ depth, hidesTabBar }, setPlace] = useState<WalletPlace>({ depth: 0, hidesTabBar: false });
 

@@ -34,12 +34,10 @@ const TRANSFER = 'ZeltoTradeTransfer';
 export default function BalanceWallet() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
-  const { data, isLoading, isFetching, fetchBalancesWallet } = useGetBalancesWallet({
-    disabledAutoLoad: true,
-  });
+  const { data, state, isFetching, fetchBalancesWallet } = useGetBalancesWallet();
   const { view, setView, isInfoVisible, setInfoVisible, isExpanded, setExpanded } = useBalanceWallet();
 
-  if (isLoading || !view) {
+  if (state === 'loading' || !view) {
     return (
       <SafeAreaView edges={['top']} style={styles.screen}>
         <Header />

@@ -4,6 +4,7 @@ import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { logEvent } from '@/app/shared/analytics';
 import { viewEvent } from '@/app/shared/analyticsEvents';
+import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
@@ -17,11 +18,12 @@ const keyOf = (row: WalletListRow): string =>
 
 /** What can be traded, and what is invested, currency by currency. */
 export default function BalanceWalletList() {
-  const { data, isLoading, isFetching, fetchBalancesWallet } = useGetBalancesWallet();
+  const { data, state, retry, isFetching, fetchBalancesWallet } = useGetBalancesWallet();
   const [isExpanded, setExpanded] = useState(false);
   useNavigationHeaderTitle('wallet_tab_bar');
   useEffect(() => logEvent(viewEvent('view_balance_wallet')), []);
-  if (isLoading) {
+  if (state === 'failed') return <Missing state={state} retry={retry} />;
+  if (state === 'loading') {
     return (
       <Page>
         <BalanceWalletSkeleton />

@@ -4,25 +4,23 @@ import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
-import { showValidationModal } from '@/app/shared/validationPrompt';
+import { whenValidated } from '@/app/shared/validationPrompt';
 import { AccountSheet } from '@/components/accounts/AccountSheet';
 import { BankAccountsList } from '@/components/bank/BankAccountsList';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { readBankAccountsAgain, useDeletion, useGetBankAccounts } from '@/money/accounts/savedAccounts';
-import { accountCountrySelector, isAccountKnownSelector } from '@/store/selectors';
+import { accountCountrySelector } from '@/store/selectors';
 import type { BankAccount } from '@/store/slices/bankAccounts';
+import type { AppDispatch } from '@/store/store';
 import { bankAccountDetailRows } from '../bankAccountModel';
 
 /** The bank accounts to which the customer can withdraw. */
 export default function BankAccounts() {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
+  const dispatch = useDispatch<AppDispatch>();
   const country = useSelector(accountCountrySelector);
-  const { isShortValidated } = useValidationStatus();
-  const isAccountKnown = useSelector(isAccountKnownSelector);
   const { data, isPending, refetch } = useGetBankAccounts();
   const deleteBankAccount = useDeletion('api/v3/bankaccounts/', readBankAccountsAgain);
   const [selected, setSelected] = useState<BankAccount>();
@@ -30,11 +28,8 @@ export default function BankAccounts() {
   useNavigationHeaderTitle('bank_accounts');
 
   if (isPending) return <Loader />;
-  const add = () => {
-    // Before the account has loaded nobody is taken for unverified: the back end would refuse them.
-    if (isShortValidated || !isAccountKnown) navigationService.navigate('BankAccountForm');
-    else dispatch(showValidationModal('add_bank'));
-  };
+  const add = () =>
+    dispatch(whenValidated('short', () => navigationService.navigate('BankAccountForm'), 'add_bank'));
   const remove = async (id: number) => {
     if (await deleteBankAccount(id)) showToast(t('bank_account_deleted'));
   };

@@ -6,12 +6,11 @@ import { aceptTermsAndConditions } from '@/api/actions/termsAndConditionsActions
 import { logEvent } from '@/app/shared/analytics';
 import { navigationService } from '@/app/shared/navigation';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
-import { showValidationModal } from '@/app/shared/validationPrompt';
+import { whenValidated } from '@/app/shared/validationPrompt';
 import { BankAccountMain } from '@/assets/drawings/landings';
 import { Indicators } from '@/components/Indicators';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
-import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { useBankAccount } from '@/money/usdAccount/useBankAccount';
 import { bankAccountUsdInfoSelector } from '@/store/selectors';
 import { setBankAccountUsdInfo } from '@/store/slices/bankAccount';
@@ -25,17 +24,12 @@ const IMAGE_SIZE = 138;
 export default function BankAccountOnboarding() {
   const { t } = useCountryTranslation();
   const dispatch = useDispatch<AppDispatch>();
-  const { isFullValidated } = useValidationStatus();
   const { offer, isLoaded, hasFailed, load } = useOffer();
   const [areTermsVisible, setTermsVisible] = useState(false);
   const { checkList } = offer.onboardinModal;
   const { id, termsAndCondLink } = offer.termsAndCond;
 
-  const proceed = () => {
-    if (!isFullValidated) {
-      dispatch(showValidationModal());
-      return;
-    }
+  const showTerms = () => {
     setTermsVisible(true);
     logEvent({ segment: { name: BankAccountModalEvents.SelectoModalDepositUsdContinue } });
   };
@@ -75,7 +69,7 @@ export default function BankAccountOnboarding() {
         buttonType="PRIMARY"
         buttonSize="LARGE"
         text={t('savings_account_terms_conditions_modal_continue')}
-        onPress={proceed}
+        onPress={() => dispatch(whenValidated('full', showTerms))}
       />
       <TermsAndConditionsBottomSheet
         visible={areTermsVisible}

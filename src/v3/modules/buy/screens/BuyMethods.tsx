@@ -4,7 +4,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { getLimits } from '@/api/actions/limitsActions';
 import { getZeltoBankAccounts } from '@/api/actions/zeltoBankAccountActions';
 import { openRoute, useRouteParams } from '@/app/shared/navigation';
-import { showValidationModal } from '@/app/shared/validationPrompt';
+import { showValidationModal, whenValidated } from '@/app/shared/validationPrompt';
 import { MethodsList } from '@/components/bank/MethodsList';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { useMoney } from '@/money/useMoney';
@@ -19,13 +19,14 @@ export default function BuyMethods() {
   const dispatch = useDispatch<AppDispatch>();
   const currency = useRouteParams('BuyMethods')?.currency;
   const money = useSelector(accountCurrencySelector);
-  const { isFullValidated } = useValidationStatus();
+  const passed = useValidationStatus();
+  const isKeptOut = passed.isKnown && !passed.isFullValidated;
   const { buyAvailableGateways } = useBuyGateways();
   useEffect(() => {
-    if (!isFullValidated) dispatch(showValidationModal('global_core'));
+    if (isKeptOut) dispatch(showValidationModal('global_core'));
     dispatch(getLimits());
     dispatch(getZeltoBankAccounts());
-  }, [isFullValidated, dispatch]);
+  }, [isKeptOut, dispatch]);
 
   return (
     <MethodsList
@@ -35,8 +36,7 @@ export default function BuyMethods() {
       })}
       onPress={(gateway) => {
         const screen = firstBuyScreen(gateway, currency, money);
-        if (!isFullValidated) dispatch(showValidationModal('ButtonMethod'));
-        else if (screen) openRoute(screen);
+        if (screen) dispatch(whenValidated('full', () => openRoute(screen), 'ButtonMethod'));
       }}
     />
   );

@@ -33,7 +33,8 @@ export function useController() {
     }
     // What was known of the customer's cards was wrong.
     dispatch(showZeltoCardError({}));
-    return dispatch(cardActions.loadCard());
+    await dispatch(cardActions.loadCard());
+    return undefined;
   };
   const { run: onPressNext } = useOnce(async () => {
     Keyboard.dismiss();

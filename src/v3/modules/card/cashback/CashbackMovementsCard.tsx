@@ -8,9 +8,13 @@ import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { ListEnd } from '@/components/ListEnd';
 import { OneLine } from '@/components/OneLine';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
+import { withCode } from '@/lib/core/numberFormats';
 import { useNumberStyle } from '@/lib/core/useNumberStyle';
+import { UNKNOWN } from '@/money/amounts';
 import { fiatText } from '@/money/card/amounts';
 import { cardDashboardSelector } from '@/money/card/cardData';
+import { cardReadings } from '@/money/card/cardReadings';
+import { useReadings } from '@/money/readings/useReadings';
 import { cardConstants } from '@/store/constants/cardConstants';
 import { accountCurrencySelector } from '@/store/selectors';
 import { CardFailure } from '../components/CardFailure';
@@ -83,13 +87,16 @@ export default function CashbackMovementsCard() {
 
 function Total() {
   const { t } = useTranslation();
+  const { state } = useReadings(cardReadings.card);
   const { user } = useSelector(cardDashboardSelector);
   const currency = useSelector(accountCurrencySelector);
   useNumberStyle();
   return (
     <View style={styles.total}>
       <OneLine fontSize="DisplayL" fontType="Bold">
-        {fiatText(user.cashback_total_amount ?? 0, currency)}
+        {state === 'known'
+          ? fiatText(user.cashback_total_amount ?? 0, currency)
+          : withCode(UNKNOWN, currency)}
       </OneLine>
       <TextView fontSize="BodyM" textColor="neutralLight">
         {t('my_movements')}

@@ -25,6 +25,8 @@ import { UNKNOWN } from '@/money/amounts';
 import { balanceTexts } from '@/money/card/amounts';
 import { cardActions } from '@/money/card/cardActions';
 import { CARD_CREDIT, DefaultFormattedBalance } from '@/money/card/cardData';
+import { cardReadings } from '@/money/card/cardReadings';
+import { useReadings } from '@/money/readings/useReadings';
 import type { CardBalance } from '@/store/slices/card';
 import type { AppDispatch } from '@/store/store';
 import { CardFailure } from '../components/CardFailure';
@@ -41,6 +43,7 @@ export default function CurrencyOfPaymentCard() {
   const look = useThemeAwareObject(createStyles);
   useScreenTitle(t('card_currency_of_payment_screen_title'));
   const { isLoading, retry } = useLoadedCard();
+  useReadings(cardReadings.balances);
   useOwnRefusals();
   const [isSelectorOpen, setSelectorOpen] = useState(false);
   const [emptyCurrency, setEmptyCurrency] = useState<string>();

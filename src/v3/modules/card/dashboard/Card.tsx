@@ -9,18 +9,19 @@ import { ZeltoCardServiceNotAvailable } from './ZeltoCardServiceNotAvailable';
 /** The card's tab: the offer for whoever hasn't joined, else the card. */
 export default function Card() {
   const bannerZur = useRouteParams('Card')?.bannerZur;
-  const { data, isError, isFetched, isLoading, refetch } = useCardActive();
+  const { data, state, retry } = useCardActive();
 
   // Nothing else asks again, and a tab stays mounted. Somebody may have joined on another device.
   const isFocused = useIsFocused();
   const askAgain = useEffectEvent(() => {
-    if (isFetched && !data?.has_zelto_card_user) refetch({ cancelRefetch: false });
+    if (state !== 'loading' && !data?.has_zelto_card_user) retry();
   });
   useEffect(() => {
     if (isFocused) askAgain();
   }, [isFocused]);
 
-  if (isError) return <ZeltoCardServiceNotAvailable onRetry={() => refetch()} />;
-  if (isLoading || data?.has_zelto_card_user) return <DashboardCard bannerZur={Boolean(bannerZur)} />;
+  if (state === 'failed') return <ZeltoCardServiceNotAvailable onRetry={retry} />;
+  if (state === 'loading' || data?.has_zelto_card_user)
+    return <DashboardCard bannerZur={Boolean(bannerZur)} />;
   return <ZeltoCardOnboarding />;
 }

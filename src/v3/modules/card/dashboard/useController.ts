@@ -1,13 +1,14 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
+import { useEffect, useState } from 'react';
+import { useSelector } from 'react-redux';
 import { appQueryClient } from '@/app/shared/queryClient';
-import { cardActions } from '@/money/card/cardActions';
-import { isCardKnownSelector, useCardState } from '@/money/card/cardData';
+import { cardBalancesSelector } from '@/money/card/cardData';
 import { useCardActive } from '@/money/card/cardQueries';
+import { cardReadings } from '@/money/card/cardReadings';
+import { readAgain } from '@/money/readings/refresh';
+import { useReadings } from '@/money/readings/useReadings';
 import { cardConstants } from '@/store/constants/cardConstants';
 import type { RootState } from '@/store/rootReducer';
-import type { AppDispatch } from '@/store/store';
 
 /** What the dashboard shows beside the card itself, and others may have loaded. */
 const SHOWN_QUERIES = [
@@ -24,49 +25,41 @@ const readQueriesAgain = () =>
     ),
   );
 
-/** Loads what the dashboard shows: whenever it opens, when the customer pulls, and when money has moved. */
-export function useController() {
-  const dispatch = useDispatch<AppDispatch>();
-  const { isLoading: isUserLoading } = useCardActive();
-  const isPausing = useSelector(({ card }: RootState) => card.pauseCard.isLoading);
-  const balances = useSelector(({ balanceWallet }: RootState) => balanceWallet.data);
-  const isCardKnown = useSelector(isCardKnownSelector);
-  const { mainCardState } = useCardState();
-  const [isOpening, setOpening] = useState(true);
-  const [isFetching, setFetching] = useState(false);
+/** What can be spent, as one text: another one means that money has moved. */
+const spendableSelector = (state: RootState): string =>
+  cardBalancesSelector(state)
+    .map(({ currency, amount }) => `${amount} ${currency}`)
+    .join();
 
-  const load = async () => {
-    const hasCard = mainCardState !== 'NOT_CREATED' && mainCardState !== 'DELETED';
-    await Promise.all([hasCard && dispatch(cardActions.loadCard()), dispatch(cardActions.readBalances())]);
-  };
-  const open = useEffectEvent(() => {
-    load().finally(() => setOpening(false));
-  });
-  useEffect(() => open(), []);
+/** Keeps what the dashboard shows current: a payment never stands over the balance from before it. */
+export function useController() {
+  const membership = useCardActive();
+  const isPausing = useSelector(({ card }: RootState) => card.pauseCard.isLoading);
+  const card = useReadings(cardReadings.card);
+  const balances = useReadings(cardReadings.balances);
+  const spendable = useSelector(spendableSelector);
+  const [isFetching, setFetching] = useState(false);
 
   const isFocused = useIsFocused();
   useEffect(() => {
-    if (isFocused) readQueriesAgain();
+    if (!isFocused) return;
+    for (const reading of Object.values(cardReadings)) readAgain(reading, { patience: 0 });
   }, [isFocused]);
-
-  const [seenBalances, setSeenBalances] = useState(balances);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whatever has changed the balances is among the movements
   useEffect(() => {
-    if (balances === seenBalances) return;
-    setSeenBalances(balances);
-    dispatch(cardActions.readBalances());
-    readQueriesAgain();
-  }, [dispatch, balances, seenBalances]);
+    if (isFocused) readQueriesAgain();
+  }, [isFocused, spendable]);
 
   const refetchData = async () => {
     setFetching(true);
-    await Promise.all([load(), readQueriesAgain()]);
+    await Promise.all([card.retry(), balances.retry(), readQueriesAgain()]);
     setFetching(false);
   };
   return {
     /** The skeleton stands for the whole screen. */
-    shouldRender: isUserLoading || isPausing || isOpening,
+    shouldRender: membership.state === 'loading' || isPausing || card.state === 'loading',
     /** Nobody can say whether there is a card. */
-    hasFailed: !isCardKnown,
+    hasFailed: card.state === 'failed',
     isFetching,
     refetchData,
   };

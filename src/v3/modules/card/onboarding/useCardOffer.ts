@@ -2,8 +2,7 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { useDispatch, useStore } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
-import { showValidationModal } from '@/app/shared/validationPrompt';
-import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import { whenValidated } from '@/app/shared/validationPrompt';
 import { cardActions } from '@/money/card/cardActions';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
@@ -16,7 +15,6 @@ const GUARD_MS = 10_000;
 /** The way from the offer to the card: terms, identity, personal data. */
 export function useCardOffer() {
   const dispatch = useDispatch<AppDispatch>();
-  const { isFullValidated } = useValidationStatus();
   const { someFormatIsInvalid } = useUserCardDataValidation();
   const [areTermsAccepted, setTermsAccepted] = useState(false);
   const [isCreating, setCreating] = useState(false);
@@ -38,6 +36,17 @@ export function useCardOffer() {
     if (!hasCorrected.current) dispatch(cardActions.initializeUpdateDataForm());
   });
 
+  const join = async () => {
+    if (someFormatIsInvalid || hasCorrected.current) {
+      hasCorrected.current = true;
+      navigationService.navigate('ModalInvalidDataCard');
+    } else {
+      setCreating(true);
+      await dispatch(cardActions.createUser());
+      setCreating(false);
+    }
+  };
+
   return {
     areTermsAccepted,
     isCreating,
@@ -45,20 +54,11 @@ export function useCardOffer() {
       tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_WELCOME_ACCEPT_TYC);
       setTermsAccepted(!areTermsAccepted);
     },
-    request: async () => {
+    request: () => {
       if (guard.current !== undefined) return;
       guard.current = setTimeout(release, GUARD_MS);
       tellCardEvent(ZeltoCardEvents.SELECT_CARD_WELCOME_CONTINUE);
-      if (!isFullValidated) {
-        dispatch(showValidationModal('zelto_card_onboarding_button'));
-      } else if (someFormatIsInvalid || hasCorrected.current) {
-        hasCorrected.current = true;
-        navigationService.navigate('ModalInvalidDataCard');
-      } else {
-        setCreating(true);
-        await dispatch(cardActions.createUser());
-        setCreating(false);
-      }
+      dispatch(whenValidated('full', join, 'zelto_card_onboarding_button'));
     },
   };
 }

@@ -1,26 +1,12 @@
-import { useEffect, useEffectEvent, useState } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
-import { cardActions } from '@/money/card/cardActions';
-import { isCardKnownSelector } from '@/money/card/cardData';
-import type { AppDispatch } from '@/store/store';
+import { cardReadings } from '@/money/card/cardReadings';
+import { useReadings } from '@/money/readings/useReadings';
 
-/** For screens that a link can open before the dashboard has loaded the card. */
+/** For screens that a link can open before the dashboard has read the card. */
 export function useLoadedCard() {
-  const dispatch = useDispatch<AppDispatch>();
-  const isKnown = useSelector(isCardKnownSelector);
-  const [isLoading, setLoading] = useState(!isKnown);
-  const load = () => {
-    setLoading(true);
-    const loads = [dispatch(cardActions.loadCard()), dispatch(cardActions.readBalances())];
-    Promise.all(loads).finally(() => setLoading(false));
-  };
-  const open = useEffectEvent(() => {
-    if (!isKnown) load();
-  });
-  useEffect(() => open(), []);
+  const { state, retry } = useReadings(cardReadings.card);
   return {
-    isLoading,
+    isLoading: state === 'loading',
     /** Asks again, when nobody can say whether there is a card. */
-    retry: isKnown || isLoading ? undefined : load,
+    retry: state === 'failed' ? retry : undefined,
   };
 }

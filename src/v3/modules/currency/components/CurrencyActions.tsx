@@ -7,8 +7,7 @@ import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
-import { showValidationModal } from '@/app/shared/validationPrompt';
-import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import { whenValidated } from '@/app/shared/validationPrompt';
 import { useCurrencies, usePairs } from '@/money/currencies/useCurrencies';
 import { useTag } from '@/money/gateways/useGateways';
 import type { RootState } from '@/store/rootReducer';
@@ -32,7 +31,6 @@ export function CurrencyActions({ currency }: { currency: string }) {
     state.pairs.data.find(({ ticker }) => ticker === `${currency}_${money}`),
   );
   const { isTagEnabledForCurrency } = useTag();
-  const { isFullValidated, isShortValidated } = useValidationStatus();
   const actions = currencyActions({
     ticker: currency,
     info: getCurrencyInfo(currency),
@@ -45,13 +43,12 @@ export function CurrencyActions({ currency }: { currency: string }) {
 
   const press = ({ action, event, needs, data, destination }: CurrencyAction) => {
     logEvent(actionEvent(event, { crypto_currency: currency }));
-    if (needs === 'full' ? !isFullValidated : !isShortValidated) {
-      dispatch(showValidationModal(JSON.stringify({ action, currency })));
-      return;
-    }
-    dispatch(setOperationType(action));
-    dispatch(setData({ action, ...data }));
-    openRoute(destination);
+    const open = () => {
+      dispatch(setOperationType(action));
+      dispatch(setData({ action, ...data }));
+      openRoute(destination);
+    };
+    dispatch(whenValidated(needs, open, JSON.stringify({ action, currency })));
   };
 
   return (

@@ -51,7 +51,7 @@ export function CurrencyProfitChart({ info, onPressTitleIcon }: CurrencyProfitCh
           />
         )}
       </View>
-      {isError ? (
+      {isError && !data ? (
         <View style={styles.error}>
           <NorvelaSvg name="IllustrationWarning" width={48} height={48} />
           <TextView fontSize="BodyM">{t('error_handler_savings_graph_title')}</TextView>

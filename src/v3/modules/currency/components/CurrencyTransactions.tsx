@@ -29,7 +29,6 @@ export function CurrencyTransactions({ currency, isFiat }: { currency: string; i
   const kind = isFiat ? 'fiat' : 'currency';
   const { data, isPending, isError, refetch } = useQuery({
     queryKey: ['currencyMovements', currency, kind],
-    staleTime: 0,
     meta: FOLLOWS_MONEY,
     queryFn: async () => {
       const answer = await getTransactions({ limit: SHOWN, [kind]: currency });

@@ -9,10 +9,13 @@ import { endpoints } from '@/api/endpoints';
 import { pathSegment } from '@/api/pathSegment';
 import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
+import { FOLLOWS_MONEY } from '@/app/shared/queryClient';
 import { PriceChart } from '@/components/charts/PriceChart';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
 import { Unloaded } from '@/components/Unloaded';
 import { useRate } from '@/money/prices/usePrice';
+import { readings } from '@/money/readings/readings';
+import { useReadings } from '@/money/readings/useReadings';
 import { useMoney } from '@/money/useMoney';
 import { accountCurrencySelector, referenceCurrencySelector } from '@/store/selectors';
 
@@ -29,10 +32,11 @@ export const PRICE_HISTORY = 'priceHistory';
 /** What a coin has cost in the last weeks. The finger on the line reads a day. */
 export function RealtimeChart({ currency, color }: { currency: string; color: string | undefined }) {
   const money = useSelector(accountCurrencySelector) ?? '';
+  const account = useReadings(readings.account);
   const { data, isPending, refetch } = useQuery({
     queryKey: [PRICE_HISTORY, currency, money],
     enabled: Boolean(money) && money !== currency,
-    staleTime: 60_000,
+    meta: FOLLOWS_MONEY,
     queryFn: async () => {
       const api = await createApi('REALTIME_CHART', true, undefined, false);
       const pair = pathSegment(`${currency}_${money}`);
@@ -44,14 +48,14 @@ export function RealtimeChart({ currency, color }: { currency: string; color: st
   if (money === currency) return null;
   return (
     <Card disabledOnPress style={styles.card}>
-      {isPending ? (
+      {isPending && account.state !== 'failed' ? (
         <View style={styles.loader}>
           <Loader />
         </View>
       ) : data?.length ? (
         <PricesChart currency={currency} money={money} prices={data} color={color} />
       ) : (
-        <Unloaded onRetry={() => refetch()} />
+        <Unloaded onRetry={() => (money ? refetch() : account.retry())} />
       )}
     </Card>
   );

@@ -15,8 +15,7 @@ import {
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
-import { getRates } from '@/api/actions/ratesActions';
+import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { CurrencyLocations, CurrencyTypes, SpecialCoins } from '@/app/shared/currencyKinds';
@@ -34,12 +33,12 @@ import { useGetBalancesWallet } from '@/money/balances/useGetBalancesWallet';
 import { isOpenFor } from '@/money/currencies/currenciesModel';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { useGetAlerts } from '@/money/prices/priceAlerts';
+import { usePricesLoad } from '@/money/prices/usePrice';
 import { useMoney } from '@/money/useMoney';
 import { openURL } from '@/platform/openURL';
 import { settings } from '@/settings';
 import { accountCountrySelector, accountCurrencySelector } from '@/store/selectors';
 import type { CurrencyInfo } from '@/store/slices/currencies';
-import type { AppDispatch } from '@/store/store';
 import { CurrencyActions } from '../components/CurrencyActions';
 import { CurrencyProfitChart } from '../components/CurrencyProfitChart';
 import { CurrencyTransactions } from '../components/CurrencyTransactions';
@@ -54,11 +53,11 @@ export default function CryptoDetail() {
 
 function Detail({ currency }: { currency: string }) {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
   const client = useQueryClient();
   const { amount } = useMoney();
   const { getCurrencyInfo } = useCurrencies();
   const { data, isFetching, fetchBalancesWallet } = useGetBalancesWallet();
+  const prices = usePricesLoad();
   const money = useSelector(accountCurrencySelector) ?? '';
   const [isOpen, setOpen] = useState(false);
   const info = getCurrencyInfo(currency);
@@ -67,8 +66,7 @@ function Detail({ currency }: { currency: string }) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: a price alert can lead back to a screen that stands for hours
   useEffect(() => {
     logEvent(viewEvent('view_crypto_detail', { crypto_currency: currency }));
-    dispatch(getRates());
-  }, [currency, dispatch, visit]);
+  }, [currency, visit]);
 
   const held = data.wallet?.currencies?.find((entry) => entry.currency === currency);
   // A balance that hasn't been read is not an empty one.
@@ -83,7 +81,7 @@ function Detail({ currency }: { currency: string }) {
           <PullToRefresh
             refreshing={isFetching}
             onRefresh={() => {
-              dispatch(getRates(true));
+              prices.retry();
               fetchBalancesWallet();
               client.invalidateQueries({ queryKey: [PRICE_HISTORY, currency] });
             }}

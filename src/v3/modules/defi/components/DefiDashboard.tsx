@@ -3,22 +3,21 @@ import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Linking, ScrollView, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { Page } from '@/components/Page';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { SectionTitle } from '@/components/SectionTitle';
 import { countryCodes } from '@/lib/core/basics';
-import { getInvestments } from '@/money/yields/defiActions';
 import { changeNameForIcons, removeFirstWord } from '@/money/yields/defiModel';
 import { investmentsSelector, opportunitiesSelector } from '@/money/yields/useDefi';
 import { settings } from '@/settings';
 import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector } from '@/store/selectors';
 import type { DefiProtocolGroup, DefiProvider } from '@/store/slices/defi';
-import type { AppDispatch } from '@/store/store';
 import { DefiEventName, logDefiEvent } from '../defiEvents';
+import { useDefiLists } from '../useDefiLists';
 import { DefiTotals } from './DefiTotals';
 import { EmptyOffers } from './EmptyOffers';
 import { LinkCard } from './LinkCard';
@@ -37,7 +36,7 @@ const openList = (name: string, id: number) => {
 /** What the customer has in protocols, and where more could earn. */
 export function DefiDashboard() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  const { retry } = useDefiLists();
   const hasInvestments = useSelector((state: RootState) => investmentsSelector(state).length > 0);
   const isPaused = useSelector((state: RootState) =>
     opportunitiesSelector(state).some(({ temporarily_disabled }) => temporarily_disabled),
@@ -45,7 +44,7 @@ export function DefiDashboard() {
   const [isPulled, setPulled] = useState(false);
   const refresh = () => {
     setPulled(true);
-    dispatch(getInvestments(true)).finally(() => setPulled(false));
+    retry().finally(() => setPulled(false));
   };
   return (
     <Page isFlush>

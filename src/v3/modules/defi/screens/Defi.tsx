@@ -1,22 +1,13 @@
 import { useEffect } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
-import { loadBalancesTree } from '@/api/actions/balancesTreeActions';
 import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
-import type { AppDispatch } from '@/store/store';
 import { DefiDashboard } from '../components/DefiDashboard';
 import { DefiOnBoarding } from '../components/DefiOnBoarding';
 import { DefiSkeletonDashboard } from '../components/DefiSkeletonDashboard';
 import { DefiEventName, logDefiEvent } from '../defiEvents';
-import {
-  listsHaveFailed,
-  useDefiLists,
-  useFailureToast,
-  useGetDefiInvestmentsAndProviders,
-  useOnFocus,
-} from '../useDefiLists';
+import { useDefiLists, useFailureToast, useOnFocus } from '../useDefiLists';
 import { useDefiTerms } from '../useDefiTerms';
 
 /** The lists that the home of DeFi can lead on to. Its parameters may come from an outside link. */
@@ -24,12 +15,10 @@ const LISTS = ['DefiProvidersAndInvestmentsList', 'DefiProvidersForCurrency', 'D
 
 /** The home of DeFi: loads what it shows, and lets nobody in who has yet to accept the terms. */
 export default function Defi() {
-  const dispatch = useDispatch<AppDispatch>();
   const { screen, params } = useRouteParams('Defi') ?? {};
   const lists = useDefiLists();
   const terms = useDefiTerms();
   useScreenTitle('DeFi');
-  useGetDefiInvestmentsAndProviders();
   useOnFocus(() => {
     logDefiEvent({ name: DefiEventName.VIEW_DEFI_HOME, type: 'view' });
   });
@@ -37,14 +26,13 @@ export default function Defi() {
     if (screen && LISTS.includes(screen)) openRoute({ name: screen, params: { id: params?.id } });
   }, [screen, params?.id]);
 
+  const states = [lists.state, terms.state];
   const retry = () => {
     lists.retry();
     terms.load();
-    dispatch(loadBalancesTree(true));
   };
-  useFailureToast(useSelector(listsHaveFailed) || terms.state === 'failed', retry);
+  useFailureToast(states.includes('failed'), retry);
 
-  const states = [lists.state, terms.state];
   if (states.includes('loading')) return <DefiSkeletonDashboard />;
   if (states.includes('failed')) {
     return (

@@ -1,23 +1,21 @@
 import { toDecimal } from '@zelto/core-library';
 import { Card, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Linking, ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { setData } from '@/api/actions/opsActions';
 import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
 import { useInfoHeader } from '@/app/shared/screens/useInfoHeader';
-import { showValidationModal } from '@/app/shared/validationPrompt';
+import { whenValidated } from '@/app/shared/validationPrompt';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
-import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { useBalanceOf, useKnownBalance } from '@/money/balances/useBalanceOf';
 import { worthOf } from '@/money/prices/pricesModel';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
 import { useMoney } from '@/money/useMoney';
-import { readInvestments } from '@/money/yields/defiActions';
 import { changeNameForIcons, removeFirstWord, yieldPerSecond } from '@/money/yields/defiModel';
 import { useInvestmentDetail } from '@/money/yields/useDefi';
 import { settings } from '@/settings';
@@ -37,13 +35,10 @@ import { useDefiLists, useOnFocus } from '../useDefiLists';
 
 /** One coin in one protocol: what the customer has there, what it earns, and the ways in and out. */
 export default function DefiInvestmentsDetail() {
-  const dispatch = useDispatch<AppDispatch>();
+  const _dispatch = useDispatch<AppDispatch>();
   const { crypto = '', protocol = '' } = useRouteParams('DefiInvestmentsDetail') ?? {};
   const { investment, opportunity } = useInvestmentDetail({ crypto, protocol });
   const { state, retry } = useDefiLists();
-  useEffect(() => {
-    dispatch(readInvestments());
-  }, [dispatch]);
   useOnFocus(() =>
     logDefiEvent({
       name: DefiEventName.VIEW_DEFI_INVESTMENT_DETAIL,
@@ -153,16 +148,15 @@ function Invested({ coin, investment }: { coin: string; investment?: DefiInvestm
 
 function Actions({ place, isPaused }: { place: Place; isPaused: boolean }) {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
-  const { isFullValidated } = useValidationStatus();
+  const dispatch = useDispatch<AppDispatch>();
   const { crypto, protocol, investment } = place;
   const open = (isCashin: boolean) => {
     const name = isCashin
       ? DefiEventName.SELECT_DEFI_INVESTMENT_DETAIL_DEPOSIT
       : DefiEventName.SELECT_DEFI_INVESTMENT_DETAIL_WITHDRAWAL;
     logDefiEvent({ name, type: 'track', params: placeParams(removeFirstWord(crypto), protocol, investment) });
-    if (isFullValidated) navigationService.navigate('DefiCashinAndCashout', { isCashin, crypto, protocol });
-    else dispatch(showValidationModal('Defi'));
+    const openForm = () => navigationService.navigate('DefiCashinAndCashout', { isCashin, crypto, protocol });
+    dispatch(whenValidated('full', openForm, 'Defi'));
   };
   return (
     <View style={styles.actions}>

@@ -1,6 +1,6 @@
 import { FlashList } from '@shopify/flash-list';
 import { NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
-import { type ReactElement, useEffect, useState } from 'react';
+import { type ReactElement, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
@@ -12,7 +12,6 @@ import { SearchField } from '@/components/inputs/SearchField';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
 import { useMoney } from '@/money/useMoney';
-import { readInvestments } from '@/money/yields/defiActions';
 import {
   changeNameForIcons,
   findOffer,
@@ -39,11 +38,8 @@ const LOGO_SIZE = 32;
 /** What the customer has in protocols, or everything that these offer. */
 export default function DefiProvidersAndInvestmentsList() {
   const isMine = Number(useRouteParams('DefiProvidersAndInvestmentsList')?.id) === CURRENT_YIELDS;
-  const dispatch = useDispatch<AppDispatch>();
+  const _dispatch = useDispatch<AppDispatch>();
   const { state, retry } = useDefiLists();
-  useEffect(() => {
-    dispatch(readInvestments());
-  }, [dispatch]);
 
   if (state === 'loading') return <DefiSkeletonDashboard />;
   if (state === 'failed') {

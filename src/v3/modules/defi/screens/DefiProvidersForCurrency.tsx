@@ -2,18 +2,16 @@ import { FlashList } from '@shopify/flash-list';
 import { Chip, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { ProtocolLogo } from '@/components/coins/ProtocolLogo';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
-import { readInvestments } from '@/money/yields/defiActions';
 import { changeNameForIcons, removeFirstWord } from '@/money/yields/defiModel';
 import { opportunitiesSelector } from '@/money/yields/useDefi';
 import type { DefiProvider } from '@/store/slices/defi';
-import type { AppDispatch } from '@/store/store';
 import { DefiSkeletonDashboard } from '../components/DefiSkeletonDashboard';
 import { EmptyOffers } from '../components/EmptyOffers';
 import { Apy, Chevron, OfferCard } from '../components/OfferCard';
@@ -25,7 +23,6 @@ const LOGO_SIZE = 32;
 /** Who takes a coin, the best paying first. */
 export default function DefiProvidersForCurrency() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
   const { id, currency: named = '' } = useRouteParams('DefiProvidersForCurrency') ?? {};
   const currency = String(id ?? named).toUpperCase();
   const { state, retry } = useDefiLists();
@@ -37,7 +34,6 @@ export default function DefiProvidersForCurrency() {
   const known = getCurrencyInfo(currency) || opportunities.length > 0 ? currency : '';
   useScreenTitle(t('defi_protocols_available_header_title', { currency: known }));
   useOnFocus(() => {
-    dispatch(readInvestments());
     logDefiEvent({ name: DefiEventName.SELECT_DEFI_INVESTMENT_CRYPTO, type: 'view' });
   });
 

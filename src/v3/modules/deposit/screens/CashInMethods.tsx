@@ -6,7 +6,7 @@ import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openRoute, useRouteParams } from '@/app/shared/navigation';
 import { FeatureSection, useFeatures } from '@/app/shared/useFeatures';
-import { showValidationModal } from '@/app/shared/validationPrompt';
+import { whenValidated } from '@/app/shared/validationPrompt';
 import { MethodsList } from '@/components/bank/MethodsList';
 import { DepositCurrencySelector } from '@/components/currencies/DepositCurrencySelector';
 import { DepositCurrencySelectorSource } from '@/components/currencies/depositCurrencyContext';
@@ -15,11 +15,11 @@ import {
   DepositCurrencySelectorEventsParams,
 } from '@/components/currencies/depositCurrencyEvents';
 import { Missing } from '@/components/Missing';
-import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { useGatewayList } from '@/money/gateways/useGateways';
 import { useBankAccount } from '@/money/usdAccount/useBankAccount';
 import { useMoney } from '@/money/useMoney';
 import { accountCurrencySelector, currenciesSelector, isAccountKnownSelector } from '@/store/selectors';
+import type { AppDispatch } from '@/store/store';
 import { BRIDGE, depositScreenOf, listDepositGateways } from '../depositModel';
 
 /** The ways to bring money in. */
@@ -59,26 +59,25 @@ export default function CashInMethods() {
 }
 
 function useCashInMethods() {
-  const dispatch = useDispatch();
+  const dispatch = useDispatch<AppDispatch>();
   const { currency, gateway: wanted } = useRouteParams('CashInMethods') ?? {};
   const { all, state, retry } = useGatewayList();
   const currencies = useSelector(currenciesSelector);
   const money = useSelector(accountCurrencySelector);
   const isAccountKnown = useSelector(isAccountKnownSelector);
-  const { isFullValidated } = useValidationStatus();
   const { isSectionEnabled } = useFeatures();
   const { validateAndNavigateBankAccount } = useBankAccount();
   const [isEntering, setEntering] = useState(false);
   const gateways = listDepositGateways(all, currencies, currency);
 
-  const choose = (gateway: string) => {
+  const enter = (gateway: string) => {
     const screen = depositScreenOf(gateway);
-    if (!isFullValidated) dispatch(showValidationModal('ButtonMethod'));
-    else if (gateway === BRIDGE) {
+    if (gateway === BRIDGE) {
       setEntering(true);
       validateAndNavigateBankAccount().finally(() => setEntering(false));
     } else if (screen) openRoute(screen);
   };
+  const choose = (gateway: string) => dispatch(whenValidated('full', () => enter(gateway), 'ButtonMethod'));
 
   // A link opens its method once, as a press would: whoever comes back from it finds the list.
   const linked = isAccountKnown && gateways.some(({ gateway }) => gateway === wanted) ? wanted : undefined;

@@ -28,7 +28,6 @@ import { findLimit } from '@/money/limits/limitsModel';
 import { useMoney } from '@/money/useMoney';
 import { shareText } from '@/platform/share';
 import type { RootState } from '@/store/rootReducer';
-import { isAccountKnownSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 
 /** The account number under which the customer's pesos arrive, and its alias. */
@@ -124,10 +123,9 @@ function useCvuInfo() {
     setLoading(false);
   };
   // Links lead here past the list of methods, which asks for the identity check first.
-  const { isFullValidated } = useValidationStatus();
-  const isAccountKnown = useSelector(isAccountKnownSelector);
+  const passed = useValidationStatus();
   const hasAccountFailed = useSelector((state: RootState) => state.account.error !== false);
-  const canEnter = isAccountKnown ? isFullValidated : hasAccountFailed || undefined;
+  const canEnter = passed.isKnown ? passed.isFullValidated : hasAccountFailed || undefined;
   const enter = useEffectEvent(() => {
     if (canEnter === undefined) return;
     if (!canEnter) {

@@ -8,6 +8,8 @@ import { ratesSuccess } from '@/api/actions/ratesActions';
 import { emitEvent } from '@/app/shared/events';
 import { navigationService, openRoute } from '@/app/shared/navigation';
 import { connectRoutes } from '@/app/shared/offeredRoutes';
+import { readings } from '@/money/readings/readings';
+import { readAgain } from '@/money/readings/refresh';
 import { plainStorage } from '@/platform/plainStorage';
 import { USER_RESET } from '@/store/slice';
 import { getFeaturesSuccess } from '@/store/slices/features';
@@ -21,7 +23,7 @@ jest.mock('@/app/shared/navigation', () => ({
   navigationService: { navigate: jest.fn() },
   openRoute: jest.fn(),
 }));
-jest.mock('./refreshHome', () => ({ refreshHome: () => ({ type: 'REFRESH_HOME' }) }));
+jest.mock('@/money/readings/refresh', () => ({ readAgain: jest.fn() }));
 jest.mock('@/platform/remoteConfiguration', () => ({ getRemoteValueBoolean: () => true }));
 
 const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
@@ -77,10 +79,9 @@ describe('the watch over the prices', () => {
     );
 
   test('asks again, then gives up', async () => {
-    const dispatch = jest.spyOn(store, 'dispatch');
     await openHome();
     await pass(50_000);
-    expect(dispatch).toHaveBeenCalledWith({ type: 'REFRESH_HOME' });
+    expect(readAgain).toHaveBeenCalledWith(readings.rates, { isOutdated: true });
     expect(navigationService.navigate).not.toHaveBeenCalled();
     await pass(40_000);
     expect(navigationService.navigate).toHaveBeenCalledWith('StorageBrokenModal', expect.anything());
@@ -90,9 +91,8 @@ describe('the watch over the prices', () => {
     await openHome();
     await pass(10_000);
     store.dispatch(ratesSuccess([]));
-    const dispatch = jest.spyOn(store, 'dispatch');
     await pass(90_000);
-    expect(dispatch).not.toHaveBeenCalledWith({ type: 'REFRESH_HOME' });
+    expect(readAgain).not.toHaveBeenCalled();
     expect(navigationService.navigate).not.toHaveBeenCalled();
   });
 });

@@ -1,14 +1,11 @@
 import { useDispatch, useSelector } from 'react-redux';
 import { isInReviewSelector, showValidationModal } from '@/app/shared/validationPrompt';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import { identity } from '@/money/readings/identityReading';
 import type { RootState } from '@/store/rootReducer';
-import { accountDataSelector, accountKycIdSelector, isAccountKnownSelector } from '@/store/selectors';
+import { accountDataSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import { useOnceAtHome } from './useOnceAtHome';
-
-/** The customer has answered nothing yet, or it is known what has become of the answers. */
-const isReviewKnownSelector = (state: RootState): boolean =>
-  !accountKycIdSelector(state) || state.validation.fetched || state.validation.error !== false;
 
 /**
  * Customers who have yet to show who they are, or have to do so again, hear of it at home, as soon as that is certain;
@@ -16,15 +13,14 @@ const isReviewKnownSelector = (state: RootState): boolean =>
  */
 export function useIdentityPrompt(isAtHome: boolean): void {
   const dispatch = useDispatch<AppDispatch>();
-  const isKnown = useSelector(isAccountKnownSelector);
-  const isReviewKnown = useSelector(isReviewKnownSelector);
+  const isReviewKnown = useSelector((state: RootState) => identity.stateOf(state) === 'known');
   const isInReview = useSelector(isInReviewSelector);
-  const { isFullValidated } = useValidationStatus();
+  const passed = useValidationStatus();
   const isOutdated = useSelector(accountDataSelector)?.needs_revalidation_kyc;
   useOnceAtHome({
     isAtHome,
     // Always the same one: the check that follows changes all of this while it is under way.
-    occasion: isKnown && isReviewKnown && !isInReview && (isOutdated || !isFullValidated),
+    occasion: passed.isKnown && isReviewKnown && !isInReview && (isOutdated || !passed.isFullValidated),
     show: () => dispatch(showValidationModal()),
   });
 }

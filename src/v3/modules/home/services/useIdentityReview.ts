@@ -1,10 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { getAccountData } from '@/api/actions/accountActions';
 import { getFeatures } from '@/api/actions/featuresActions';
-import { getAllGateways } from '@/api/actions/gatewaysActions';
-import { getLimits } from '@/api/actions/limitsActions';
 import {
   getAccountValidation,
   getAccountValidationSchemas,
@@ -13,28 +10,32 @@ import {
 import { subscribeToEvent } from '@/app/shared/events';
 import { isInReviewSelector } from '@/app/shared/validationPrompt';
 import { statusCodes } from '@/lib/core/validationStatus';
-import { accountConstants } from '@/store/constants/accountConstants';
+import { identity } from '@/money/readings/identityReading';
+import { type Reading, readings } from '@/money/readings/readings';
+import { readAgain } from '@/money/readings/refresh';
+import { useReadings } from '@/money/readings/useReadings';
 import { accountKycIdSelector } from '@/store/selectors';
 import type { AppDispatch, AppThunk } from '@/store/store';
 
 const LOOK_EVERY = 30_000;
 
+const readAnew = (reading: Reading) => readAgain(reading, { isOutdated: true });
+
 /** Reads how a review stands, when there is one. What its end opens is loaded at once. */
 const lookAtReview = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   if (!isInReviewSelector(getState())) return;
-  await dispatch(getAccountData(true));
+  await readAnew(readings.account);
   const kycId = accountKycIdSelector(getState());
-  if (kycId) await dispatch(getAccountValidation(kycId));
+  if (kycId) await dispatch(getAccountValidation(kycId, true));
   const status = getState().validation.data?.process?.status;
   if (status !== statusCodes.ok && status !== statusCodes.disapproved) return;
   // The review may have ended between the two answers: then the account doesn't know of it yet.
-  const account = await dispatch(getAccountData(true));
-  if (account?.type !== accountConstants.GET_ACCOUNT_SUCCESS) return;
+  if (!(await readAnew(readings.account))) return;
   dispatch(setTimeOfCompleted(0));
   dispatch(getAccountValidationSchemas());
   dispatch(getFeatures());
-  dispatch(getLimits());
-  dispatch(getAllGateways());
+  readAnew(readings.limits);
+  readAnew(readings.gateways);
 };
 
 /**
@@ -44,11 +45,10 @@ const lookAtReview = (): AppThunk<Promise<void>> => async (dispatch, getState) =
 export function useIdentityReview(): void {
   const dispatch = useDispatch<AppDispatch>();
   const kycId = useSelector(accountKycIdSelector);
+  useReadings(identity);
 
   useEffect(() => {
-    if (!kycId) return;
-    dispatch(getAccountValidation(kycId));
-    dispatch(getAccountValidationSchemas());
+    if (kycId) dispatch(getAccountValidationSchemas());
   }, [kycId, dispatch]);
 
   useFocusEffect(() => {

@@ -6,10 +6,9 @@ import { useDispatch, useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openScreen } from '@/app/shared/navigation';
-import { showValidationModal } from '@/app/shared/validationPrompt';
+import { whenValidated } from '@/app/shared/validationPrompt';
 import { SectionTitle } from '@/components/SectionTitle';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
-import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { getAllMyOrdersQX } from '@/money/market/market';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
@@ -32,7 +31,6 @@ const trader = {
 export function OnboardingTradeWidgetMedium({ position, size }: WidgetProps) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
-  const { isFullValidated } = useValidationStatus();
   const { sendEvent } = useHomeEvents({ position, size });
   const isLoading = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.isLoading);
   const hasTraded = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.orders.length > 0);
@@ -44,8 +42,7 @@ export function OnboardingTradeWidgetMedium({ position, size }: WidgetProps) {
   const press = () => {
     logEvent(actionEvent(Events.SelectModuleZeltoTrade));
     sendEvent({ nameEvent: Events.SelectModuleZeltoTrade });
-    if (isFullValidated) openScreen('Trade');
-    else dispatch(showValidationModal('zelto_trade_widget'));
+    dispatch(whenValidated('full', () => openScreen('Trade'), 'zelto_trade_widget'));
   };
   return (
     <ModuleItem type="Medium" disabledOnPress isLoading={isLoading}>

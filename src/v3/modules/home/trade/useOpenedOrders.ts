@@ -8,6 +8,7 @@ import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { useHomeQueryKey } from '@/app/shared/homeQueries';
 import { openRoute } from '@/app/shared/navigation';
+import { FOLLOWS_MONEY } from '@/app/shared/queryClient';
 import { showToast } from '@/app/shared/toast';
 import { askOrTell, tellFailure } from '@/money/market/failures';
 import { fetchAllOpenedOrders } from '@/money/market/market';
@@ -31,6 +32,7 @@ export function useOpenedOrders(type: OrdersWidgetType) {
   const { data, error, isPending, isRefetching, refetch } = useQuery({
     queryKey: useHomeQueryKey('openTradeOrders'),
     queryFn: () => askOrTell(fetchAllOpenedOrders),
+    meta: FOLLOWS_MONEY,
   });
   useFocusEffect(
     useCallback(() => {

@@ -6,6 +6,7 @@ import { OneLine } from '@/components/OneLine';
 import { SeeAll } from '@/components/SeeAll';
 import { withCode, writeShare } from '@/lib/core/numberFormats';
 import { useNumberStyle } from '@/lib/core/useNumberStyle';
+import { UNKNOWN } from '@/money/amounts';
 import { balanceTexts } from '@/money/card/amounts';
 import { useBalancesController, useCardBasicInfo } from '@/money/card/cardData';
 import { ECardDetailStatus } from '@/money/card/cardStates';
@@ -22,7 +23,7 @@ interface CardCurrencyRowProps {
 export function CardCurrencyRow({ showBottomSheet, openCard }: CardCurrencyRowProps) {
   const { t } = useTranslation();
   const { mainCardStatus } = useCardBasicInfo();
-  const { selectedCurrencyBalance, localCurrency } = useBalancesController();
+  const { selectedCurrencyBalance, currency, localCurrency } = useBalancesController();
   const isVisible = useSelector(balanceVisibleSelector);
   useNumberStyle();
 
@@ -35,8 +36,10 @@ export function CardCurrencyRow({ showBottomSheet, openCard }: CardCurrencyRowPr
       />
     );
   }
-  const { amount, value } = balanceTexts(selectedCurrencyBalance, localCurrency);
-  const { currency, cashback_percentage } = selectedCurrencyBalance;
+  const { amount, value }: ReturnType<typeof balanceTexts> = selectedCurrencyBalance
+    ? balanceTexts(selectedCurrencyBalance, localCurrency)
+    : { amount: withCode(UNKNOWN, currency) };
+  const cashback = selectedCurrencyBalance?.cashback_percentage;
   return (
     <View>
       <Pressable
@@ -54,8 +57,8 @@ export function CardCurrencyRow({ showBottomSheet, openCard }: CardCurrencyRowPr
             </TextView>
           )}
         </View>
-        {Boolean(cashback_percentage) && (
-          <Chip size="Small" status="Info" icon iconName="Refund" title={writeShare(cashback_percentage)} />
+        {Boolean(cashback) && (
+          <Chip size="Small" status="Info" icon iconName="Refund" title={writeShare(cashback)} />
         )}
       </Pressable>
       <SeeAll

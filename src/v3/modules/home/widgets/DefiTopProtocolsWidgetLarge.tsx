@@ -1,45 +1,28 @@
 import { Chip, Spacing, TextView } from '@zelto/norvela';
-import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { openRoute } from '@/app/shared/navigation';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { SectionTitle } from '@/components/SectionTitle';
 import { SeeAll } from '@/components/SeeAll';
+import { useReadings } from '@/money/readings/useReadings';
 import { useMoney } from '@/money/useMoney';
-import { getProviders, readInvestments } from '@/money/yields/defiActions';
 import { changeNameForIcons, topOpportunities } from '@/money/yields/defiModel';
+import { defiReading } from '@/money/yields/defiReading';
 import { opportunitiesSelector } from '@/money/yields/useDefi';
-import type { RootState } from '@/store/rootReducer';
 import type { DefiProvider } from '@/store/slices/defi';
-import type { AppDispatch } from '@/store/store';
 import { useChangeTones } from '@/styles/useChangeTones';
 import { ModuleItem } from '../frame/ModuleItem';
 import { ModuleErrorTypes, ModuleName, type WidgetProps } from '../layout/moduleNames';
 import { Events, ModuleType, useHomeEvents } from '../services/homeEvents';
 
 /** Which protocol pays most for the currencies that most customers have. */
-export function DefiTopProtocolsWidgetLarge({ refreshData, position, size }: WidgetProps) {
+export function DefiTopProtocolsWidgetLarge({ position, size }: WidgetProps) {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
   const { sendEvent } = useHomeEvents({ position, size });
   const best = topOpportunities(useSelector(opportunitiesSelector));
-  // Other screens ask for them too, and the last question brings the answer.
-  const isAsking = useSelector(
-    ({ defi: { dashboard } }: RootState) => dashboard.providers.isLoading || dashboard.providers.isRefresh,
-  );
-  const [isFirst, setFirst] = useState(true);
-  const load = useEffectEvent(async () => {
-    await dispatch(readInvestments());
-    setFirst(false);
-  });
-  useEffect(() => {
-    load();
-  }, []);
-  useEffect(() => {
-    if (refreshData) load();
-  }, [refreshData]);
+  const { state, retry } = useReadings(defiReading);
 
   const open = () => {
     sendEvent({
@@ -53,11 +36,11 @@ export function DefiTopProtocolsWidgetLarge({ refreshData, position, size }: Wid
       type="Large"
       hasControls
       onPress={open}
-      isLoading={best.length === 0 && (isFirst || isAsking)}
+      isLoading={best.length === 0 && state === 'loading'}
       loaderProps={{ style: styles.skeleton }}
       error={{
         showError: best.length === 0,
-        onPressRetrieve: () => dispatch(getProviders()),
+        onPressRetrieve: retry,
         eventParams: {
           position,
           size,

@@ -1,15 +1,16 @@
 import { NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { openRoute } from '@/app/shared/navigation';
-import { showValidationModal } from '@/app/shared/validationPrompt';
+import { whenValidated } from '@/app/shared/validationPrompt';
 import { InfoSheet } from '@/components/InfoSheet';
 import { SectionTitle } from '@/components/SectionTitle';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
-import { readInvestments } from '@/money/yields/defiActions';
+import { useReadings } from '@/money/readings/useReadings';
+import { defiReading } from '@/money/yields/defiReading';
 import { investmentsSelector, investmentsState } from '@/money/yields/useDefi';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
@@ -23,6 +24,12 @@ const PRODUCT = 'DeFi';
 
 const openDefi = () => openRoute({ name: 'Defi' });
 
+/** Certain to have no investments, for want of the identity check. */
+function useIsKeptOut(): boolean {
+  const passed = useValidationStatus();
+  return passed.isKnown && !passed.isFullValidated;
+}
+
 /** What the customer's coins earn in protocols; an invitation to whoever has none there. */
 export function DefiWidgetMedium(place: WidgetProps) {
   return (
@@ -34,13 +41,13 @@ export function DefiWidgetMedium(place: WidgetProps) {
 
 /** The same, and a press on it leads to all of it. */
 export function DefiWidgetSmall({ position, size }: WidgetProps) {
-  const { isFullValidated } = useValidationStatus();
+  const isKeptOut = useIsKeptOut();
   const { sendEvent } = useHomeEvents({ position, size });
   return (
     <ModuleItem
       type="Small"
       hasControls
-      validationModal={{ show: !isFullValidated }}
+      validationModal={{ show: isKeptOut }}
       {...useInvestmentsLoad({ position, size })}
       onPress={() => {
         sendEvent({ nameEvent: Events.SelectModuleDefiProduct });
@@ -54,33 +61,29 @@ export function DefiWidgetSmall({ position, size }: WidgetProps) {
 
 /** Reads what the customer has. Until that is known nobody is told that they have nothing; who can't have any, at once. */
 function useInvestmentsLoad({ position, size }: WidgetPlace): Pick<ModuleItemProps, 'isLoading' | 'error'> {
-  const dispatch = useDispatch<AppDispatch>();
-  const { isFullValidated } = useValidationStatus();
+  const isKeptOut = useIsKeptOut();
+  const { retry } = useReadings(defiReading);
   const state = useSelector(investmentsState);
-  useEffect(() => {
-    dispatch(readInvestments());
-  }, [dispatch]);
   return {
-    isLoading: isFullValidated && state === 'loading',
+    isLoading: !isKeptOut && state === 'loading',
     error: {
-      showError: isFullValidated && state === 'failed',
-      onPressRetrieve: () => dispatch(readInvestments()),
+      showError: !isKeptOut && state === 'failed',
+      onPressRetrieve: retry,
       eventParams: { position, size, moduleName: ModuleName.Defi, errorType: ModuleErrorTypes.Backend },
     },
   };
 }
 
 function DefiItem() {
-  const { isFullValidated } = useValidationStatus();
+  const isKeptOut = useIsKeptOut();
   const hasInvestments = useSelector((state: RootState) => investmentsSelector(state).length > 0);
-  return isFullValidated && hasInvestments ? <DefiData onOpen={openDefi} /> : <Onboarding />;
+  return !isKeptOut && hasInvestments ? <DefiData onOpen={openDefi} /> : <Onboarding />;
 }
 
 function Onboarding() {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const dispatch = useDispatch();
-  const { isFullValidated } = useValidationStatus();
+  const dispatch = useDispatch<AppDispatch>();
   const [showInfo, setShowInfo] = useState(false);
   const title = t('bottom_sheet_defi_title');
   return (
@@ -101,7 +104,7 @@ function Onboarding() {
           buttonSize="SMALL"
           text={t('zelto_defi_dashboard_card_button_text')}
           testID="home-widget-zelto-onboarding-defi"
-          onPress={() => (isFullValidated ? openDefi() : dispatch(showValidationModal()))}
+          onPress={() => dispatch(whenValidated('full', openDefi))}
         />
       </View>
       <InfoSheet

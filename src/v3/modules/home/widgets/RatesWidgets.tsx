@@ -1,8 +1,6 @@
 import { Spacing } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
-import { getRates } from '@/api/actions/ratesActions';
 import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { AnimatedLineChart } from '@/components/AnimatedLineChart';
@@ -14,8 +12,6 @@ import { SeeAll } from '@/components/SeeAll';
 import { useIsWide } from '@/components/useIsWide';
 import { getVariationStrokeColorByValue } from '@/lib/core/appHelpers';
 import { useChart, usePrice, usePricedCurrency, usePricesLoad } from '@/money/prices/usePrice';
-import type { RootState } from '@/store/rootReducer';
-import type { AppDispatch } from '@/store/store';
 import { ModuleItem, type ModuleItemError } from '../frame/ModuleItem';
 import { ModuleErrorTypes, ModuleName, type WidgetProps } from '../layout/moduleNames';
 import { EventParams, Events, useHomeEvents, type WidgetPlace } from '../services/homeEvents';
@@ -33,14 +29,11 @@ function useOpenCurrency(place: WidgetPlace) {
 }
 
 /** Known prices stay in sight when a later load fails. */
-function usePricesError({ position, size }: WidgetPlace): ModuleItemError {
-  const dispatch = useDispatch<AppDispatch>();
-  const hasNone = useSelector(
-    ({ rates }: RootState) => rates.error !== false && !rates.isLoading && !rates.data?.length,
-  );
+function usePricesError({ position, size }: WidgetPlace, withCharts = false): ModuleItemError {
+  const { state, retry } = usePricesLoad({ withCharts });
   return {
-    showError: hasNone,
-    onPressRetrieve: () => dispatch(getRates()),
+    showError: state === 'failed',
+    onPressRetrieve: retry,
     eventParams: { position, size, moduleName: ModuleName.Rates, errorType: ModuleErrorTypes.Backend },
   };
 }
@@ -56,7 +49,6 @@ export function RatesWidgetLarge({ config, position, size }: WidgetProps) {
   const { sendEvent } = useHomeEvents(place);
   const openCurrency = useOpenCurrency(place);
   const error = usePricesError(place);
-  usePricesLoad();
   const { currencies = [] } = (config ?? {}) as LargeConfig;
 
   return (
@@ -87,9 +79,8 @@ export function RatesWidgetSmall({ config, position, size }: WidgetProps) {
   const { variation } = usePrice(ticker);
   const chart = useChart(ticker);
   const openCurrency = useOpenCurrency(place);
-  const error = usePricesError(place);
+  const error = usePricesError(place, true);
   const isWide = useIsWide();
-  usePricesLoad({ withCharts: true });
 
   return (
     <ModuleItem

@@ -1,4 +1,3 @@
-import { useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GraphTypes, SpecialCoins } from '@/app/shared/currencyKinds';
 import { ProfitBars, useProfitsTitle } from '@/components/charts/ProfitBars';
@@ -14,16 +13,12 @@ interface SavingsGraphConfig {
 }
 
 /** What a currency has yielded lately, just by being held. */
-export function SavingsGraphWidgetLarge({ config, position, size, refreshData }: WidgetProps) {
+export function SavingsGraphWidgetLarge({ config, position, size }: WidgetProps) {
   const { currency = SpecialCoins.ZQD, graph_type } = (config ?? {}) as SavingsGraphConfig;
   const type = Object.values<string>(GraphTypes).includes(graph_type ?? '') ? graph_type : 'weekly';
   const graphType = type as GraphType;
   const { data, isError, isPending, refetch } = useCurrencyProfits(currency, graphType, today());
   const title = useProfitsTitle(data);
-  const readAgain = useEffectEvent(() => refetch());
-  useEffect(() => {
-    if (refreshData) readAgain();
-  }, [refreshData]);
   return (
     <ModuleItem
       type="Large"

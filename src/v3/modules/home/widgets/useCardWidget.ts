@@ -1,55 +1,31 @@
-import { useEffect, useEffectEvent, useState } from 'react';
-import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
-import { cardActions } from '@/money/card/cardActions';
-import { isCardKnownSelector, useCardBalances } from '@/money/card/cardData';
+import { useEffect, useEffectEvent } from 'react';
 import { useCardActive } from '@/money/card/cardQueries';
-import { useCashbackPolicy } from '@/money/card/useCashbackPolicy';
-import { accountCountrySelector } from '@/store/selectors';
-import type { AppDispatch } from '@/store/store';
+import { cardReadings } from '@/money/card/cardReadings';
+import { useReadings } from '@/money/readings/useReadings';
 import type { ModuleItemError } from '../frame/ModuleItem';
 import { ModuleErrorTypes, ModuleName, type WidgetProps } from '../layout/moduleNames';
 
-/** Loads what the card's widgets show. Later loads renew it without a skeleton. */
+/** Whether there is a card to show on the home, and what it can do. Who has none isn't asked about it. */
 export function useCardWidget({ refreshData, position, size }: WidgetProps) {
-  const { data, isPending, refetch } = useCardActive();
-  const dispatch = useDispatch<AppDispatch>();
-  const { readBalances } = useCardBalances();
-  const { fetchCashbackPolicy } = useCashbackPolicy();
-  const country = useSelector(accountCountrySelector);
-  const isCardKnown = useSelector(isCardKnownSelector);
-  const { language } = useTranslation().i18n;
-  const [isOpening, setOpening] = useState(true);
-  const hasCard = Boolean(data?.has_zelto_card);
+  const membership = useCardActive();
+  const hasCard = Boolean(membership.data?.has_zelto_card);
+  const card = useReadings(...(hasCard ? [cardReadings.card] : []));
+  useReadings(...(hasCard ? [cardReadings.balances] : []));
 
-  const load = async () => {
-    if (!hasCard) return;
-    // Only the card's basic info tells that it is frozen.
-    await Promise.all([dispatch(cardActions.loadCard()), readBalances(), fetchCashbackPolicy()]);
-    setOpening(false);
-  };
-  const askAgain = () => {
-    refetch();
-    load();
-  };
-  const open = useEffectEvent(load);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them asks for a new load.
-  useEffect(() => {
-    open();
-  }, [hasCard, country, language]);
-  const refresh = useEffectEvent(askAgain);
+  // A pull reads all that is in front; this alone counts for a day.
+  const refresh = useEffectEvent(() => {
+    membership.retry();
+  });
   useEffect(() => {
     if (refreshData) refresh();
   }, [refreshData]);
 
+  const states = [membership.state, card.state];
   const error: ModuleItemError = {
     // Nobody who has a card is offered one because it couldn't be read.
-    showError: !data || (hasCard && !isCardKnown),
-    onPressRetrieve: () => {
-      setOpening(true);
-      askAgain();
-    },
+    showError: states.includes('failed'),
+    onPressRetrieve: membership.state === 'failed' ? membership.retry : card.retry,
     eventParams: { position, size, moduleName: ModuleName.Card, errorType: ModuleErrorTypes.Backend },
   };
-  return { isLoading: isPending || (hasCard && isOpening), hasCard, error };
+  return { isLoading: states.includes('loading'), hasCard, error };
 }

@@ -2,8 +2,7 @@ import { BottomSheet, Loader, NorvelaButton, Spacing, TextView } from '@zelto/no
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
-import { getRates } from '@/api/actions/ratesActions';
+import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService, openRouteKey, useRouteParams } from '@/app/shared/navigation';
@@ -19,8 +18,8 @@ import {
   useChangeAlerts,
   useGetCreateAlertsData,
 } from '@/money/prices/priceAlerts';
+import { usePricesLoad } from '@/money/prices/usePrice';
 import { accountCurrencySelector } from '@/store/selectors';
-import type { AppDispatch } from '@/store/store';
 import { isVariation, recurrenceOf } from '../alertForm';
 import { AlertAmountCard } from '../components/AlertAmountCard';
 import { ChannelCard, ConditionCard, RecurrenceCard } from '../components/AlertCards';
@@ -38,13 +37,12 @@ export default function CreateAlert() {
 
 function NewAlert({ currency }: { currency: string }) {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
+  usePricesLoad();
   const { data, isPending } = useGetCreateAlertsData();
   useNavigationHeaderTitle(t('price_alert_create_alert_title_currency', { currency }));
   useEffect(() => {
-    dispatch(getRates());
     logEvent(viewEvent('view_price_alert_create', { crypto_currency: currency }));
-  }, [currency, dispatch]);
+  }, [currency]);
   return (
     <Page isFlush>
       {isPending ? <Loader /> : data ? <Form currency={currency} choices={data} /> : <CreateAlertError />}

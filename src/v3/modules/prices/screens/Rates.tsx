@@ -3,11 +3,7 @@ import { NorvelaSvg, Spacing, TextView, useTheme, wholeList } from '@zelto/norve
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
-import { getCharts } from '@/api/actions/chartsActions';
-import { getCurrencies } from '@/api/actions/currenciesActions';
-import { getPairs } from '@/api/actions/pairsActions';
-import { getRates } from '@/api/actions/ratesActions';
+import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { openRoute } from '@/app/shared/navigation';
@@ -19,8 +15,6 @@ import { SkeletonRows } from '@/components/SkeletonRows';
 import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { pricedCurrenciesSelector, usePricesLoad } from '@/money/prices/usePrice';
-import type { RootState } from '@/store/rootReducer';
-import type { AppDispatch } from '@/store/store';
 import { Tags } from '../components/Tags';
 import { currencyAppliedForFilters, SpecialRateTags } from '../ratesFilter';
 
@@ -47,28 +41,16 @@ const openCurrency = (currency: string) => {
 };
 
 function Currencies({ filters }: { filters: { selectedTag: string; search: string } }) {
-  const dispatch = useDispatch<AppDispatch>();
-  usePricesLoad({ withCharts: true });
+  const { state, retry } = usePricesLoad({ withCharts: true });
   const currencies = useSelector(pricedCurrenciesSelector);
-  const isLoading = useSelector(
-    ({ rates, currencies: list, pairs }: RootState) => rates.isLoading || list.isLoading || pairs.fetching,
-  );
-  const hasPrices = useSelector(({ rates }: RootState) => Boolean(rates.data?.length));
   const [isPulled, setPulled] = useState(false);
-  const load = () => {
-    dispatch(getCurrencies(true));
-    dispatch(getPairs(true));
-    dispatch(getCharts());
-    return dispatch(getRates(true));
-  };
 
   const shown = currencies.filter((currency) => currencyAppliedForFilters(currency, filters));
-  // What is known stays in sight while it is read again, and when that fails.
-  if (!currencies.length || !hasPrices) {
-    if (isLoading) return <CurrenciesSkeleton />;
+  if (state === 'loading') return <CurrenciesSkeleton />;
+  if (state === 'failed') {
     return (
       <View style={styles.unloaded}>
-        <Unloaded onRetry={load} />
+        <Unloaded onRetry={retry} />
       </View>
     );
   }
@@ -85,7 +67,7 @@ function Currencies({ filters }: { filters: { selectedTag: string; search: strin
           refreshing={isPulled}
           onRefresh={() => {
             setPulled(true);
-            load().finally(() => setPulled(false));
+            retry().finally(() => setPulled(false));
           }}
         />
       }

@@ -10,11 +10,9 @@ import {
 } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { useTag, useUmaFeature } from '@/money/gateways/useGateways';
-import { isAccountKnownSelector } from '@/store/selectors';
 
 /** The names by which others pay the customer, or what is missing for them. */
 export function TagBanner() {
@@ -23,10 +21,10 @@ export function TagBanner() {
   const themed = useThemeAwareObject(createStyles);
   const { isTagEnabled } = useTag();
   const { isUmaEnabled } = useUmaFeature();
-  const { isUserWaiting, isFullValidated } = useValidationStatus();
-  const isAccountKnown = useSelector(isAccountKnownSelector);
-  if (!isTagEnabled || !isAccountKnown) return null;
-  if (isUserWaiting || !isFullValidated)
+  const passed = useValidationStatus();
+  const { isUserWaiting } = passed;
+  if (!isTagEnabled || !passed.isKnown) return null;
+  if (isUserWaiting || !passed.isFullValidated)
     return (
       <Alert
         hideClose

@@ -15,7 +15,10 @@ import { setTimeOfCompleted } from '@/api/actions/validationActions';
 import { openRoute } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Layout } from '@/components/Layout';
+import { Missing } from '@/components/Missing';
 import { type AccountStateRow, getUserAccountState } from '@/lib/core/accountState';
+import { identity } from '@/money/readings/identityReading';
+import { useReadings } from '@/money/readings/useReadings';
 import type { RootState } from '@/store/rootReducer';
 
 const ICON_COLORS = { Success: 'success', Error: 'error', Clock: 'neutralDark' } as const;
@@ -26,6 +29,7 @@ export default function AccountState() {
   const { t } = useTranslation();
   useScreenTitle(t('account_verify_title'));
   const dispatch = useDispatch();
+  const { state, retry } = useReadings(identity);
   const validation = useSelector((state: RootState) => state.validation);
   const account = useSelector((state: RootState) => state.account);
   const balance = useSelector((state: RootState) => state.balance);
@@ -38,6 +42,7 @@ export default function AccountState() {
     if (isOver) dispatch(setTimeOfCompleted(0));
   }, [isOver, dispatch]);
 
+  if (state !== 'known') return <Missing state={state} retry={retry} />;
   return (
     <Layout showBack={false} mainContainerStyle={styles.page}>
       <Card style={styles.card}>

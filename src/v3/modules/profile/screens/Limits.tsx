@@ -1,18 +1,18 @@
-import { Loader, NorvelaBanner, Spacing, TextView } from '@zelto/norvela';
+import { NorvelaBanner, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { Image, StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
 import type { LimitRow, LimitsSection } from '@/api/actions/limitsActions';
 import { navigationService } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
-import { showValidationModal } from '@/app/shared/validationPrompt';
+import { whenValidated } from '@/app/shared/validationPrompt';
 import { limitsBannerImg } from '@/assets/bitmaps/limits';
 import { Layout } from '@/components/Layout';
+import { Missing } from '@/components/Missing';
 import { OneLine } from '@/components/OneLine';
 import { ProgressBar } from '@/components/ProgressBar';
-import { Unloaded } from '@/components/Unloaded';
-import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { useMoney } from '@/money/useMoney';
+import type { AppDispatch } from '@/store/store';
 import { Panel } from '../components/Panel';
 import { QuessaLimitsHeader } from '../components/QuessaLimitsHeader';
 import { SECTION_ICONS, usedOf } from '../limitsModel';
@@ -22,14 +22,8 @@ import { useLimits } from '../useLimits';
 export default function Limits() {
   const { t } = useTranslation();
   useScreenTitle(t('limits'));
-  const { sections, hasFailed, retry, open, toggle } = useLimits();
-  if (hasFailed)
-    return (
-      <Layout showBack={false}>
-        <Unloaded onRetry={retry} />
-      </Layout>
-    );
-  if (!sections) return <Loader />;
+  const { sections, state, retry, open, toggle } = useLimits();
+  if (!sections) return <Missing state={state} retry={retry} />;
   return (
     <Layout showBack={false} mainContainerStyle={styles.page}>
       <RaiseBanner />
@@ -49,8 +43,7 @@ export default function Limits() {
 /** Support raises limits, for whoever has verified their identity. */
 function RaiseBanner() {
   const { t } = useTranslation();
-  const dispatch = useDispatch();
-  const { isFullValidated } = useValidationStatus();
+  const dispatch = useDispatch<AppDispatch>();
   return (
     <NorvelaBanner
       type="WalletThree"
@@ -58,10 +51,9 @@ function RaiseBanner() {
       title={t('limits_banner_title')}
       content={t('limits_banner_subtitle')}
       icon={(size) => <Image source={limitsBannerImg} style={size} resizeMode="contain" alt="" />}
-      handleOnPress={() => {
-        if (isFullValidated) navigationService.navigate('SupportSubmitTicket');
-        else dispatch(showValidationModal());
-      }}
+      handleOnPress={() =>
+        dispatch(whenValidated('full', () => navigationService.navigate('SupportSubmitTicket')))
+      }
     />
   );
 }

@@ -30,18 +30,19 @@ export default function GlobalMethods() {
   const money = useSelector(accountCurrencySelector);
   const { action = 'SELL', currency: ticker } = useRouteParams('GlobalMethods') ?? {};
   const { all, state, retry } = useGatewayList();
-  const { isFullValidated } = useValidationStatus();
+  const passed = useValidationStatus();
+  const isKeptOut = passed.isKnown && !passed.isFullValidated;
   const isNoticeDue = useTransferNotice(country);
   /** The bank data that wait behind the notice. */
   const [behindNotice, setBehindNotice] = useState<KnownDestination>();
   useEffect(() => {
-    if (!isFullValidated) {
+    if (isKeptOut) {
       dispatch(showValidationModal('global_core'));
       return;
     }
     dispatch(getLimits());
     dispatch(getZeltoBankAccounts());
-  }, [isFullValidated, dispatch]);
+  }, [isKeptOut, dispatch]);
 
   const operation = { country, action, ticker, depositCurrency, money };
   const offered = all.filter(
@@ -49,7 +50,7 @@ export default function GlobalMethods() {
   );
 
   const next = (gateway: string) => {
-    if (!isFullValidated) {
+    if (isKeptOut) {
       dispatch(showValidationModal('global_core'));
       return;
     }

@@ -8,13 +8,13 @@ import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
-import { showValidationModal } from '@/app/shared/validationPrompt';
+import { whenValidated } from '@/app/shared/validationPrompt';
 import { InfoSheet } from '@/components/InfoSheet';
 import { OneLine } from '@/components/OneLine';
 import { useNumberStyle } from '@/lib/core/useNumberStyle';
-import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { balanceWalletSelectors } from '@/money/balances/balancesModel';
 import { useMoney } from '@/money/useMoney';
+import type { AppDispatch } from '@/store/store';
 import { SEGMENT_EVENTS_BALANCE_WALLET_LIST as EVENTS } from '../../services/balanceEvents';
 import type { ListedAccount } from '../../walletList';
 import { ListFooter } from './ListFooter';
@@ -79,12 +79,11 @@ const deposit = () => {
 
 export function BalanceWalletListEmpty() {
   const { t } = useCountryTranslation();
-  const dispatch = useDispatch();
-  const { isFullValidated } = useValidationStatus();
+  const dispatch = useDispatch<AppDispatch>();
   const receive = () => {
     logEvent(actionEvent(EVENTS.SELECT_BALANCE_WALLET_RECEIVE));
-    if (isFullValidated) openRoute({ name: 'SelectCryptoDashboard', params: { action: 'RECEIVE' } });
-    else dispatch(showValidationModal());
+    const open = () => openRoute({ name: 'SelectCryptoDashboard', params: { action: 'RECEIVE' } });
+    dispatch(whenValidated('full', open));
   };
   return (
     <NothingOwned

@@ -7,12 +7,11 @@ import { aceptTermsAndConditions } from '@/api/actions/termsAndConditionsActions
 import { segmentSetup } from '@/app/shared/analytics';
 import { useLeave } from '@/app/shared/navigation';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
-import { showValidationModal } from '@/app/shared/validationPrompt';
+import { whenValidated } from '@/app/shared/validationPrompt';
 import { Indicators } from '@/components/Indicators';
 import { Layout } from '@/components/Layout';
 import { Agreement, PageLink } from '@/components/selection/Agreement';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
-import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import type { TycSummary } from '@/store/slices/termsAndConditions';
 import type { AppDispatch } from '@/store/store';
 
@@ -25,7 +24,6 @@ const CLOSES_AFTER = 500;
 export default function QuessaOnboardingScreen() {
   const { t } = useCountryTranslation();
   const dispatch = useDispatch<AppDispatch>();
-  const { isFullValidated } = useValidationStatus();
   const [agreed, setAgreed] = useState(false);
   const [terms, setTerms] = useState<TycSummary>();
   const [isClosing, setClosing] = useState(false);
@@ -36,10 +34,6 @@ export default function QuessaOnboardingScreen() {
   }, [dispatch]);
 
   const proceed = () => {
-    if (!isFullValidated) {
-      dispatch(showValidationModal());
-      return undefined;
-    }
     // A second press would accept again, and close the screen below too.
     setClosing(true);
     segmentSetup.track('select_quessa_onboarding_continue_button');
@@ -78,7 +72,7 @@ export default function QuessaOnboardingScreen() {
             buttonSize="LARGE"
             text={t('savings_account_terms_conditions_modal_continue')}
             disabled={!agreed || isClosing}
-            onPress={proceed}
+            onPress={() => dispatch(whenValidated('full', proceed))}
             testID="btn-continue-quessa"
           />
         </>

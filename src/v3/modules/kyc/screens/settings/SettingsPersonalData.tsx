@@ -14,7 +14,10 @@ import { navigationService, openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Layout } from '@/components/Layout';
+import { Missing } from '@/components/Missing';
 import { checkValidationAllowed, shouldGoToValidate } from '@/lib/core/validationStatus';
+import { identity } from '@/money/readings/identityReading';
+import { useReadings } from '@/money/readings/useReadings';
 import { useRemoteValueBoolean } from '@/platform/useRemoteValueBoolean';
 import type { RootState } from '@/store/rootReducer';
 import { personalRows } from '../../services/personalRows';
@@ -29,10 +32,12 @@ export default function SettingsPersonalData() {
   const account = useSelector((state: RootState) => state.account);
   const validation = useSelector((state: RootState) => state.validation);
   const isCvuEnabled = useRemoteValueBoolean('cvu_enabled') ?? false;
+  const { state, retry } = useReadings(identity);
   const allowed = checkValidationAllowed(validation, account);
   const mustValidate = shouldGoToValidate(validation, account);
   const canClose = account.data.country !== 'AR' && isOffered(CLOSE_ACCOUNT);
 
+  if (state !== 'known') return <Missing state={state} retry={retry} />;
   return (
     <Layout
       showBack={false}

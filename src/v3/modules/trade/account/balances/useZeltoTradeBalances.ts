@@ -6,6 +6,8 @@ import { getCurrenciesAmount } from '@/money/market/tradeActions';
 import { useLiveTopics } from '@/money/market/useLiveTopics';
 import { useGetCurrencyData, useWebsocketTicket } from '@/money/market/useMarket';
 import { WEBSOCKET_TOPICS } from '@/money/market/WebSocketConnect';
+import { readings } from '@/money/readings/readings';
+import { useReadings } from '@/money/readings/useReadings';
 import type { RootState } from '@/store/rootReducer';
 import { referenceCurrencySelector } from '@/store/selectors';
 import type { AppDispatch, AppThunk } from '@/store/store';
@@ -25,6 +27,7 @@ export const takeNews =
 export function useZeltoTradeBalances() {
   const dispatch = useDispatch<AppDispatch>();
   const reference = useSelector(referenceCurrencySelector);
+  const owner = useReadings(readings.account);
   const { currenciesInfoZeltoTrade: currencies } = useGetCurrencyData();
   const balances = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.currenciesAmount);
   const areUnread = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.loadingBalances);
@@ -35,6 +38,7 @@ export function useZeltoTradeBalances() {
   const [hidesEmpty, setHidesEmpty] = useState(true);
 
   const load = async () => {
+    if (owner.state === 'failed') owner.retry();
     setFailed(false);
     if (!(await dispatch(getCryptoWalletInfo()))) setFailed(true);
   };
@@ -56,12 +60,15 @@ export function useZeltoTradeBalances() {
     onReturn: load,
   });
 
+  // Without the account's currency nothing could be added up.
+  const isMissing = areUnread || !currencies || owner.state !== 'known';
+  const isUnloaded = isMissing && (hasFailed || owner.state === 'failed');
   return {
     reference,
     currencies,
-    isLoading: (areUnread || !currencies) && !hasFailed,
+    isLoading: isMissing && !isUnloaded,
     /** There is nothing to show, because nothing could be read. */
-    isUnloaded: (areUnread || !currencies) && hasFailed,
+    isUnloaded,
     hasFailed,
     retry: load,
     refreshing,

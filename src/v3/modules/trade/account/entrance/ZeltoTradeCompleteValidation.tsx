@@ -28,7 +28,7 @@ export default function ZeltoTradeCompleteValidation() {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  const { isFullValidated, isShortValidated } = useValidationStatus();
+  const passed = useValidationStatus();
   const refusal = useRouteParams('ZeltoTradeCompleteValidation')?.err;
   const isRefused = refusal?.error_code === NEEDS_VALIDATION;
   const dispatch = useDispatch();
@@ -61,10 +61,10 @@ export default function ZeltoTradeCompleteValidation() {
         <TextView fontSize="SubheadlineM" textColor="neutralLight">
           {isRefused ? textOf(refusal.message_detail) : t('zeltotrade_activate_account_title')}
         </TextView>
-        {!isRefused && (
+        {!isRefused && passed.isKnown && (
           <>
-            <Status title={t('zeltotrade_activate_account_short')} isDone={isShortValidated} />
-            <Status title={t('zeltotrade_activate_account_full')} isDone={isFullValidated} />
+            <Status title={t('zeltotrade_activate_account_short')} isDone={passed.isShortValidated} />
+            <Status title={t('zeltotrade_activate_account_full')} isDone={passed.isFullValidated} />
           </>
         )}
       </ScrollView>

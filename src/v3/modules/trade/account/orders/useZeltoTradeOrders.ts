@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { QXBaseApiV2Url } from '@/api/endpoints';
 import { navigationService } from '@/app/shared/navigation';
+import { FOLLOWS_MONEY } from '@/app/shared/queryClient';
 import { serviceRequest } from '@/money/market/serviceRequest';
 import { setCurrentOrderZeltoTrade } from '@/money/market/tradeActions';
 import type { RootState } from '@/store/rootReducer';
@@ -42,7 +43,9 @@ export function useZeltoTradeOrders() {
     initialPageParam: 1,
     getNextPageParam: ({ pagination: { current_page, total_pages } }) =>
       current_page < total_pages ? current_page + 1 : undefined,
+    // Whoever comes back from an order finds it in the list as it is by now.
     staleTime: 0,
+    meta: FOLLOWS_MONEY,
     gcTime: 0,
   });
 

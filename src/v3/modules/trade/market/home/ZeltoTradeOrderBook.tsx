@@ -3,12 +3,11 @@ import { type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { useEffect } from 'react';
 import { StyleSheet } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch } from 'react-redux';
 import { openRoute, openScreen } from '@/app/shared/navigation';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { setCurrentPair } from '@/money/market/tradeActions';
 import { usePairsSummary } from '@/money/market/useMarket';
-import { isAccountKnownSelector } from '@/store/selectors';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
 import { trackTrade, viewTrade } from '../../account/tradeAccountEvents';
 import { FilterAndSearchPairs } from '../pairs/FilterAndSearchPairs';
@@ -41,14 +40,13 @@ export default function ZeltoTradeOrderBook() {
 /** Newcomers see first what the market is, and whoever isn't validated what is missing. */
 function useEntrance(): void {
   const isFocused = useIsFocused();
-  const { isFullValidated } = useValidationStatus();
-  const isAccountKnown = useSelector(isAccountKnownSelector);
+  const passed = useValidationStatus();
   const { shouldShowPresentationModule } = useRedirectIfPresentationShown();
-  const isPresented = isFullValidated && shouldShowPresentationModule;
+  const isPresented = passed.isKnown && passed.isFullValidated && shouldShowPresentationModule;
   useEffect(() => {
     if (isPresented) openRoute({ name: 'ZeltoTradePresentationTrade' });
   }, [isPresented]);
-  const isKeptOut = isFocused && isAccountKnown && !isFullValidated;
+  const isKeptOut = isFocused && passed.isKnown && !passed.isFullValidated;
   useEffect(() => {
     if (!isKeptOut) return;
     // Whoever goes back comes to the home, not into the market.

@@ -1,0 +1,85 @@
+import type { Page } from '@playwright/test';
+import { createVirtualCard } from '../sandbox/world/card/holders.ts';
+import { setVisibility } from './absence.ts';
+import { button, field, text } from './faults/steps.ts';
+import { expect, test } from './fixtures.ts';
+import { openScreen, signIn, typePin } from './signIn.ts';
+
+/** As a gateway says it: without a word for the customer. */
+const UNAVAILABLE = { status: 503, body: '', times: 'always' } as const;
+
+const home = (page: Page) => openScreen(page, 'BottomTabNavigator', { screen: 'Dashboard' });
+
+test('whoever is verified is sent into no new check while their account cannot be read', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.fault('/api/v3/accounts/me/', UNAVAILABLE);
+  await signIn(page, 'argentina@zelto.test');
+  const prompt = text(page, 'Activate your account');
+  for (const operation of ['Buy', 'Add money']) {
+    await button(page, operation).click();
+    await home(page);
+  }
+  for (const screen of ['SettingsPersonalData', 'AccountState', 'Limits']) {
+    await openScreen(page, screen);
+    await expect(button(page, 'Try again')).toBeVisible();
+    // Over whatever screen is open, it would still be there.
+    await expect(prompt).toBeHidden();
+  }
+  sandbox.clearFaults();
+  await button(page, 'Try again').click();
+  await expect(field(page, 'limits-buy')).toBeVisible();
+});
+
+test('the prompt for the identity check goes with its cause', async ({ page, sandbox }) => {
+  const email = 'new@zelto.test';
+  await page.clock.install();
+  await signIn(page, email);
+  const prompt = text(page, 'Activate your account');
+  await expect(prompt).toBeVisible();
+  // On another device, or by support.
+  const schemas = [{ schema: 'FULL', status: 'OK', kyc_id: null }];
+  Object.assign(sandbox.customer(email).account, { validation_level: 4, schemas });
+  await page.clock.fastForward(45_000);
+  await expect(prompt).toBeHidden();
+});
+
+test('a card that cannot be read is no new one, and its unread balance is not 0', async ({
+  page,
+  sandbox,
+}) => {
+  const email = 'tarjeta@zelto.test';
+  sandbox.fault('/card-ar/api/v1/balances/', UNAVAILABLE);
+  await signIn(page, email);
+  await expect(text(page, /•••• \d{4}/)).toBeVisible();
+  await expect(text(page, /^0\s/)).toBeHidden();
+  sandbox.clearFaults();
+  await openScreen(page, 'Card');
+
+  // Another device has it replaced: the next press is for the new one.
+  const holder = sandbox.customer(email);
+  await field(page, 'btn-pause').waitFor();
+  sandbox.stopCard(email, 'deleted');
+  createVirtualCard('ZQD', holder, sandbox.world);
+  await field(page, 'btn-pause').click();
+  await field(page, 'btn-pause').click();
+  await expect(text(page, 'Frozen card')).toBeVisible();
+});
+
+test('after a night everything in sight is of today', async ({ page, sandbox }) => {
+  const email = 'argentina@zelto.test';
+  await page.clock.install();
+  await signIn(page, email);
+  const total = page.getByTestId('total-balance').last();
+  await expect(total).toContainText(/\d/);
+  const yesterday = await total.innerText();
+  sandbox.receive(email, '1000000', 'ARS', 'bank-transfer-cvu');
+  sandbox.advance({ hours: 9 });
+  await setVisibility(page, 'hidden');
+  await page.clock.fastForward('09:00:00');
+  await setVisibility(page, 'visible');
+  await typePin(page);
+  await expect(total).not.toHaveText(yesterday.replace('\n', ''));
+  await expect(text(page, /1\.000\.000,00/)).toBeVisible();
+});

@@ -1,0 +1,26 @@
+import { getAccountValidation } from '@/api/actions/validationActions';
+import type { RootState } from '@/store/rootReducer';
+import { accountKycIdSelector } from '@/store/selectors';
+import type { ReadingState } from './readingState';
+import { type Reading, readings, SETTLED } from './readings';
+import { readAgain } from './refresh';
+
+function stateOf(root: RootState): ReadingState {
+  const account = readings.account.stateOf(root);
+  const { data, error, isLoading } = root.validation;
+  // Who has answered nothing yet has no record.
+  if (account !== 'known' || !accountKycIdSelector(root) || data?.process) return account;
+  return error !== false && !isLoading ? 'failed' : 'loading';
+}
+
+/** How the customer's identity check stands: on the account, and in the record of their answers. */
+export const identity: Reading = {
+  stateOf,
+  read: () => async (dispatch, getState) => {
+    if (!(await readAgain(readings.account))) return false;
+    const kycId = accountKycIdSelector(getState());
+    return !kycId || (await dispatch(getAccountValidation(kycId, true))).ended === 'done';
+  },
+  // Who waits for the end of a check looks more often themselves.
+  freshFor: SETTLED,
+};
