@@ -37,7 +37,8 @@ test('the feed goes on after a page that failed, and every card leads on and bac
       .toEqual(asked);
   sandbox.failNext('/lens/v1', 503);
   await page.mouse.move(200, 400);
-  await readOnUntil([undefined, '10', '10']);
+  await readOnUntil([undefined, '10']);
+  await page.getByRole('button', { name: 'Retry' }).filter({ visible: true }).last().click();
   await readOnUntil([undefined, '10', '10', '20']);
 
   await shown(page, /Lightning took|keys|Recife|satoshi|blocks/).click();

@@ -37,24 +37,44 @@ export function listenToSites(heard: Listener): () => void {
   };
 }
 
+/** Milliseconds between two writes of one entry. */
+const REST = 100;
+
 /**
  * A logout empties it, and a client that is being closed writes nothing back: the next customer finds nobody's
- * connections.
+ * connections. For each message of a site the client writes whole lists anew, and a site can send hundreds at once: then
+ * only the last state of a list is written.
  */
-const storageFor = (isCurrent: () => boolean): CoreTypes.Options['storage'] => ({
-  getKeys: async () => [],
-  getEntries: async () => [],
-  async getItem(key) {
-    const text = await host.secrets.getItem(key);
-    return text === null ? undefined : JSON.parse(text);
-  },
-  async setItem(key, value) {
+function storageFor(isCurrent: () => boolean): NonNullable<CoreTypes.Options['storage']> {
+  const resting = new Set<string>();
+  const waiting = new Map<string, unknown>();
+  const write = async (key: string, value: unknown) => {
+    resting.add(key);
+    setTimeout(() => {
+      resting.delete(key);
+      if (!waiting.has(key)) return;
+      write(key, waiting.get(key)).catch(() => undefined);
+      waiting.delete(key);
+    }, REST);
     if (isCurrent()) await host.secrets.setItem(key, JSON.stringify(value));
-  },
-  async removeItem(key) {
-    if (isCurrent()) await host.secrets.removeItem(key);
-  },
-});
+  };
+  return {
+    getKeys: async () => [],
+    getEntries: async () => [],
+    async getItem(key) {
+      const text = await host.secrets.getItem(key);
+      return text === null ? undefined : JSON.parse(text);
+    },
+    async setItem(key, value) {
+      if (resting.has(key)) waiting.set(key, value);
+      else await write(key, value);
+    },
+    async removeItem(key) {
+      waiting.delete(key);
+      if (isCurrent()) await host.secrets.removeItem(key);
+    },
+  };
+}
 
 async function createClient(address: string, isCurrent: () => boolean): Promise<WalletClient> {
   await loadShims();
