@@ -11,11 +11,13 @@ import {
 } from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import type { CurrencyLocations } from '@/app/shared/currencyKinds';
 import type { CurrencyInfo } from '@/store/slices/currencies';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
 import type { MissingProps } from '../Missing';
 import { SkeletonRows } from '../SkeletonRows';
 import { Unloaded } from '../Unloaded';
+import { CurrencyBadges } from './CurrencyBadges';
 
 const ROW_HEIGHT = 68;
 /** Of the screen: a longer list scrolls. */
@@ -39,6 +41,8 @@ interface CurrencySheetProps {
   isDisabled?: (ticker: string) => boolean;
   /** What a row tells beside the name. */
   renderDetail?: (ticker: string) => ReactNode;
+  /** Which labels of the currencies stand below their names. */
+  badges?: keyof typeof CurrencyLocations;
 }
 
 /** A sheet in which the customer chooses a currency. */
@@ -55,6 +59,7 @@ export function CurrencySheet({
   onClose,
   isDisabled,
   renderDetail,
+  badges,
 }: CurrencySheetProps) {
   const { height } = useWindowDimensions();
   const isMissing = reading !== undefined && reading.state !== 'known';
@@ -86,6 +91,7 @@ export function CurrencySheet({
                 isDisabled={isDisabled?.(item.ticker) ?? false}
                 onPress={() => onSelect(item.ticker)}
                 detail={renderDetail?.(item.ticker)}
+                badges={badges}
               />
             )}
           />
@@ -117,6 +123,7 @@ interface CurrencyChoiceProps {
   isDisabled: boolean;
   onPress: () => void;
   detail: ReactNode;
+  badges: CurrencySheetProps['badges'];
 }
 
 function CurrencyChoice({
@@ -125,6 +132,7 @@ function CurrencyChoice({
   isDisabled,
   onPress,
   detail,
+  badges,
 }: CurrencyChoiceProps) {
   const { theme } = useTheme();
   const look = useThemeAwareObject(createStyles);
@@ -145,16 +153,21 @@ function CurrencyChoice({
         ]}
       >
         <CachedCoinImage currency={ticker} width={LOGO_SIZE} height={LOGO_SIZE} />
-        <TextView
-          fontSize="SubheadlineM"
-          fontType="Bold"
-          textAlign="Left"
-          style={look.name}
-          nativeProps={{ numberOfLines: 2 }}
-        >
-          {name} <TextView fontSize="SubheadlineM">({ticker})</TextView>
-        </TextView>
-        {detail}
+        <View style={styles.texts}>
+          <View style={styles.line}>
+            <TextView
+              fontSize="SubheadlineM"
+              fontType="Bold"
+              textAlign="Left"
+              style={styles.name}
+              nativeProps={{ numberOfLines: 2 }}
+            >
+              {name} <TextView fontSize="SubheadlineM">({ticker})</TextView>
+            </TextView>
+            {detail}
+          </View>
+          {badges && <CurrencyBadges currency={ticker} location={badges} />}
+        </View>
         {isSelected && (
           <View style={look.mark}>
             <NorvelaSvg name="Check" width={12} height={12} color={{ fill: theme.gray[50] }} />
@@ -169,6 +182,9 @@ const styles = StyleSheet.create({
   subtitle: { marginBottom: Spacing.space16V },
   unloaded: { height: 3 * ROW_HEIGHT },
   below: { marginTop: Spacing.space16V },
+  texts: { flex: 1, gap: 4 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
+  name: { flex: 1, minWidth: 68 },
 });
 
 const createStyles = (theme: Theme) =>
@@ -188,7 +204,6 @@ const createStyles = (theme: Theme) =>
     selected: { borderColor: theme.stroke.primary, backgroundColor: theme.bg.primaryLightest },
     pressed: { opacity: 0.6 },
     disabled: { opacity: 0.4 },
-    name: { flex: 1, minWidth: 68 },
     mark: {
       width: 20,
       height: 20,

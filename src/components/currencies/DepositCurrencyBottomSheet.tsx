@@ -5,7 +5,6 @@ import { CurrencyActionTypes } from '@/app/shared/currencyKinds';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { useOfferedCurrencies } from '@/money/currencies/useCurrencies';
 import { useDepositCurrency } from '@/money/currencies/useDepositCurrency';
-import { CurrencyBadges } from './CurrencyBadges';
 import { CurrencySheet } from './CurrencySheet';
 import { DepositCurrencyContext } from './depositCurrencyContext';
 
@@ -32,7 +31,7 @@ export default function DepositCurrencyBottomSheet() {
       selected={depositCurrency}
       onSelect={choose}
       onClose={sheet.hideDepositCurrencyBottomSheet}
-      renderDetail={(currency) => <CurrencyBadges currency={currency} location="home" />}
+      badges="home"
     />
   );
 }

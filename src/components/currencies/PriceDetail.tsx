@@ -1,30 +1,26 @@
 import { TextView } from '@zelto/norvela';
 import { View } from 'react-native';
 import { useSelector } from 'react-redux';
-import type { CurrencyLocations } from '@/app/shared/currencyKinds';
 import { useRate } from '@/money/prices/usePrice';
 import { useMoney } from '@/money/useMoney';
 import { accountCurrencySelector } from '@/store/selectors';
 import { OneLine } from '../OneLine';
 import { endOfRow } from './AmountAndWorth';
-import { CurrencyBadges } from './CurrencyBadges';
 
 interface PriceDetailProps {
   ticker: string;
   label: string;
   /** What the customer pays for a coin, or gets for it. */
   side: 'buy_rate' | 'sell_rate';
-  location: keyof typeof CurrencyLocations;
 }
 
 /** What a coin costs in the customer's money, at the end of its row. */
-export function PriceDetail({ ticker, label, side, location }: PriceDetailProps) {
+export function PriceDetail({ ticker, label, side }: PriceDetailProps) {
   const { price } = useMoney();
   const money = useSelector(accountCurrencySelector) ?? '';
   const rate = useRate(ticker, money);
   return (
     <View style={endOfRow}>
-      <CurrencyBadges currency={ticker} location={location} />
       <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Right">
         {label}
       </TextView>

@@ -32,9 +32,8 @@ export function SelectCryptoBottomSheet({
         onClose();
       }}
       onClose={onClose}
-      renderDetail={(ticker) => (
-        <PriceDetail ticker={ticker} label={t('purchase_price')} side="buy_rate" location="buy" />
-      )}
+      badges="buy"
+      renderDetail={(ticker) => <PriceDetail ticker={ticker} label={t('purchase_price')} side="buy_rate" />}
     />
   );
 }

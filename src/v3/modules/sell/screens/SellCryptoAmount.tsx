@@ -178,9 +178,8 @@ function SaleEntry({ initialTicker, offered }: SaleEntryProps) {
         title={t('sell_crypto_choose_the_money')}
         currencies={offered}
         selected={ticker}
-        renderDetail={(coin) => (
-          <PriceDetail ticker={coin} label={t('sale_price')} side="sell_rate" location="sell" />
-        )}
+        badges="sell"
+        renderDetail={(coin) => <PriceDetail ticker={coin} label={t('sale_price')} side="sell_rate" />}
         onClose={() => setChoosing(false)}
         onSelect={(chosen) => {
           trackSell(SellEvents.Select_trade_source_currency_option, { currency_selected: chosen, txn_type });

@@ -113,21 +113,23 @@ function CurrencyRow({ row: { balance, info }, onPress }: { row: Row; onPress: (
       style={({ pressed }) => [styles.row, pressed && styles.pressed]}
     >
       <CachedCoinImage currency={ticker} width={28} height={28} />
-      <View style={beforeAmount}>
-        <TextView fontSize="BodyM" fontType="Bold" textAlign="Left" nativeProps={{ numberOfLines: 2 }}>
-          {name}
-        </TextView>
-        <View style={styles.ticker}>
-          <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
-            {ticker}
-          </TextView>
-          <CurrencyBadges currency={ticker} location="swap" />
+      <View style={styles.texts}>
+        <View style={styles.line}>
+          <View style={beforeAmount}>
+            <TextView fontSize="BodyM" fontType="Bold" textAlign="Left" nativeProps={{ numberOfLines: 2 }}>
+              {name}
+            </TextView>
+            <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+              {ticker}
+            </TextView>
+          </View>
+          <AmountAndWorth
+            amount={format({ value: balance.amount, currency: ticker })}
+            worth={value && amount({ ...value, always: true })}
+          />
         </View>
+        <CurrencyBadges currency={ticker} location="swap" />
       </View>
-      <AmountAndWorth
-        amount={format({ value: balance.amount, currency: ticker })}
-        worth={value && amount({ ...value, always: true })}
-      />
     </Pressable>
   );
 }
@@ -162,5 +164,6 @@ const createStyles = (theme: Theme) =>
       borderBottomColor: theme.stroke.neutralLighter,
     },
     pressed: { opacity: 0.6 },
-    ticker: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: 6 },
+    texts: { flex: 1, gap: 4 },
+    line: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   });
