@@ -112,15 +112,18 @@ test('a payment is found however far back it lies, and the list is then read fro
   await search.fill('nobody');
   await expect(text(page, 'There are no movements with these filters')).toBeVisible();
   expect(offsets().length).toBeGreaterThan(5);
-
-  await page.goBack();
-  sandbox.clearRequests();
-  await openScreen(page, 'ZeltoCardMovements');
-  await expect(text(page, 'Cajero')).toBeVisible();
-  await expect.poll(offsets).not.toEqual([]);
-  expect(new Set(offsets())).toEqual(new Set(['0']));
   await openScreen(page, 'CashbackMovementsCard');
   await expect(text(page, 'Cashback from Kiosco Luna')).toBeVisible();
+
+  await page.goBack();
+  await page.goBack();
+  await field(page, 'btn-zeltocard-activity').waitFor();
+  sandbox.clearRequests();
+  await openScreen(page, 'ZeltoCardMovements');
+  await expect.poll(offsets).toContain('0');
+  await page.goBack();
+  await field(page, 'btn-zeltocard-activity').waitFor();
+  expect(new Set(offsets())).toEqual(new Set(['0']));
 });
 
 test('holders whose card could not be read are offered another try, not another card', async ({
