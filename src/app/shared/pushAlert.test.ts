@@ -78,3 +78,11 @@ test('a toast that tells of money waits until nothing covers it, and nothing tak
   await settle();
   expect(toast()).toMatchObject({ showToast: true, textToast: 'Copied' });
 });
+
+test('a toast that tells of money does not stay over the lock, and is read after it', async () => {
+  toastOfMoney('You sent 1 ETH to Ana');
+  await lock(true);
+  expect(toast().showToast).toBe(false);
+  await lock(false);
+  expect(toast()).toMatchObject({ showToast: true, textToast: 'You sent 1 ETH to Ana' });
+});

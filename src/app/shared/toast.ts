@@ -1,7 +1,7 @@
 import { actionTypesToast } from '@/store/constants/actionTypesToast';
 import type { AppAction } from '@/store/slice';
 import { store } from '@/store/store';
-import { inTurn } from './inTurn';
+import { inTurn, isLocked } from './inTurn';
 
 export interface ToastContent {
   textToast: string;
@@ -63,6 +63,21 @@ export function toastOfMoney(textToast: string, button?: Button): void {
     show: () => {
       show(textToast, button);
       ofMoney = store.getState().toast_norvela.shownAt;
+      onceLocked(() => toastOfMoney(textToast, button));
     },
+  });
+}
+
+/** Somebody else may hold the phone that is locked while a toast stands: it goes, and its customer reads it afterwards. */
+function onceLocked(tellAgain: () => void): void {
+  const { shownAt } = store.getState().toast_norvela;
+  const stop = store.subscribe(() => {
+    const toast = store.getState().toast_norvela;
+    const stands = toast.showToast === true && toast.shownAt === shownAt;
+    if (stands && !isLocked()) return;
+    stop();
+    if (!stands) return;
+    store.dispatch(hideToastNorvela());
+    tellAgain();
   });
 }
