@@ -110,9 +110,10 @@ test('a payment without an answer is told as that, though other news came first'
   const { arrived } = sandbox.hold(TRANSACTIONS, { ...POST, processed: true, loss: 'drop' });
   await withdraw(page);
   await arrived;
-  sandbox.fault(`${TRANSACTIONS}limits/`, { status: 500, times: 'always' });
-  await openScreen(page, 'Limits');
-  await text(page, 'There was an error').waitFor();
+  sandbox.failNext('/api/v3/currencies/favorites/', 400, { detail: 'No more favorites' });
+  await openScreen(page, 'CryptoDetail', { currency: 'SOL' });
+  await button(page, 'Add to favorites').click();
+  await text(page, 'No more favorites').waitFor();
   sandbox.release();
   await expect.poll(() => sandbox.requests(TRANSACTIONS, 'GET')).not.toEqual([]);
   await ok(page).click();
