@@ -4,13 +4,14 @@ import type { WalletPlace } from '@zelto/orvane';
 import { useCallback, useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { getFeatures } from '@/api/actions/featuresActions';
-import { isAccountMissingSelector, loadMissingAccount } from '@/api/actions/missingAccount';
 import { useStepCounter } from '@/app/shared/innerSteps';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
 import { FeatureProduct, useFeatures } from '@/app/shared/useFeatures';
 import { showValidationModal } from '@/app/shared/validationPrompt';
 import { Unloaded } from '@/components/Unloaded';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import { readings } from '@/money/readings/readings';
+import { useReadings } from '@/money/readings/useReadings';
 import type { RootState } from '@/store/rootReducer';
 import { isAccountKnownSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
@@ -33,7 +34,7 @@ export default function OrvaneNavigation() {
   );
   const passed = useValidationStatus();
   const isAccountKnown = useSelector(isAccountKnownSelector);
-  const isAccountMissing = useSelector(isAccountMissingSelector);
+  const account = useReadings(readings.account);
   const lacksValidation = passed.isKnown && !passed.isShortValidated;
   const holdsWallet = useHoldsWallet();
   const [{ depth, hidesTabBar }, setPlace] = useState<WalletPlace>({ depth: 0, hidesTabBar: false });
@@ -64,7 +65,7 @@ export default function OrvaneNavigation() {
     [navigation, isTab, depth, hidesTabBar],
   );
 
-  if (isAccountMissing) return <Unloaded onRetry={() => dispatch(loadMissingAccount())} />;
+  if (account.state === 'failed') return <Unloaded onRetry={account.retry} />;
   if (lacksValidation) return <ComingSoon />;
   const loading = <LoadingScreen />;
   if (!isProductEnabled(FeatureProduct.ORVANE_WALLET)) {

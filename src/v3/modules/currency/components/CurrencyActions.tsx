@@ -8,8 +8,11 @@ import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { whenValidated } from '@/app/shared/validationPrompt';
-import { useCurrencies, usePairs } from '@/money/currencies/useCurrencies';
+import { Unloaded } from '@/components/Unloaded';
+import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { useTag } from '@/money/gateways/useGateways';
+import { readings } from '@/money/readings/readings';
+import { useReadings } from '@/money/readings/useReadings';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
@@ -24,7 +27,8 @@ export function CurrencyActions({ currency }: { currency: string }) {
   const dispatch = useDispatch<AppDispatch>();
   const isNarrow = useWindowDimensions().width < NARROW;
   const { getCurrencyInfo } = useCurrencies();
-  usePairs();
+  // Without them some of the buttons are missing.
+  const { state, retry } = useReadings(readings.currencies, readings.pairs, readings.gateways);
   const money = useSelector(accountCurrencySelector) ?? '';
   const isGlobal = useSelector((state: RootState) => Boolean(state.account.isGlobal));
   const pair = useSelector((state: RootState) =>
@@ -51,6 +55,7 @@ export function CurrencyActions({ currency }: { currency: string }) {
     dispatch(whenValidated(needs, open, JSON.stringify({ action, currency })));
   };
 
+  if (state === 'failed') return <Unloaded onRetry={retry} />;
   return (
     <View style={styles.row}>
       {actions.map((entry) => (

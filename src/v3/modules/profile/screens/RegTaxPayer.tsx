@@ -9,10 +9,13 @@ import { pushAlert } from '@/app/shared/pushAlert';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { showToast } from '@/app/shared/toast';
 import { Layout } from '@/components/Layout';
+import { Missing } from '@/components/Missing';
 import { CheckBoxField } from '@/components/selection/CheckBoxField';
 import { useInnerSteps } from '@/components/useInnerSteps';
 import { plainDigits } from '@/lib/core/digits';
 import { validateCuit } from '@/lib/core/validators';
+import { readings } from '@/money/readings/readings';
+import { useReadings } from '@/money/readings/useReadings';
 import { accountDataSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 
@@ -20,6 +23,13 @@ import type { AppDispatch } from '@/store/store';
 export default function RegTaxPayer() {
   const { t } = useTranslation();
   useScreenTitle(t('registered_tax_payer_title'));
+  const { state, retry } = useReadings(readings.account);
+  // The form begins with what the account says.
+  return state === 'known' ? <Registration /> : <Missing state={state} retry={retry} />;
+}
+
+function Registration() {
+  const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const account = useSelector(accountDataSelector);
   const [registeredTaxPayer, setRegistered] = useState(account?.registered_tax_payer ?? false);

@@ -3,7 +3,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { processPromoCode } from '@/api/actions/promotionActions';
 import { kycSchemas } from '@/lib/core/basics';
 import { cleanTyped } from '@/lib/core/strings';
-import { accountDataSelector } from '@/store/selectors';
+import { accountDataSelector, isAccountKnownSelector } from '@/store/selectors';
 import type { PromotionAnswer } from '@/store/slices/promotion';
 import type { AppDispatch } from '@/store/store';
 import { stageOf } from '../promotionModel';
@@ -12,6 +12,7 @@ import { stageOf } from '../promotionModel';
 export function useModalSettings() {
   const dispatch = useDispatch<AppDispatch>();
   const level = useSelector(accountDataSelector)?.validation_level;
+  const isAccountKnown = useSelector(isAccountKnownSelector);
   const [code, setCode] = useState('');
   const [answer, setAnswer] = useState<PromotionAnswer>();
   const [refusal, setRefusal] = useState<string>();
@@ -22,7 +23,7 @@ export function useModalSettings() {
     answer,
     refusal,
     isSending,
-    stage: stageOf(answer, level === kycSchemas.MAX_VALIDATION_LEVEL),
+    stage: stageOf(answer, !isAccountKnown || level === kycSchemas.MAX_VALIDATION_LEVEL),
     type: (text: string) => {
       setRefusal(undefined);
       setCode(text);
