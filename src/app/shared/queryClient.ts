@@ -1,5 +1,5 @@
 import { QueryClient } from '@tanstack/react-query';
-import { isShort, refreshAged } from '@zelto/norvela';
+import { isShort, keepFirstPage, refreshAged } from '@zelto/norvela';
 import type { Transaction } from '@/store/slices/transactions';
 
 const ONE_DAY_MS = 86_400_000;
@@ -27,11 +27,17 @@ export const appQueryClient = new QueryClient({
   },
 });
 
-/** Reads them again, all of them or only those that have aged. */
-export const refreshMoneyQueries = ({ onlyStale = false } = {}) =>
-  onlyStale
+/** After money has moved. Long lists begin at their top again, where it shows: each of their pages costs a request. */
+export function refreshMoneyQueries(): Promise<void> {
+  keepFirstPage(appQueryClient, { predicate: followsMoney });
+  return appQueryClient.invalidateQueries({ predicate: followsMoney });
+}
+
+/** Behind whoever is looking: a long list stays as far as it was read. */
+export const refreshShownMoney = ({ onlyAged = false } = {}): Promise<void> =>
+  onlyAged
     ? refreshAged(appQueryClient, { predicate: followsMoney })
-    : appQueryClient.invalidateQueries({ predicate: followsMoney });
+    : appQueryClient.invalidateQueries({ predicate: (query) => followsMoney(query) && isShort(query) });
 
 export const movementKey = (id: string | number) => ['transaction', String(id)];
 

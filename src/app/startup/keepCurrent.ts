@@ -1,7 +1,7 @@
 import { AppState } from 'react-native';
 import { isUnlockPending } from '@/app/lock/appLock';
 import { navigationRef } from '@/app/shared/navigation';
-import { refreshMoneyQueries } from '@/app/shared/queryClient';
+import { refreshMoneyQueries, refreshShownMoney } from '@/app/shared/queryClient';
 import { outdate, outdateAfterPayment, refresh } from '@/money/readings/refresh';
 
 /** Milliseconds between two looks at whether a reading in front has aged. */
@@ -17,14 +17,14 @@ export function readNews(): void {
   hasNews = isUnlockPending();
   if (hasNews) return;
   outdate();
-  refreshMoneyQueries();
+  refreshShownMoney();
 }
 
 function look(): void {
   if (hasNews) readNews();
   else if (!isUnlockPending()) {
     refresh();
-    refreshMoneyQueries({ onlyStale: true });
+    refreshShownMoney({ onlyAged: true });
   }
 }
 

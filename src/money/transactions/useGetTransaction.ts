@@ -5,7 +5,7 @@ import { orFailure } from '@/api/outcome';
 import { pathSegment } from '@/api/pathSegment';
 import { ApiFailure, failureText } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
-import { FOLLOWS_MONEY, movementKey, refreshMoneyQueries } from '@/app/shared/queryClient';
+import { FOLLOWS_MONEY, movementKey, refreshShownMoney } from '@/app/shared/queryClient';
 import type { Transaction } from '@/store/slices/transactions';
 import { getOutcome } from './resultModel';
 
@@ -56,7 +56,7 @@ export function useFollowedTransaction(listed: Transaction): Transaction {
   const transaction = (isFetchedAfterMount && !isError && data) || listed;
   const isListOld = transaction.status !== listed.status;
   useEffect(() => {
-    if (isListOld) refreshMoneyQueries({ onlyStale: true });
+    if (isListOld) refreshShownMoney({ onlyAged: true });
   }, [isListOld]);
   return transaction;
 }

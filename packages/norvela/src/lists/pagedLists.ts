@@ -16,15 +16,15 @@ const hasAged = (query: Query): boolean =>
   );
 
 /** Forgets all of the lists but their first page: whoever comes back begins at the top. */
-export function keepFirstPage(cache: QueryClient, queryKey: QueryKey): void {
-  cache.setQueriesData({ queryKey }, (data: unknown) =>
+export function keepFirstPage(cache: QueryClient, which: QueryFilters): void {
+  cache.setQueriesData(which, (data: unknown) =>
     isPaged(data) ? { pages: data.pages.slice(0, 1), pageParams: data.pageParams.slice(0, 1) } : data,
   );
 }
 
 /** Reads lists again from their first page. The others follow as the customer scrolls. */
 export function readFromStart(cache: QueryClient, queryKey: QueryKey): Promise<void> {
-  keepFirstPage(cache, queryKey);
+  keepFirstPage(cache, { queryKey });
   return cache.refetchQueries({ queryKey, type: 'active' });
 }
 

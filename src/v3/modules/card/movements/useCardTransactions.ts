@@ -72,6 +72,6 @@ export function useCardTransactions({
     hasFailed: query.isError && !query.data,
     refetch: () => readFromStart(cache, key),
     /** For whoever has scrolled and goes: the next opening doesn't read all pages again. */
-    keepFirstPage: () => keepFirstPage(cache, key),
+    keepFirstPage: () => keepFirstPage(cache, { queryKey: key }),
   };
 }
