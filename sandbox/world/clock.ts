@@ -8,10 +8,16 @@ export interface Duration {
 /** The world's time: it runs with the machine's, ahead or behind by what the control moved it. */
 export class Clock {
   #ahead = 0;
+  #stopped?: number;
   readonly #birth = Date.now();
 
   now(): number {
-    return Date.now() + this.#ahead;
+    return (this.#stopped ?? Date.now()) + this.#ahead;
+  }
+
+  /** From now on time passes only when the control moves it. */
+  stop(): void {
+    this.#stopped ??= Date.now();
   }
 
   /** Milliseconds from the world's first moment to another, below 0 for what lies before it. */

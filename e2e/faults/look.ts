@@ -1,0 +1,56 @@
+import type { Page } from '@playwright/test';
+import { explanations } from '../signIn.ts';
+
+/** What a customer sees of a screen. */
+export interface Look {
+  texts: string[];
+  /** Something turns, or stands in the place of what is on its way. */
+  isWaiting: boolean;
+}
+
+/** Runs in the page. A tab that lies under another one is hidden from screen readers alone. */
+function read(): Look {
+  const isShown = (element: Element | null) =>
+    !!element?.checkVisibility({ visibilityProperty: true, opacityProperty: true }) &&
+    !element.closest('[aria-hidden=true], script, style, noscript');
+  const texts: string[] = [];
+  const nodes = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
+  while (nodes.nextNode()) {
+    const { parentElement, textContent } = nodes.currentNode;
+    const text = textContent?.replace(/\s+/g, ' ').trim();
+    if (text && isShown(parentElement)) texts.push(text);
+  }
+  // Pictures have their words for screen readers alone.
+  for (const picture of document.querySelectorAll('[aria-label]')) {
+    const label = picture.getAttribute('aria-label');
+    if (label && !picture.textContent?.trim() && isShown(picture)) texts.push(label);
+  }
+  const endless = document
+    .getAnimations()
+    .filter(({ effect }) => effect?.getTiming().iterations === Infinity);
+  const turning = endless.map(({ effect }) => (effect instanceof KeyframeEffect ? effect.target : null));
+  const loaders = document.querySelectorAll('[role=progressbar]:not([aria-valuenow], [style*=translateX])');
+  return {
+    texts,
+    isWaiting:
+      [...loaders].some(isShown) ||
+      // Bars in the place of rows are hidden from screen readers themselves.
+      turning.some((bar) => isShown(bar?.closest('[aria-hidden=true]')?.parentElement ?? bar)),
+  };
+}
+
+/** The screen once nothing on it changes any more, or as it is after so many milliseconds. */
+export async function look(page: Page, patience = 6_000): Promise<Look> {
+  const end = Date.now() + patience;
+  let before = '';
+  for (;;) {
+    const explanation = explanations(page);
+    if (await explanation.isVisible())
+      await explanation.dispatchEvent('click', undefined, { timeout: 1_000 }).catch(() => undefined);
+    const seen = await page.evaluate(read);
+    const now = seen.texts.join('\n');
+    if ((now === before && now !== '' && !seen.isWaiting) || Date.now() > end) return seen;
+    before = now;
+    await page.waitForTimeout(300);
+  }
+}

@@ -1,0 +1,190 @@
+import { isDeepStrictEqual } from 'node:util';
+import { expect, type Page } from '@playwright/test';
+import type { Control, LoggedRequest } from '../../sandbox/control.ts';
+import { everyWidget } from '../../sandbox/services/vorrel/home.ts';
+import { openScreen, signIn } from '../signIn.ts';
+import { type Look, look } from './look.ts';
+import type { Screen } from './screen.ts';
+
+/** How a back end fails to answer, and how the customer tries again once that is over. */
+export const outages = {
+  'a 503': { answer: { status: 503, body: '' }, again: 'retry' },
+  'a 503 with a page': { answer: { status: 503, body: '<h1>Service Unavailable</h1>' }, again: 'reopen' },
+  silence: { answer: { loss: 'silent' }, again: 'retry' },
+} as const;
+export type Outage = keyof typeof outages;
+
+/** Pictures, and what the application asks behind the customer's back. */
+const NO_DATA =
+  /^\/(?:images|pages|analytics|survey|remote-config|push|updates)\/|\/pictures\/|\/(?:version-check|i18n)\//;
+/** What only reads, though it isn't asked for by GET. */
+const READS = /^\/lens\/|\/explorer\/|\/promises\//;
+const isReading = ({ method, path }: LoggedRequest) =>
+  method === 'GET' ? !NO_DATA.test(path) : method === 'POST' && READS.test(path);
+
+/** With these words a screen admits that something is missing; a dash stands for what isn't known. */
+const ADMITS =
+  /(?:^|[\s(])[-–—](?:[\s)]|$)|error|try again|retry|couldn.t|unable to load|failed to load|not available|problem|took too long|^(?:loading|ok)$/i;
+const RETRY = /^(?:Retry|Try again)$/;
+/** Seconds until a price is over. */
+const COUNTS_DOWN = /^\d\d?(?: seconds)?$/;
+
+/** "Network fee: 0,1 ETH" is as true as "Network fee: 0,1 ETH (250,00 ARS)". */
+const isCutFrom = (short: string, long: string) => long.startsWith(`${short} `);
+
+/** Where a reading adds an ornament: what may be missing of it, or stand in its place. */
+const ORNAMENTS: readonly [path: RegExp, text: RegExp][] = [
+  [/accounts\/me\/$/, /^(?:Hello!|Ana)$/],
+  [/network\/countdown\/$/, /halving|^(?:\d+[dhm]|:)$/],
+];
+
+/** What the first says and the second doesn't. */
+const beyond = ({ texts }: Look, other: Look) =>
+  texts.filter(
+    (text) =>
+      !COUNTS_DOWN.test(text) &&
+      !other.texts.some((same) => same === text || isCutFrom(same, text) || isCutFrom(text, same)),
+  );
+const isOrnament = (reading: string, text: string) =>
+  ORNAMENTS.some(([path, words]) => path.test(reading) && words.test(text));
+
+/** What a screen says only while something is unread, and as if it were true. */
+const claims = (seen: Look, whole: Look) => beyond(seen, whole).filter((text) => !ADMITS.test(text));
+
+const HOME = '**/views/home/';
+/** It reads nothing: the usual widgets ask for much that is of no use to other screens. */
+const quietHome = everyWidget.filter(({ modules: [widget] }) => widget?.code === 'referrals');
+
+export const titleOf = ({ name, route, params = {}, customer }: Screen) => {
+  const values = Object.values(params).filter((value) => typeof value !== 'object');
+  return `${name ?? [route, ...values].join(' ')} (${customer})`;
+};
+
+/** A screen as it is while everybody answers, and what was asked for until it stood there. */
+export interface Whole {
+  screen: Screen;
+  whole: Look;
+  readings: string[];
+}
+
+/** Opens screens with and without an answer, in a world whose time stands still: only that makes them differ. */
+export function createReader(page: Page, sandbox: Control) {
+  /** From an empty browser to the home. */
+  async function enter({ customer, widgets = quietHome }: Screen) {
+    await page.unroute(HOME);
+    if (widgets !== 'usual')
+      await page.route(HOME, (route) => route.fulfill({ json: { data: [{ name: '', rows: widgets }] } }));
+    await signIn(page, `${customer}@zelto.test`);
+  }
+
+  async function open({ route, params = {}, steps }: Screen, patience = 40_000) {
+    await page.clock.setSystemTime(sandbox.world.clock.now());
+    const home = { screen: 'Dashboard' };
+    await openScreen(page, 'BottomTabNavigator', home);
+    if (route !== 'BottomTabNavigator' || !isDeepStrictEqual(params, home))
+      await openScreen(page, route, params);
+    page.setDefaultTimeout(patience);
+    await steps?.(page).finally(() => page.setDefaultTimeout(0));
+  }
+
+  /** Where the fault has stopped the way already, there is nothing more to press. */
+  const tryToOpen = (screen: Screen) => open(screen, 5_000).catch(() => undefined);
+
+  function asked(): string[] {
+    const requests = sandbox.requests().filter(isReading);
+    sandbox.clearRequests();
+    return requests.map(({ method, path }) => `${method} ${path}`);
+  }
+
+  /** The screens of one customer, one after the other. */
+  async function readAll(screens: readonly Screen[]): Promise<Whole[]> {
+    const [first] = screens;
+    if (!first) return [];
+    sandbox.world.clock.stop();
+    await page.clock.install();
+    await enter(first);
+    await look(page);
+    const atStart = asked();
+    const all: Whole[] = [];
+    for (const screen of screens) {
+      await open(screen);
+      let whole = await look(page);
+      const isThere = async () => {
+        whole = await look(page);
+        return whole.texts.some((text) => text.match(screen.proof));
+      };
+      await expect.poll(isThere, `${titleOf(screen)} is there`).toBe(true);
+      all.push({ screen, whole, readings: [...new Set([...atStart, ...asked()])] });
+    }
+    return all;
+  }
+
+  /** What is wrong with a screen while nobody answers. Without a complaint, and with nothing missing, it stands. */
+  async function withoutAnswer({ screen, whole }: Whole, reading: string, outage: Outage) {
+    const found: string[] = [];
+    await tryToOpen(screen);
+    if (outage === 'silence') {
+      const early = claims(await look(page, 1_500), whole);
+      if (early.length > 0) found.push(`says "${early.join(' | ')}" while it waits`);
+      await page.clock.fastForward(61_000);
+    }
+    const seen = await look(page);
+    const matters = (text: string) => !isOrnament(reading, text);
+    const lacks = beyond(whole, seen).filter(matters);
+    const says = claims(seen, whole).filter(matters);
+    if (says.length > 0) found.push(`says "${says.join(' | ')}"`);
+    if (seen.isWaiting && !whole.isWaiting) found.push('waits for ever');
+    else if (lacks.length > 0 && !beyond(seen, whole).some((text) => ADMITS.test(text)))
+      found.push(`lacks "${lacks.join(' | ')}" without a word`);
+    return { found, stands: found.length === 0 && lacks.length === 0 };
+  }
+
+  /** What is still wrong with it once there are answers again. */
+  async function onceAnswered({ screen, whole }: Whole, outage: Outage): Promise<string[]> {
+    await page.clock.setSystemTime(sandbox.world.clock.now());
+    const retry = page.getByRole('button', { name: RETRY }).filter({ visible: true });
+    const retries = outages[outage].again === 'retry' ? await retry.count() : 0;
+    // A press can make others of them needless.
+    const press = () => retry.first().click({ timeout: 2_000 });
+    for (let left = retries; left > 0; left--) await press().catch(() => undefined);
+    if (retries === 0) await tryToOpen(screen);
+    const end = Date.now() + 8_000;
+    for (;;) {
+      const now = await look(page);
+      const offers = now.texts.filter((text) => RETRY.test(text));
+      // What was pressed on the way may have to be pressed again.
+      const isElsewhere = retries > 0 && screen.steps !== undefined;
+      const differs = isElsewhere ? offers : [...beyond(whole, now), ...claims(now, whole), ...offers];
+      if (differs.length === 0) return [];
+      if (Date.now() > end)
+        return [
+          `after ${retries > 0 ? 'the retry' : 'opening it again'} differs in "${differs.join(' | ')}"`,
+        ];
+    }
+  }
+
+  /**
+   * What is wrong with the screens that need a reading when nobody answers it. It breaks before the customer is
+   * there, so that nothing is left of an earlier answer.
+   */
+  async function complaints(reading: string, outage: Outage, needs: readonly Whole[]): Promise<string[]> {
+    const [method = '', path = ''] = reading.split(' ');
+    const found: string[] = [];
+    let isOut = false;
+    for (const one of needs) {
+      if (!isOut) {
+        sandbox.fault(path, { method, times: 'always', ...outages[outage].answer });
+        await enter(one.screen);
+      }
+      const without = await withoutAnswer(one, reading, outage);
+      isOut = without.stands;
+      if (!isOut) sandbox.clearFaults();
+      const later = isOut ? [] : await onceAnswered(one, outage);
+      found.push(...[...without.found, ...later].map((complaint) => `${titleOf(one.screen)} ${complaint}`));
+    }
+    sandbox.clearFaults();
+    return found;
+  }
+
+  return { readAll, complaints };
+}

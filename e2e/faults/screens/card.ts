@@ -1,0 +1,13 @@
+import type { Screen } from '../screen.ts';
+
+/** The plastic one of Argentina, the virtual one of Brazil. */
+const holders = ['tarjeta', 'cartao'];
+
+export const screens = holders.flatMap((customer): Screen[] => [
+  { customer, route: 'MenuCard', proof: 'Available on your card' },
+  { customer, route: 'CurrencyOfPaymentCard', proof: 'Main currency' },
+  { customer, route: 'ZeltoCardMovements', proof: 'Cash withdrawal' },
+  { customer, route: 'CashbackMovementsCard', proof: /^Cashback from/ },
+  { customer, route: 'SettingsCard', proof: 'I have a problem with my card' },
+  { customer, route: 'PromotionsCard', proof: /% cashback$/ },
+]);

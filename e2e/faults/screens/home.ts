@@ -1,0 +1,12 @@
+import { everyWidget } from '../../../sandbox/services/vorrel/home.ts';
+import type { Screen } from '../screen.ts';
+
+const home = { route: 'BottomTabNavigator', params: { screen: 'Dashboard' }, proof: 'Total balance' };
+
+export const screens: Screen[] = [
+  { ...home, customer: 'argentina', name: 'home', widgets: 'usual' },
+  ...['argentina', 'cartao', 'defi', 'tarjeta', 'trader'].map(
+    (customer): Screen => ({ ...home, customer, name: 'home with every widget', widgets: everyWidget }),
+  ),
+  { customer: 'argentina', route: 'Menu', proof: 'Zelto menu' },
+];

@@ -1,0 +1,32 @@
+import { features } from './faults/allScreens.ts';
+import { createReader, type Outage, titleOf } from './faults/reading.ts';
+import { expect, test } from './fixtures.ts';
+
+/** `npm run faults` breaks every reading of every screen; these are the ones that have turned customers away. */
+const cases: [screen: string, reading: string, outage: Outage][] = [
+  ['SendCrypto (argentina)', 'GET /main/api/v3/balance/', 'a 503'],
+  ['Swap (argentina)', 'GET /main/api/v3/balance/', 'silence'],
+  ['Buy (uruguay)', 'GET /main/api/v3/accounts/me/', 'a 503'],
+  ['BuyCryptoConfirm balance BTC 20000 (argentina)', 'GET /main/api/v3/transactions/gateways/', 'a 503'],
+  [
+    'CashOutAccountBankTransfer bank-transfer (argentina)',
+    'GET /main/api/v3/bankaccounts/',
+    'a 503 with a page',
+  ],
+  ['MenuCard (tarjeta)', 'GET /card-ar/api/v1/dashboard/zelto-card-user-info/', 'a 503'],
+  ['Defi (defi)', 'GET /defi/api/v1/investments', 'a 503'],
+  ['ZeltoTradeBalances (trader)', 'GET /trade/balance/', 'a 503'],
+  ['Feed (argentina)', 'POST /lens/v1', 'silence'],
+  ['wallet (argentina)', 'GET /orvane/accounts/1/v1/accounts', 'a 503'],
+];
+
+const screens = Object.values(features).flat();
+
+for (const [title, reading, outage] of cases) {
+  test(`${title} claims nothing while ${reading} is unread: ${outage}`, async ({ page, sandbox }) => {
+    const { readAll, complaints } = createReader(page, sandbox);
+    const needs = await readAll(screens.filter((screen) => titleOf(screen) === title));
+    expect(needs.flatMap(({ readings }) => readings)).toContain(reading);
+    expect(await complaints(reading, outage, needs)).toEqual([]);
+  });
+}
