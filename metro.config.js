@@ -11,8 +11,13 @@ config.transformer.getTransformOptions = async (...args) => {
   return { ...options, transform: { ...options?.transform, inlineRequires: true } };
 };
 
-// The connection to sites of the Web3 wallet names them; the application's own shims and storage take their place.
-const replaced = ['@react-native-async-storage/async-storage', 'react-native-get-random-values'];
+// The connection to sites of the Web3 wallet names them; the application's own shims and storage take their place. Its URLs
+// would leave a site the name of another one, written with letters that look the same.
+const replaced = [
+  '@react-native-async-storage/async-storage',
+  'react-native-get-random-values',
+  'react-native-url-polyfill/auto',
+];
 config.resolver.resolveRequest = (context, name, platform) =>
   replaced.includes(name) ? { type: 'empty' } : context.resolveRequest(context, name, platform);
 

@@ -1,6 +1,8 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { StyleSheet } from 'react-native';
 
+jest.mock('expo/metro-config', () => ({ getDefaultConfig: () => ({ transformer: {}, resolver: {} }) }));
+
 const FONTS = 'packages/norvela/src/assets/fonts';
 
 test('iOS is asked for every typeface by the name that its file has inside', () => {
@@ -13,4 +15,14 @@ test('iOS is asked for every typeface by the name that its file has inside', () 
     const inside = readFileSync(`${FONTS}/${file}`).swap16().toString('utf16le');
     expect(inside).toContain(nameOnIos?.(file.replace('.ttf', '')));
   }
+});
+
+test("no package takes the place of the phones' own URLs: they write a site's name as browsers do", () => {
+  const { resolver } = require('../metro.config');
+  const context = { resolveRequest: () => ({ type: 'sourceFile' }) };
+  const source = readFileSync(require.resolve('@walletconnect/react-native-compat'), 'utf8');
+  const shims = [...source.matchAll(/^import "(.+)";/gm)].map(([, name]) => name);
+  const loaded = shims.filter((name) => resolver.resolveRequest(context, name, 'ios').type !== 'empty');
+  // It leaves those alone that are there.
+  expect(loaded).toEqual(['fast-text-encoding']);
 });
