@@ -21,14 +21,16 @@ import { type CurrencyAction, currencyActions } from '../currencyActions';
 /** Below it four long labels don't fit beside each other. */
 const NARROW = 360;
 
+const NEEDED = [readings.account, readings.currencies, readings.pairs, readings.gateways];
+
 /** The buttons for what a customer can do with a currency. Each asks first for the validation that it needs. */
 export function CurrencyActions({ currency }: { currency: string }) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const isNarrow = useWindowDimensions().width < NARROW;
   const { getCurrencyInfo } = useCurrencies();
-  // Without them some of the buttons are missing.
-  const { state, retry } = useReadings(readings.currencies, readings.pairs, readings.gateways);
+  // Without them some of the buttons are missing, or can't be pressed.
+  const { state, retry } = useReadings(...NEEDED);
   const money = useSelector(accountCurrencySelector) ?? '';
   const isGlobal = useSelector((state: RootState) => Boolean(state.account.isGlobal));
   const pair = useSelector((state: RootState) =>
