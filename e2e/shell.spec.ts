@@ -63,10 +63,11 @@ test('a link opens its screen at once, after the unlock, or without any', async 
   const screen = page.getByText('Soon you will be able to see the value of your cryptos in more detail');
   const goBack = () => page.getByTestId('back-id-onpress').click();
   await signIn(page, CUSTOMER);
+  await openScreen(page, 'Settings');
   await tapLink(page, '/balances/pnlPreview');
   await expect(screen).toBeVisible();
   await goBack();
-  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
+  await expect(page.getByTestId('btn-settings-logout')).toBeVisible();
 
   await page.goto('/balances/pnlPreview');
   await expect(pinScreen(page)).toBeVisible();

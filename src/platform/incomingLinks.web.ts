@@ -16,9 +16,12 @@ export const initialLink: IncomingLinks['initialLink'] = async () => takeAddress
 export const forgetInitialLink: IncomingLinks['forgetInitialLink'] = async () => undefined;
 
 export const onLink: IncomingLinks['onLink'] = (listener) => {
-  const read = () => {
+  const read = (event: PopStateEvent) => {
     const link = takeAddress();
-    if (link) listener(link);
+    if (!link) return;
+    // The browser tells of the back button by the same event.
+    event.stopImmediatePropagation();
+    listener(link);
   };
   window.addEventListener('popstate', read);
   return () => window.removeEventListener('popstate', read);
