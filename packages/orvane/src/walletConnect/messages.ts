@@ -1,7 +1,7 @@
 import { getAddress, hexToBytes, isAddress } from 'viem/utils';
 import { isEncodable } from '../transactions/tokenCalls';
 import { chainOf, kindOf, RPCMethod } from './protocol';
-import { readTypedData, type TypedData } from './typedData';
+import { isBytes, readTypedData, type TypedData } from './typedData';
 
 /** The part of a request that the site has written. */
 type Asked = Parameters<typeof chainOf>[0] & { params: { request: { method: string; params: unknown } } };
@@ -9,9 +9,6 @@ type Asked = Parameters<typeof chainOf>[0] & { params: { request: { method: stri
 /** Not strict: sites often write addresses without the capitals of the checksum. */
 const isAccount = (value: unknown): value is string =>
   typeof value === 'string' && isAddress(value, { strict: false });
-
-const isBytes = (value: unknown): value is `0x${string}` =>
-  typeof value === 'string' && /^0x([\da-fA-F]{2})*$/.test(value);
 
 /** In characters: no network takes a longer transaction. */
 const LONGEST_DATA = 262_144;

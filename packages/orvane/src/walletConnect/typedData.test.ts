@@ -56,7 +56,11 @@ test.each([
     { types: { Permit: [{ name: 'key', type: 'bytes4' }] }, message: { key: 'free' } },
   ],
   ['its own kind is missing', { primaryType: 'Order' }],
-  ['only its domain would be signed', { primaryType: 'EIP712Domain' }],
+  ['only its domain would be signed', { primaryType: 'EIP712Domain', message: 'Log in' }],
+  [
+    'a byte lacks its half',
+    { types: { Permit: [{ name: 'key', type: 'bytes4' }] }, message: { key: '0x1234567' } },
+  ],
   ['a kind hides a simpler one', { types: { ...permit.types, uint256: permit.types.Detail } }],
   ['there is no structure', { types: undefined }],
   [

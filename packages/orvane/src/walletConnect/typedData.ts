@@ -1,4 +1,4 @@
-import { hashTypedData, isHex } from 'viem/utils';
+import { hashTypedData } from 'viem/utils';
 import { revealed } from './revealed';
 
 interface Field {
@@ -48,7 +48,8 @@ export function readTypedData(given: unknown): TypedData | undefined {
     } = Array.isArray(given) ? fromList(given) : (given as TypedData);
     const { EIP712Domain: _, ...types } = all;
     const typed = { domain: domain ?? {}, types, primaryType, message };
-    if (JSON.stringify(types).length > LONGEST_TYPES) return undefined;
+    // Of a kind that isn't there the domain alone would be signed.
+    if (!types[primaryType] || JSON.stringify(types).length > LONGEST_TYPES) return undefined;
     // Before anything else looks at all of it: few words can make thousands of lines.
     typedDataLines(typed);
     hashTypedData(typed);
@@ -67,6 +68,9 @@ interface TypedDataLine {
 const oneLine = (text: unknown) => revealed(String(text).replace(/\s+/g, ' '));
 const capitalize = (name: string) => oneLine(name).replace(/(^|\s)\S/g, (letter) => letter.toUpperCase());
 
+export const isBytes = (value: unknown): value is `0x${string}` =>
+  typeof value === 'string' && /^0x([\da-fA-F]{2})*$/.test(value);
+
 /**
  * A single value. Others read one that is written in an odd way as something else than is shown: a number of too many
  * digits, a text in the place of bytes.
@@ -75,7 +79,7 @@ function readValue(type: string, value: unknown): string {
   const isWhole = /^u?int/.test(type);
   const isExact =
     typeof value === 'number' ? Number.isSafeInteger(value) : /^(-?\d+|0x[\da-f]+)$/i.test(`${value}`);
-  if (typeof value === 'object' || (isWhole && !isExact) || (type.startsWith('bytes') && !isHex(value)))
+  if (typeof value === 'object' || (isWhole && !isExact) || (type.startsWith('bytes') && !isBytes(value)))
     throw new Error(`This is no ${type}.`);
   return oneLine(isWhole ? BigInt(value as string) : value);
 }
