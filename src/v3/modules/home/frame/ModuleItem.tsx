@@ -142,10 +142,10 @@ function Frame({
   if (moduleGradient) {
     const { startGradientColor, endGradientColor } = moduleGradient;
     return (
-      <Pressable {...touch} style={({ pressed }) => pressed && styles.pressed}>
+      <Pressable {...touch} style={({ pressed }) => [styles.fills, pressed && styles.pressed]}>
         <LinearGradient
           colors={[theme.bg[startGradientColor], theme.bg[endGradientColor]]}
-          style={styles.gradient}
+          style={[styles.fills, styles.gradient]}
         >
           {children}
         </LinearGradient>
