@@ -88,6 +88,13 @@ test.each([
   expect(stack()).toEqual(locks ? [...before, 'LoginPINModal'] : before);
 });
 
+test('a prompt that nobody answers leaves the application open to nobody', async () => {
+  store.dispatch(setAskingPermission(true));
+  await open(['Home']);
+  await leaveFor(3_600_000);
+  expect(stack()).toEqual(['Home', 'LoginPINModal']);
+});
+
 test('a moment away does not end a lock that a public screen has taken the place of', async () => {
   store.dispatch(setChallenge(true));
   await open(['Home']);

@@ -8,6 +8,9 @@ import { store } from '@/store/store';
 /** An absence of up to three minutes needs no new unlock. */
 export const LOCK_AFTER = 180_000;
 
+/** The same while a system prompt is up that the application has opened itself: nobody looks longer for a photo. */
+const LOCK_AFTER_PROMPT = 900_000;
+
 /** The screens that ask for the PIN, and the one that sets it up after the first login. */
 const PIN_ROUTES: readonly string[] = ['LoginPIN', 'LoginPINModal', 'Pin'];
 
@@ -31,12 +34,10 @@ const isAway = (state: typeof current) => state === 'inactive' || state === 'bac
 function wasLongAway(): boolean {
   if (leftAt === undefined) return false;
   const away = Date.now() - leftAt;
-  return away < 0 || away > LOCK_AFTER;
+  return away < 0 || away > (store.getState().app.askingPermission ? LOCK_AFTER_PROMPT : LOCK_AFTER);
 }
 
-/** `askingPermission`: a system prompt that the application has opened itself doesn't count as an absence. */
-const isLockDue = () =>
-  wasLongAway() && store.dispatch(checkBiometry()) && !store.getState().app.askingPermission;
+const isLockDue = () => wasLongAway() && store.dispatch(checkBiometry());
 
 /** True also before the first screen stands. */
 const pinStands = () => rootRoutes()?.some(({ name }) => PIN_ROUTES.includes(name)) ?? true;
