@@ -16,7 +16,8 @@ const network = (code: string, more: Partial<CurrencyNetwork> = {}, use_memo = f
 });
 
 test('what is confirmed is what is sent', () => {
-  const asked = { currency: 'USDC', address: 'GAB', amount: '0.20000000', memo: '123', ln_invoice_desc: '' };
+  const copied = ' 123\u200B ';
+  const asked = { currency: 'USDC', address: 'GAB', amount: '0.20000000', memo: copied, ln_invoice_desc: '' };
   const order = createOrder(asked, network('stellar', {}, true));
   expect(order).toMatchObject({ total: '0.3', memo: '123', network: { name: 'STELLAR' } });
   expect(order && bodyOf(order, '111111')).toEqual({

@@ -1,4 +1,5 @@
 import { plainText, toDecimal } from '@zelto/core-library';
+import { cleanTyped } from '@/lib/core/strings';
 import { type CurrencyNetwork, networkName } from '@/money/addresses/networks';
 import type { AddressVerification } from '@/money/addresses/verification';
 import { isLightningNetwork } from '@/store/constants/networks';
@@ -77,7 +78,8 @@ export function createOrder(asked: Asked, record: CurrencyNetwork): SendOrder | 
     total: amount.plus(fee.isFinite() ? fee : 0).toFixed(),
     network: record.network,
     networkName: networkName(record),
-    memo: record.network.use_memo ? (asked.memo ?? '') : '',
+    // With a blank or a sign that copying has taken along, the coins would reach nobody.
+    memo: record.network.use_memo ? cleanTyped(asked.memo ?? '') : '',
     description: asked.ln_invoice_desc ?? '',
   };
 }
