@@ -26,6 +26,8 @@ const isReading = ({ method, path }: LoggedRequest) =>
 const ADMITS =
   /(?:^|[\s(])[-–—](?:[\s)]|$)|error|try again|retry|couldn.t|unable to load|failed to load|not available|problem|took too long|^(?:loading|ok)$/i;
 const RETRY = /^(?:Retry|Try again)$/;
+/** What an amount is worth may be missing beneath it. */
+const WORTH = /^≈ /;
 /** Seconds until a price is over. */
 const COUNTS_DOWN = /^\d\d?(?: seconds)?$/;
 
@@ -130,7 +132,7 @@ export function createReader(page: Page, sandbox: Control) {
     }
     const seen = await look(page);
     const matters = (text: string) => !isOrnament(reading, text);
-    const lacks = beyond(whole, seen).filter(matters);
+    const lacks = beyond(whole, seen).filter((text) => matters(text) && !WORTH.test(text));
     const says = claims(seen, whole).filter(matters);
     if (says.length > 0) found.push(`says "${says.join(' | ')}"`);
     if (seen.isWaiting && !whole.isWaiting) found.push('waits for ever');
