@@ -28,8 +28,8 @@ const ADMITS =
 const RETRY = /^(?:Retry|Try again)$/;
 /** What an amount is worth may be missing beneath it. */
 const WORTH = /^≈ /;
-/** Seconds until a price is over. */
-const COUNTS_DOWN = /^\d\d?(?: seconds)?$/;
+/** Seconds until a price is over, minutes until the halving. */
+const COUNTS_DOWN = /^\d\d?(?: seconds)?$|^\d+d : /;
 
 /** "Network fee: 0,1 ETH" is as true as "Network fee: 0,1 ETH (250,00 ARS)". */
 const isCutFrom = (short: string, long: string) => long.startsWith(`${short} `);

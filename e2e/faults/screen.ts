@@ -13,6 +13,6 @@ export interface Screen {
   steps?(page: Page): Promise<unknown>;
   /** Where route and parameters don't tell it from others. */
   name?: string;
-  /** What the home shows, for its own rows. */
+  /** What the home shows, for its own rows: the same for all screens of a customer in one file. */
   widgets?: typeof everyWidget | 'usual';
 }

@@ -57,6 +57,7 @@ test('what the customer has is hidden at their wish, all but what they have open
 
 test.each([
   [{ amount: '12.345678', currency: 'ZQD' }, '12,345678 ZQD'],
+  [{ amount: '12.345678', currency: undefined }, '-'],
   [{ amount: '1234.5', currency: 'ZQD' }, '1.234,50 ZQD'],
   [{ amount: '0.001', currency: 'USDC', numbersOnly: true }, '0,001'],
   [{ amount: '12.345678', currency: 'ZQD', isWorth: true }, '12,34 ZQD'],

@@ -44,7 +44,9 @@ export function useMoney() {
 
   /** What the customer has or had, coins with all their decimals. A dash stands for what isn't known. */
   const amount = ({ always = false, isWorth = false, ...options }: Amount): string => {
-    if (!isAmountKnown(options.amount)) return UNKNOWN;
+    // The account that names its money may be unread.
+    const isOfUnknown = 'currency' in options && !options.currency;
+    if (!isAmountKnown(options.amount) || isOfUnknown) return UNKNOWN;
     const digits = toDecimal(options.amount).toDecimalPlaces(DIGITS_OF_COINS, Decimal.ROUND_DOWN);
     const isCut = !isWorth && WITH_CENTS.includes(options.currency ?? '') && digits.decimalPlaces() > 2;
     const text = isCut ? writeWith(digits, options) : formatAmount({ locale, ...options });
