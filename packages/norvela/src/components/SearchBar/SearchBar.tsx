@@ -111,6 +111,8 @@ const createStyles = (theme: Theme) =>
     row: { flex: 1, flexDirection: 'row', alignItems: 'center' },
     input: {
       flex: 1,
+      // A browser's field has a width of its own, and would press the icon beside it together.
+      minWidth: 0,
       marginLeft: Spacing.space8H,
       paddingVertical: 14,
       fontSize: FontSize.BodyM,
