@@ -80,6 +80,12 @@ test.each<
   ],
   ['a fee', { fee: '0.00012', currency: 'BTC' }, fee, { subtitle: '0,00012 BTC' }],
   [
+    'a fee of the swap itself',
+    { fee: '0', extra_data: { fee: '0.5', source_currency: 'ZLT' } },
+    fee,
+    { subtitle: '0,5 ZLT', subtitleColor: undefined },
+  ],
+  [
     'a share and a fixed part',
     { fee: '1', extra_data: { fee_amount: '12.50', fee_percentage: '1.5', source_currency: 'ARS' } },
     'transaction_detail_row_fee_total',

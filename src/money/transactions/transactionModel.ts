@@ -124,11 +124,11 @@ function feeText(transaction: Transaction, t: Writer['t']): string {
 
 /** What the movement cost, and how it was converted. */
 function costRows(transaction: Transaction, { t }: Writer): (TransactionDetailRow | false)[] {
-  const { fee, alt_fee, crypto_amount } = transaction;
+  const { crypto_amount } = transaction;
   const extra_data = transaction.extra_data ?? {};
   const { source_currency, fee_amount, fee_percentage, fixed_fee, total_amount_usd } = extra_data;
   const executed: unknown = extra_data.fiat_crypto_conversion_executed;
-  const isFree = !isAboveZero(alt_fee) && (isZero(fee) || Boolean(extra_data.fee && isZero(extra_data.fee)));
+  const isFree = !feeOf(transaction);
   const row = (iconName: NorvelaSvgName, title: string, subtitle: string): TransactionDetailRow => ({
     iconName,
     title: t(title),
