@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { createAddress } from '../sandbox/world/addresses';
 import { transactionsOf } from '../sandbox/world/transactions';
+import { sleep } from './absence';
 import { field, text, typeOnKeypad } from './faults/steps';
 import { expect, test } from './fixtures';
 import { openScreen, signIn } from './signIn';
@@ -72,4 +73,26 @@ test('after a night with a fallen price and money that arrived, what is confirme
   await send.click();
   await expect(text(page, 'Transfer in process')).toBeVisible();
   expect(lastMovement()).toMatchObject({ txn_type: 'SEND', network_fee: '0.01' });
+});
+
+test('a deposit that no confirmation follows goes out at the fee that its customer has read', async ({
+  page,
+  sandbox,
+}) => {
+  const sent = () => sandbox.requests('/main/api/v3/transactions/', 'POST');
+  await page.clock.install();
+  await signIn(page, 'argentina@zelto.test');
+  await openScreen(page, 'CashInAmount', { gateway: 'mercadopago' });
+  await typeOnKeypad(page, '20000');
+  await expect(text(page, 'Zelto Fee 4,5%: 900,00 ARS')).toBeVisible();
+  sandbox.changeFee('mercadopago', 'DEPOSIT', '9');
+  sandbox.slow('/api/v3/transactions/gateways/', 1_000);
+  await sleep(page, 100_000);
+  const goOn = field(page, 'btn-cash-in-amount-continue');
+  await goOn.click();
+  await expect(text(page, CHANGED)).toBeVisible();
+  expect(sent()).toEqual([]);
+  await expect(text(page, 'Zelto Fee 9%: 1.800,00 ARS')).toBeVisible();
+  await goOn.click();
+  await expect.poll(sent).toHaveLength(1);
 });

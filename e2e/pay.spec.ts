@@ -123,7 +123,7 @@ test('an UMA address is paid once the price holds, and a typed alias leads to it
   sandbox.advance({ minutes: 1 });
   await page.getByTestId('btn-confirm-uma-txn').click();
   await expect(page.getByText('El precio venció.')).toBeVisible();
-  await page.getByRole('button', { name: 'Back' }).filter({ visible: true }).click();
+  // Where a new price is asked for.
   await page.getByTestId('btn-uma-complete-amount-continue').click();
   await page.getByTestId('btn-confirm-uma-txn').click();
   await expect(page.getByTestId('uma-result-txn-title')).toBeVisible();

@@ -199,3 +199,20 @@ test('a push for the other side of the market leaves nothing of the order that w
   await expect(field(page, 'order-side').getByRole('radio', { name: 'Sell' })).toBeChecked();
   await expect(field(page, 'order-total_amount')).toHaveValue('');
 });
+
+test('an amount that was typed for the way out of the market is not there for the way in', async ({
+  page,
+}) => {
+  await signIn(page, 'trader@zelto.test');
+  await openScreen(page, 'ZeltoTradeTransfer');
+  await field(page, 'btn-transfer-switch').click();
+  await field(page, 'transfer-currency').click();
+  await field(page, 'balance-choice-USDT').click();
+  await field(page, 'change-currency-button').click();
+  await field(page, 'transfer-amount').fill('50');
+  await openScreen(page, 'ZeltoTradeCurrencyResume', { pair_code: 'BTC_USDT', order_type: 'buy' });
+  await field(page, 'order-unit_price').fill('50000');
+  await field(page, 'order-total_amount').fill('9000000');
+  await field(page, 'order-transfer').click();
+  await expect(field(page, 'transfer-amount')).toHaveValue('');
+});

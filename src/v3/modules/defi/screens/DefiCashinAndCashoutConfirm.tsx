@@ -15,7 +15,7 @@ import { useInnerSteps } from '@/components/useInnerSteps';
 import { useCreation } from '@/money/creation/useCreation';
 import { takeFee } from '@/money/fees';
 import { worthOf } from '@/money/prices/pricesModel';
-import { useRate } from '@/money/prices/usePrice';
+import { usePricesLoad, useRate } from '@/money/prices/usePrice';
 import { useAgreement } from '@/money/readings/useAgreement';
 import { useMoney } from '@/money/useMoney';
 import { getInvestments } from '@/money/yields/defiActions';
@@ -51,6 +51,7 @@ function Confirmation() {
   const { isCashin, crypto_amount, protocol } = order;
   const { coin, investment, events, state, retry } = useMovementPlace(order);
   const localCurrency = useSelector(accountCurrencySelector) ?? '';
+  usePricesLoad();
   const price = useRate(coin, localCurrency)?.buy_rate;
   const { isCreating, confirm } = useConfirmation();
   useInnerSteps({ steps: 0, back: () => undefined, isBusy: isCreating });

@@ -7,19 +7,22 @@ import { showToast } from '@/app/shared/toast';
 import { GatewayAmount } from '@/components/amount/GatewayAmount';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useCreation } from '@/money/creation/useCreation';
+import { useFees } from '@/money/gateways/useGateways';
 import { openURL } from '@/platform/openURL';
 import { accountCurrencySelector } from '@/store/selectors';
 
-/** A deposit that is paid on the gateway's own page. */
+/** A deposit that is paid on the gateway's own page. No confirmation follows: the customer agrees to the fee here. */
 export default function CashInAmount() {
   const { t } = useTranslation();
   const { gateway } = useRouteParams('CashInAmount');
   const currency = useSelector(accountCurrencySelector);
+  const { holds } = useFees({ gateway, action: 'DEPOSIT' });
   const { isCreating, create } = useCreation();
   useNavigationHeaderTitle('how_do_you_want_to_load_question');
 
-  const confirmCashIn = (amount: string) =>
-    create({
+  const confirmCashIn = async (amount: string) => {
+    if (!(await holds())) return;
+    await create({
       send: async () =>
         postTransaction(await createApi('CONFIRM_CASH_IN_REQUEST'), {
           txn_type: 'DEPOSIT',
@@ -30,6 +33,7 @@ export default function CashInAmount() {
         }),
       onDone: ({ redirect }) => openURL(redirect).catch(() => showToast(t('error_handler_title'))),
     });
+  };
 
   return (
     <GatewayAmount

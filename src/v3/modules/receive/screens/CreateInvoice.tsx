@@ -11,7 +11,7 @@ import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { findAmountProblem } from '@/money/addresses/transferAmount';
 import { useAmountProblemText } from '@/money/addresses/useAmountProblemText';
-import { useRate } from '@/money/prices/usePrice';
+import { usePricesLoad, useRate } from '@/money/prices/usePrice';
 import { networks } from '@/store/constants/networks';
 import { accountCurrencySelector } from '@/store/selectors';
 import { trackReceive } from '../receiveEvents';
@@ -23,6 +23,7 @@ export default function CreateInvoice() {
   const [amount, setAmount] = useState<string | undefined>('0');
   const [reason, setReason] = useState('');
   const money = useSelector(accountCurrencySelector) ?? '';
+  usePricesLoad();
   const price = useRate(currency, money)?.sell_rate;
   const problemText = useAmountProblemText(currency);
   useNavigationHeaderTitle('receibe_crypto_ln_input_amount');

@@ -14,7 +14,7 @@ import { NetworkCard } from '@/components/networks/NetworkCard';
 import { NetworkSheet } from '@/components/networks/NetworkSheet';
 import { Page } from '@/components/Page';
 import type { CurrencyNetwork } from '@/money/addresses/networks';
-import { useRate } from '@/money/prices/usePrice';
+import { usePricesLoad, useRate } from '@/money/prices/usePrice';
 import { useMoney } from '@/money/useMoney';
 import { isLightningNetwork } from '@/store/constants/networks';
 import { referenceCurrencySelector } from '@/store/selectors';
@@ -159,6 +159,7 @@ function useFeeText(currency: string) {
   const { t } = useTranslation();
   const { format } = useMoney();
   const reference = useSelector(referenceCurrencySelector) ?? '';
+  usePricesLoad();
   const rate = useRate(currency, reference);
   return ({ fee }: CurrencyNetwork) => {
     const cost = toDecimal(fee);

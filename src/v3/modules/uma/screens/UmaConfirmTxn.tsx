@@ -12,7 +12,7 @@ import {
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { navigationService, useLeave, useRouteParams } from '@/app/shared/navigation';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { InfoSheet } from '@/components/InfoSheet';
 import { OneLine } from '@/components/OneLine';
@@ -39,6 +39,7 @@ export default function UmaConfirmTxn() {
   const { uuid, promise } = useRouteParams('UmaConfirmTxn');
   const { pay, isLoading, retry } = useUmaPay(uuid);
   const { isCreating, create } = useCreation();
+  const leave = useLeave();
   const [isExplained, setExplained] = useState(false);
   useNavigationHeaderTitle('uma_confirm_txn_title');
 
@@ -58,6 +59,8 @@ export default function UmaConfirmTxn() {
           { name: 'UmaCompleteTag' },
           { name: 'UmaResultTxn' },
         ]),
+      // The price is used up, or has run out: the amount asks for a new one.
+      onRefused: leave,
       // Whether it has left stands among the movements; here one more press would send it again.
       onUnknown: navigationService.goHome,
     });

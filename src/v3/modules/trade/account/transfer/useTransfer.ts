@@ -9,7 +9,7 @@ import { currentUserEpoch } from '@/api/userEpoch';
 import { navigationService, openRouteKey } from '@/app/shared/navigation';
 import { FOLLOWS_MONEY } from '@/app/shared/queryClient';
 import { toastOfMoney } from '@/app/shared/toast';
-import { getPrecision, maskAmount } from '@/lib/core/amountMask';
+import { getPrecision, maskAmount, type TypedAmount } from '@/lib/core/amountMask';
 import { useNumberStyle } from '@/lib/core/useNumberStyle';
 import { failureTextOf } from '@/money/market/failures';
 import { marketMask } from '@/money/market/formats';
@@ -61,6 +61,16 @@ function useBeginning() {
   return { state: stateOfQuery({ data, isFetching }), load: () => refetch() };
 }
 
+/**
+ * The amount that was typed for this currency on its way from this account. A trading pair may turn the way round while the
+ * screen still stands.
+ */
+function useTyped(way: string) {
+  const [entry, setEntry] = useState({ way, typed: NOTHING_TYPED });
+  const setTyped = (typed: TypedAmount) => setEntry({ way, typed });
+  return [entry.way === way ? entry.typed : NOTHING_TYPED, setTyped] as const;
+}
+
 /** Moves money between the wallet and the trading account. */
 export function useTransfer() {
   const { t } = useTranslation();
@@ -74,7 +84,7 @@ export function useTransfer() {
       currenciesSelector(state)?.some(({ ticker, type }) => ticker === currency && type === 'FIAT') ?? false,
   );
   const { limits, minimum } = useTransferLimits(balance?.currency);
-  const [typed, setTyped] = useState(NOTHING_TYPED);
+  const [typed, setTyped] = useTyped(`${currency} ${origin}`);
   const mask = marketMask(useNumberStyle(), getPrecision(currency));
   const { state, load } = useBeginning();
   const prices = useReadings(readings.rates, readings.limits);
