@@ -33,7 +33,7 @@ test.each([
   ['a locked one of a validated user', { shortValidated: true }, true, 0, false],
   ['one that is locked for good', { shortValidated: true, validationDisabled: true }, false, 0, false],
 ])('a press on %s', async (_, props, isValidated, presses, asksToValidate) => {
-  const store = storeOf({ schemas: isValidated ? [{ schema: 'FULL', status: 'OK' }] : [] });
+  const store = storeOf({ username: 'ana', schemas: isValidated ? [{ schema: 'FULL', status: 'OK' }] : [] });
   const onPress = jest.fn();
   await render(
     <Provider store={store}>
