@@ -16,12 +16,15 @@ import { useDispatch, useSelector } from 'react-redux';
 import { textOf } from '@/api/request/answer';
 import { openRoute, openScreen, useRouteParams } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
-import { hideValidationModal } from '@/app/shared/validationPrompt';
+import { hideValidationModal, isInReviewSelector } from '@/app/shared/validationPrompt';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { NEEDS_VALIDATION } from '@/money/market/failures';
 import type { RootState } from '@/store/rootReducer';
 
 const SUPPORT = 'SupportSubmitTicket';
+
+// The market's tab may stand below.
+const leave = () => openScreen('Dashboard');
 
 /** In the place of trading screens that the customer may not use yet: what is missing, or what the market says. */
 export default function ZeltoTradeCompleteValidation() {
@@ -31,6 +34,18 @@ export default function ZeltoTradeCompleteValidation() {
   const passed = useValidationStatus();
   const refusal = useRouteParams('ZeltoTradeCompleteValidation')?.err;
   const isRefused = refusal?.error_code === NEEDS_VALIDATION;
+  const isInReview = useSelector(isInReviewSelector);
+  const asked = isInReview
+    ? {
+        title: t('validation_processing_title'),
+        text: t('validation_processing_subtitle'),
+        button: t('understood'),
+      }
+    : {
+        title: t('zeltotrade_activate_account'),
+        text: t('zeltotrade_activate_account_title'),
+        button: t('zeltotrade_activate_account_button_title'),
+      };
   const dispatch = useDispatch();
   const isAskedTwice = useSelector(({ validation }: RootState) => validation.kycModal.isOpened);
   useEffect(() => {
@@ -48,18 +63,17 @@ export default function ZeltoTradeCompleteValidation() {
             fill={theme.textColor.neutralDarker}
             aria-label={t('close')}
             testID="btn-trade-gate-close"
-            // The market's tab may stand below.
-            onPress={() => openScreen('Dashboard')}
+            onPress={leave}
           />
         </View>
         <NorvelaSvg name="IllustrationWarning" width={130} height={130} />
       </SafeAreaView>
       <ScrollView contentContainerStyle={styles.content} alwaysBounceVertical={false}>
         <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
-          {isRefused ? textOf(refusal.message) : t('zeltotrade_activate_account')}
+          {isRefused ? textOf(refusal.message) : asked.title}
         </TextView>
         <TextView fontSize="SubheadlineM" textColor="neutralLight">
-          {isRefused ? textOf(refusal.message_detail) : t('zeltotrade_activate_account_title')}
+          {isRefused ? textOf(refusal.message_detail) : asked.text}
         </TextView>
         {!isRefused && passed.isKnown && (
           <>
@@ -73,9 +87,9 @@ export default function ZeltoTradeCompleteValidation() {
           <NorvelaButton
             buttonType="PRIMARY"
             buttonSize="LARGE"
-            text={t('zeltotrade_activate_account_button_title')}
+            text={asked.button}
             testID="modal-validation-button"
-            onPress={() => openRoute({ name: 'AccountValidation' })}
+            onPress={isInReview ? leave : () => openRoute({ name: 'AccountValidation' })}
           />
         ) : (
           isOffered(SUPPORT) && (
