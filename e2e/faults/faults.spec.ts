@@ -28,7 +28,7 @@ const ADMITS =
 const LEAVES_OPEN = /didn.t get an answer|taking longer|may (?:already )?(?:have|be)/i;
 
 /** Nobody knows whether a back end is still at work. */
-const STAYS_OPEN = ['silence', 'a page instead of data', 'half an answer'];
+const STAYS_OPEN = ['500', 'silence', 'a page instead of data', 'half an answer'];
 
 /** How a payment went, once that is known. */
 const RECEIVED = /We have received your operation/;

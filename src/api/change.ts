@@ -1,6 +1,6 @@
 import { i18n } from '@/i18n/i18n';
 import { type AppThunk, store } from '@/store/store';
-import { findOut, type Look, lookForDeed, paymentsInDoubt } from './doubt';
+import { findOut, LONGEST_LOOK, type Look, lookForDeed, paymentsInDoubt } from './doubt';
 import { host } from './host';
 import { attempt, type Outcome, SKIPPED } from './outcome';
 import { ApiFailure } from './request/answer';
@@ -23,6 +23,8 @@ export interface Change {
   movesMoney?: boolean;
   /** Of what moves money: what it shows as once it is done, unless its request says so (`willShowAs`). */
   shownAs?: string;
+  /** How that leaves, in the words of the movement. */
+  gateway?: string;
   /** Whether it was done, where no list of the customer's deeds shows it. */
   look?: Look;
   /** The back end does it only once, however often it is asked: nobody has to wait after a lost answer. */
@@ -34,7 +36,7 @@ const CONFLICT = 409;
 const GIVEN_UP: readonly (number | undefined)[] = [undefined, 408, 409, 502, 503, 504];
 
 /** The payment of this run that the next one has to wait for. */
-let paying: { payer: number; until: number } | undefined;
+let paying: { payer: number; payment: Pick<Payment, 'until'> } | undefined;
 
 /**
  * Money moves one movement at a time: whoever asks for the next one meanwhile is told so, and nothing is sent. Flags in the
@@ -42,12 +44,12 @@ let paying: { payer: number; until: number } | undefined;
  */
 export function mustWait(change: Change | undefined): boolean {
   if (!change?.movesMoney || paying?.payer !== currentUserEpoch()) return false;
-  tellToWait(paying);
+  tellToWait(paying.payment);
   return true;
 }
 
 function tellToWait({ until }: Pick<Payment, 'until'>): void {
-  const seconds = Math.max(1, Math.ceil((until - Date.now()) / 1000));
+  const seconds = Math.max(1, Math.ceil((until + LONGEST_LOOK - Date.now()) / 1000));
   host.showToast(i18n.t('earlier_payment_under_way', { seconds }));
 }
 
@@ -106,18 +108,19 @@ async function moveAlone<Answer>(
   send: () => Promise<Answer | undefined>,
 ): Promise<Outcome<Answer>> {
   const payer = currentUserEpoch();
-  const begun = { payer, until: Date.now() + LONGEST_PAYMENT };
+  const begun = { payer, payment: { until: Date.now() + LONGEST_PAYMENT } };
   const makeRoom = () => {
     if (paying === begun) paying = undefined;
   };
   paying = begun;
-  const noted = await noteDown({ shownAs: what.shownAs });
+  const noted = await noteDown({ shownAs: what.shownAs, gateway: what.gateway });
   if ('earlier' in noted) {
     makeRoom();
     waitFor(noted.earlier);
     read(what.readInDoubt);
     return { ...SKIPPED, cause: new ApiFailure() };
   }
+  begun.payment = noted.payment;
   // Whoever has logged out meanwhile sends nothing, least of all in the next one's name.
   let outcome = payer === currentUserEpoch() ? await attempt(send) : SKIPPED;
   if (outcome.ended === 'refused' && (await isEcho(outcome.failure, noted.payment)))

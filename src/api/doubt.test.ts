@@ -3,6 +3,7 @@ import { store } from '@/store/store';
 import { getBalances } from './actions/balanceActions';
 import { moneyMovement, postTransaction } from './actions/transactionsActions';
 import { change } from './change';
+import { endpoints } from './endpoints';
 import { connectApi } from './host';
 import { createApi } from './request/createApi';
 import { SessionManager } from './session/SessionManager';
@@ -24,16 +25,15 @@ beforeEach(async () => {
 });
 afterEach(() => jest.useRealTimers());
 
-const pay = () =>
-  change(moneyMovement, async () =>
-    postTransaction(await createApi('CREATE_TRANSACTION_REQUEST'), {
-      txn_type: 'SEND',
-      amount: '5',
-      currency: 'ZQD',
-      gateway: 'balance',
-      gateway_data: { to_qz_tag: sandbox.control.customer('mexico@zelto.test').account.qz_tag, reason: '' },
-    }),
-  );
+const send = async (amount = '5') =>
+  postTransaction(await createApi('CREATE_TRANSACTION_REQUEST'), {
+    txn_type: 'SEND',
+    amount,
+    currency: 'ZQD',
+    gateway: 'balance',
+    gateway_data: { to_qz_tag: sandbox.control.customer('mexico@zelto.test').account.qz_tag, reason: '' },
+  });
+const pay = () => change(moneyMovement, send);
 const sent = () => sandbox.control.requests(PATH, 'POST').length;
 const heard = () => tellOfMoney.mock.calls.map(([title]) => title);
 const balance = () => store.getState().balance.data.find(({ currency }) => currency === 'ZQD')?.amount;
@@ -73,7 +73,7 @@ test('a payment that is booked after its answer was lost: nobody sees the old ba
 
 test.each([
   { what: 'never comes', fault: { loss: 'drop' as const }, seconds: 66, end: 'absent_payment_title' },
-  { what: 'has failed for good', fault: { status: 500 }, seconds: 3, end: 'absent_payment_title' },
+  { what: 'has failed for good', fault: { status: 500 }, seconds: 8, end: 'absent_payment_title' },
   {
     what: 'nobody can tell anything of',
     fault: { loss: 'drop' as const },
@@ -96,6 +96,59 @@ test.each([
     expect(await pay()).toMatchObject({ ended: 'done' });
   },
 );
+
+const receive = () => sandbox.control.receive('argentina@zelto.test', '1', 'BTC');
+const toWallet = { ...moneyMovement, shownAs: 'RECEIVE', gateway: 'zelto-trade' };
+
+test.each([
+  { what: 'the same kind from another device', meanwhile: () => send('7') },
+  { what: 'money that comes by itself', change: toWallet, meanwhile: receive },
+  {
+    what: 'so much that the list ends before it',
+    meanwhile: () => Array.from({ length: 10 }, receive),
+  },
+])('$what is not taken for a lost payment, nor says that there was none', async (row) => {
+  sandbox.control.fault(PATH, { method: 'POST', loss: 'drop' });
+  await change(row.change ?? moneyMovement, async () =>
+    row.change ? (await createApi('')).post(endpoints.txsUrl) : send(),
+  );
+  await row.meanwhile();
+  await pass(66);
+  expect(heard()).toEqual([LOST, 'lost_payment_title']);
+});
+
+test('a payment that a failing back end books a second later does not go out again', async () => {
+  sandbox.control.fault(PATH, { method: 'POST', status: 500, late: 1_000 });
+  await pay();
+  // The first look finds nothing yet.
+  await new Promise((resolve) => realTimeout(resolve, 100));
+  expect(await pay()).toEqual({ ended: 'skipped' });
+  await pass(8);
+  expect([sent(), heard()]).toEqual([1, [LOST, 'earlier_payment_received']]);
+});
+
+test('a dead connection holds up the next payment for no longer than was told', async () => {
+  sandbox.control.fault(PATH, { method: 'POST', loss: 'drop' });
+  sandbox.control.fault(PATH, { method: 'GET', loss: 'silent', times: 'always' });
+  await pay();
+  await pass(76);
+  expect(heard()).toEqual([LOST, 'lost_payment_title']);
+});
+
+test('the time that it takes to renew the session is none of the payment', async () => {
+  sandbox.control.setTokenLifetimes({ access: 1 });
+  await sandbox.signIn('argentina@zelto.test');
+  sandbox.control.setTokenLifetimes({ access: 3_600 });
+  const { arrived, release } = sandbox.control.hold('/api/sso/token/refresh/');
+  sandbox.control.fault(PATH, { method: 'POST', loss: 'drop' });
+  const paying = pay();
+  await arrived;
+  await pass(50);
+  release();
+  await paying;
+  await pass(55);
+  expect(heard()).toEqual([LOST]);
+});
 
 test('whoever logs out before it is known hears of it when they come back, and nobody else does', async () => {
   sandbox.control.fault(PATH, { method: 'POST', loss: 'drop', late: 3_000 });

@@ -1,4 +1,5 @@
 import { i18n } from '@/i18n/i18n';
+import type { Transaction } from '@/store/slices/transactions';
 import { endpoints } from './endpoints';
 import { host } from './host';
 import type { ApiAnswer } from './request/answer';
@@ -29,6 +30,8 @@ export type Look = (payment: Payment) => Promise<boolean | undefined>;
 
 /** Milliseconds between two looks. */
 const PAUSE = 2_000;
+/** A connection that has died lets nobody wait for longer. */
+export const LONGEST_LOOK = 10_000;
 
 const doubts = new Set<Doubt>();
 
@@ -51,13 +54,14 @@ export function findOut(payment: Payment, { isAwaited = false, look = lookForDee
 async function follow(doubt: Doubt, look: Look): Promise<void> {
   const { payment, customer } = doubt;
   const hasLeft = () => customer !== currentUserEpoch();
+  const rest = () => Math.max(0, payment.until - Date.now()) + 1;
   while (!hasLeft()) {
     const noted = await readAgain(payment).catch(() => payment);
     if (!noted && !doubt.isAwaited) return;
     const known = noted?.end;
     // What is looked for after its time can't come any more.
     const isOver = !hasTime(payment);
-    const isDone = known ? undefined : await look(payment).catch(() => undefined);
+    const isDone = known ? undefined : await inTime(look(payment), isOver ? LONGEST_LOOK : rest());
     // The customer who has logged out is told when they come back.
     if (hasLeft()) return;
     if (known || isDone || isOver) {
@@ -66,10 +70,15 @@ async function follow(doubt: Doubt, look: Look): Promise<void> {
       if (doubt.isAwaited || !known) tellEnd(end);
       return;
     }
-    const rest = Math.max(0, payment.until - Date.now()) + 1;
-    await new Promise((resolve) => setTimeout(resolve, Math.min(PAUSE, rest)));
+    await new Promise((resolve) => setTimeout(resolve, Math.min(PAUSE, rest())));
   }
 }
+
+const inTime = (look: Promise<boolean | undefined>, limit: number): Promise<boolean | undefined> =>
+  Promise.race([
+    look.catch(() => undefined),
+    new Promise<undefined>((resolve) => setTimeout(resolve, Math.min(LONGEST_LOOK, limit))),
+  ]);
 
 function tellEnd(end: End): void {
   if (end === 'done') host.tellOfMoney(i18n.t('earlier_payment_received'));
@@ -94,6 +103,9 @@ export const paymentsInDoubt = (): Payment[] => currentDoubts().map(({ payment }
 
 interface Deed {
   shownAs: string;
+  gateway?: string;
+  /** Plain digits, in any of its currencies. */
+  amounts?: string[];
   /** ISO text. */
   date: string;
 }
@@ -105,8 +117,13 @@ interface DeedList {
 
 const movements: DeedList = {
   url: `${endpoints.txsUrl}?limit=10&offset=0`,
-  deedsIn: ({ data }: { data: { txn_type: string; date_created: string }[] }) =>
-    data.map(({ txn_type: shownAs, date_created: date }) => ({ shownAs, date })),
+  deedsIn: ({ data }: { data: Transaction[] }) =>
+    data.map(({ txn_type: shownAs, gateway, amount, crypto_amount, date_created: date }) => ({
+      shownAs,
+      gateway,
+      amounts: [amount, crypto_amount],
+      date,
+    })),
 };
 
 const orders: DeedList = {
@@ -115,14 +132,28 @@ const orders: DeedList = {
     data.orders.map(({ create_date: date }) => ({ shownAs: 'ORDER', date })),
 };
 
-/** Whether something of the payment's kind was done since it was begun. */
-export async function lookForDeed({ shownAs, begunAt }: Payment): Promise<boolean | undefined> {
+/** As far as both are known. */
+const isOf = ({ gateway, amount }: Payment, deed: Deed): boolean =>
+  (!gateway || gateway === deed.gateway) &&
+  (!amount || !deed.amounts || deed.amounts.some((other) => Number(other) === Number(amount)));
+
+/**
+ * Whether a payment is among what was done since it was begun. Nobody can tell where there is only another one of its type, which
+ * has come by itself or from another device, nor where the list doesn't reach back so far.
+ */
+export async function lookForDeed(payment: Payment): Promise<boolean | undefined> {
+  const { shownAs, begunAt, until } = payment;
   if (!shownAs) return undefined;
   const { url, deedsIn } = shownAs === 'ORDER' ? orders : movements;
   const answer: ApiAnswer<never> | undefined = await (await createApi(QUIET_REQUEST, true)).get<never>(url);
   if (!answer) return undefined;
   // The device's clock may be wrong, so it tells only how long ago that was.
   const now = Date.parse(answer.headers?.get('date') ?? '') || Date.now();
-  const begun = now - (Date.now() - begunAt);
-  return deedsIn(answer.data).some((deed) => deed.shownAs === shownAs && Date.parse(deed.date) >= begun);
+  const ago = ({ date }: Deed) => now - Date.parse(date);
+  const deeds = deedsIn(answer.data);
+  const later = deeds.filter((deed) => ago(deed) <= Date.now() - begunAt);
+  const alike = later.filter((deed) => deed.shownAs === shownAs);
+  if (alike.some((deed) => isOf(payment, deed) && ago(deed) >= Date.now() - until)) return true;
+  const isCutOff = deeds.length > 0 && later.length === deeds.length;
+  return alike.length > 0 || isCutOff ? undefined : false;
 }

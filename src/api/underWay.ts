@@ -27,6 +27,10 @@ export interface Payment {
   until: number;
   /** What it will show as: a type of movement ("SEND"), or "ORDER" on the trading market. */
   shownAs?: string;
+  /** How the money leaves, as its movement will say it: others of the same type may come in the same minute. */
+  gateway?: string;
+  /** Plain digits. Only the run that has sent it knows: it isn't written down. */
+  amount?: string;
   /** The exchange's balances know nothing of it. */
   isOfWallet?: boolean;
   end?: End;
@@ -36,6 +40,8 @@ const KEY = storedKeys.PAYMENTS_KEY;
 
 /** No back end works longer on a request than the application waits for it. The rest is for the way there. */
 export const LONGEST_PAYMENT = TIME_LIMIT + 5_000;
+/** A back end that has failed may have handed the payment on to another one before. */
+const AFTER_FAILURE = 5_000;
 
 /** Those whose answer this run waits for, by id. After a logout nobody hears it. */
 const awaited = new Map<string, { payment: Payment; payer: number }>();
@@ -80,10 +86,10 @@ export interface OwnPayment {
   /** The answer has come. */
   end(how: 'done' | 'refused'): void;
   /**
-   * It won't come any more. `isOver`: the back end has answered, and works on it no longer. The payment comes back for whoever
-   * finds out its end, unless its customer has gone.
+   * It won't come any more. `hasFailed`: the back end itself has said so, and hardly works on it any longer. The payment comes
+   * back for whoever finds out its end, unless its customer has gone.
    */
-  loseAnswer(isOver?: boolean): Payment | undefined;
+  loseAnswer(hasFailed?: boolean): Payment | undefined;
 }
 
 /**
@@ -92,8 +98,11 @@ export interface OwnPayment {
  * nothing may be sent.
  */
 export async function noteDown(
-  about: Pick<Payment, 'shownAs' | 'isOfWallet'> = {},
+  about: Pick<Payment, 'shownAs' | 'gateway' | 'isOfWallet'> = {},
 ): Promise<OwnPayment | { earlier: Payment }> {
+  const payer = currentUserEpoch();
+  // The session may have to be renewed for it, and that takes none of the payment's time.
+  const owner = await currentOwner().catch(() => undefined);
   const begunAt = Date.now();
   const payment: Payment = {
     ...about,
@@ -101,7 +110,6 @@ export async function noteDown(
     begunAt,
     until: begunAt + LONGEST_PAYMENT,
   };
-  const payer = currentUserEpoch();
   awaited.set(payment.id, { payment, payer });
   const letGo = askBeforeLeaving();
   const own: OwnPayment = {
@@ -117,20 +125,21 @@ export async function noteDown(
         .catch(() => undefined)
         .finally(() => awaited.delete(payment.id));
     },
-    loseAnswer(isOver = false) {
+    loseAnswer(hasFailed = false) {
       letGo();
       awaited.delete(payment.id);
       if (payer !== currentUserEpoch()) return undefined;
-      if (!isOver) return payment;
-      const over = { ...payment, until: Date.now() };
-      amend(payment.id, { until: over.until }).catch(() => undefined);
-      return over;
+      if (hasFailed) {
+        payment.until = Math.min(payment.until, Date.now() + AFTER_FAILURE);
+        amend(payment.id, { until: payment.until }).catch(() => undefined);
+      }
+      return payment;
     },
   };
+  // Whoever has logged out meanwhile sends nothing, and nobody waits for that.
+  if (!owner || payer !== currentUserEpoch()) return own;
+  payment.owner = owner;
   try {
-    const owner = await currentOwner();
-    if (!owner) return own;
-    payment.owner = owner;
     let earlier: Payment | undefined;
     await edit((payments) => {
       earlier = payments.find((other) => other.owner === owner && !other.end && hasTime(other));
@@ -147,11 +156,11 @@ export async function noteDown(
 }
 
 /** Says what the payment that is being sent will show as once it is booked. */
-export function willShowAs(shownAs: string): void {
+export function willShowAs(shownAs: string, gateway: string | undefined, amount?: string): void {
   for (const { payment } of awaited.values()) {
     if (!isAwaited(payment)) continue;
-    payment.shownAs = shownAs;
-    amend(payment.id, { shownAs }).catch(() => undefined);
+    Object.assign(payment, { shownAs, gateway, amount });
+    amend(payment.id, { shownAs, gateway }).catch(() => undefined);
   }
 }
 

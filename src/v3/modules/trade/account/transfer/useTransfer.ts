@@ -97,8 +97,9 @@ export function useTransfer() {
     setMoving(true);
     const body = { amount: typed.amount, currency: balance.currency, origin, destiny };
     const shownAs = destiny === WALLETS.VEX_MARQ.key ? 'SEND' : 'RECEIVE';
-    const outcome = await change({ ...moneyMovement, shownAs, isToldByCaller: true }, () =>
-      serviceRequest<object>('POST', endpoints.internalMovement, body),
+    const outcome = await change(
+      { ...moneyMovement, shownAs, gateway: 'zelto-trade', isToldByCaller: true },
+      () => serviceRequest<object>('POST', endpoints.internalMovement, body),
     );
     setMoving(false);
     if (outcome.ended === 'skipped') return;
