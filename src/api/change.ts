@@ -49,7 +49,8 @@ export function mustWait(change: Change | undefined): boolean {
 }
 
 function tellToWait({ until }: Pick<Payment, 'until'>): void {
-  const seconds = Math.max(1, Math.ceil((until + LONGEST_LOOK - Date.now()) / 1000));
+  // The last look comes after its time.
+  const seconds = Math.ceil(Math.max(until - Date.now(), LONGEST_LOOK) / 1000);
   host.showToast(i18n.t('earlier_payment_under_way', { seconds }));
 }
 
