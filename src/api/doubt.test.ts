@@ -38,11 +38,11 @@ const sent = () => sandbox.control.requests(PATH, 'POST').length;
 const heard = () => tellOfMoney.mock.calls.map(([title]) => title);
 const balance = () => store.getState().balance.data.find(({ currency }) => currency === 'ZQD')?.amount;
 const realTimeout = setTimeout;
-/** The sandbox answers in true time. */
+/** The sandbox answers in true time, and a look has that of ten seconds. */
 async function pass(seconds: number) {
   for (let second = 0; second < seconds; second += 1) {
     await jest.advanceTimersByTimeAsync(1000);
-    await new Promise((resolve) => realTimeout(resolve, 10));
+    await new Promise((resolve) => realTimeout(resolve, 20));
   }
 }
 
@@ -113,7 +113,7 @@ test.each([
     row.change ? (await createApi('')).post(endpoints.txsUrl) : send(),
   );
   await row.meanwhile();
-  await pass(66);
+  await pass(76);
   expect(heard()).toEqual([LOST, 'lost_payment_title']);
 });
 
