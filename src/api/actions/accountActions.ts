@@ -38,7 +38,7 @@ export function getAccountSuccess(data: AccountRecord, updatedAt?: string | null
 }
 
 export const getAccountData =
-  (forceFetch = false, lazy?: string, isQuiet = false): AppThunk<Promise<LoadOutcome>> =>
+  (forceFetch = false, lazy?: string, { isQuiet = false } = {}): AppThunk<Promise<LoadOutcome>> =>
   async (dispatch) => {
     const outcome = await dispatch(
       load({

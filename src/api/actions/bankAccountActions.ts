@@ -9,7 +9,7 @@ import { type LoadOutcome, load } from '../load';
 import { type FailureBody, textOf } from '../request/answer';
 import { setData } from './opsActions';
 
-export const getBankAccounts = (isQuiet = false) =>
+export const getBankAccounts = ({ isQuiet = false } = {}) =>
   load({
     request: bankAccountsConstants.BANK_ACCOUNTS_REQUEST,
     isQuiet,

@@ -5,7 +5,7 @@ import { endpoints } from '../endpoints';
 import { isLazy, load } from '../load';
 
 /** Fifteen days of every pair, for the small charts of the price list. */
-export const getCharts = (lazy?: unknown, isQuiet = false) =>
+export const getCharts = (lazy?: unknown, { isQuiet = false } = {}) =>
   load({
     request: ChartsConstants.CHARTS_REQUEST,
     isQuiet,

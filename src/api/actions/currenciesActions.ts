@@ -4,7 +4,7 @@ import type { CurrencyInfo } from '@/store/slices/currencies';
 import { endpoints } from '../endpoints';
 import { load } from '../load';
 
-export const getCurrencies = (forceFetch = false, isQuiet = false) =>
+export const getCurrencies = (forceFetch = false, { isQuiet = false } = {}) =>
   load({
     request: currenciesConstants.CURRENCIES_REQUEST,
     isQuiet,

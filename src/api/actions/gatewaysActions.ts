@@ -7,7 +7,7 @@ import { load } from '../load';
 
 const readings = createLatest();
 
-export const getAllGateways = (isQuiet = false) =>
+export const getAllGateways = ({ isQuiet = false } = {}) =>
   load({
     request: gatewaysConstants.ALL_GATEWAYS_REQUEST,
     isQuiet,

@@ -14,7 +14,7 @@ import { limitsFeatureConstants } from './limitsFeatureConstants';
 const readings = createLatest();
 
 /** A quiet one, as after money has moved, waits for none: what was asked before knows nothing of it. */
-export const getLimits = (isQuiet = false) =>
+export const getLimits = ({ isQuiet = false } = {}) =>
   load({
     request: limitsConstants.LIMITS_REQUEST,
     isQuiet,

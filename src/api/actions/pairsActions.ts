@@ -3,7 +3,7 @@ import type { CurrencyPairInfo } from '@/store/slices/pairs';
 import { endpoints } from '../endpoints';
 import { isLazy, load } from '../load';
 
-export const getPairs = (forceFetch = false, lazy?: unknown, isQuiet = false) =>
+export const getPairs = (forceFetch = false, lazy?: unknown, { isQuiet = false } = {}) =>
   load({
     request: pairsConstants.PAIRS_REQUEST,
     isQuiet,

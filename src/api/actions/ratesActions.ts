@@ -8,7 +8,7 @@ import { load } from '../load';
 const readings = createLatest();
 
 /** A refresh doesn't hold up the loads after it. */
-export const getRates = (isRefresh = false, isQuiet = false) =>
+export const getRates = (isRefresh = false, { isQuiet = false } = {}) =>
   load({
     request: ratesRequest(isRefresh || isQuiet),
     isQuiet,

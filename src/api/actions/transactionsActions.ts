@@ -28,7 +28,11 @@ const lists = createLatest();
  * A list that is fresh answers any query: force the one that must be its own. The one after money has moved waits for none:
  * what was asked before knows nothing of it. It is quiet, as that of the balances.
  */
-export const getTransactions = (query: TransactionQuery = {}, forceFetch = false, moneyHasMoved = false) =>
+export const getTransactions = (
+  query: TransactionQuery = {},
+  forceFetch = false,
+  { moneyHasMoved = false } = {},
+) =>
   load({
     request: transactionsConstants.GET_TRANSACTIONS,
     key: moneyHasMoved ? QUIET_REQUEST : undefined,
@@ -46,8 +50,8 @@ export const getTransactions = (query: TransactionQuery = {}, forceFetch = false
 const readMoneyAgain = (): AppThunk<Promise<unknown>> => (dispatch) =>
   Promise.all([
     dispatch(readBalancesAgain()),
-    dispatch(getLimits(true)),
-    dispatch(getTransactions({ limit: 10, offset: 0 }, true, true)),
+    dispatch(getLimits({ isQuiet: true })),
+    dispatch(getTransactions({ limit: 10, offset: 0 }, true, { moneyHasMoved: true })),
     host.moneyHasMoved(),
   ]);
 

@@ -92,7 +92,7 @@ const loadEstimatedTime =
   };
 
 export const getAccountValidation =
-  (validationId: string, isQuiet = false): AppThunk<Promise<Outcome>> =>
+  (validationId: string, { isQuiet = false } = {}): AppThunk<Promise<Outcome>> =>
   (dispatch) =>
     dispatch(
       load({

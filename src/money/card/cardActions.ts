@@ -130,12 +130,12 @@ const change =
     if (outcome.ended === 'refused') {
       if (!outcome.isTold) dispatch(showZeltoCardError({ data: outcome.payload?.error }));
       // Maybe for a card that another device has replaced: the next press means the new one.
-      dispatch(loadCard(true));
+      dispatch(loadCard({ isQuiet: true }));
     }
     return outcome;
   };
 
-const getUserDashboard = (isQuiet = false) =>
+const getUserDashboard = ({ isQuiet = false } = {}) =>
   ask(
     {
       name: 'DASHBOARD',
@@ -145,7 +145,7 @@ const getUserDashboard = (isQuiet = false) =>
     { isQuiet },
   );
 
-const getCardBasicInfo = (isQuiet = false) =>
+const getCardBasicInfo = ({ isQuiet = false } = {}) =>
   ask(
     {
       name: 'CARD_BASIC_INFO',
@@ -158,10 +158,10 @@ const getCardBasicInfo = (isQuiet = false) =>
 
 /** The dashboard, and then what there is to know of the card that it names. Tells whether both could be read. */
 const loadCard =
-  (isQuiet = false): AppThunk<Promise<boolean>> =>
+  ({ isQuiet = false } = {}): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
-    const dashboard = await dispatch(getUserDashboard(isQuiet));
-    const info = await dispatch(getCardBasicInfo(isQuiet));
+    const dashboard = await dispatch(getUserDashboard({ isQuiet }));
+    const info = await dispatch(getCardBasicInfo({ isQuiet }));
     return [dashboard, info].every(({ ended }) => ended === 'done' || ended === 'skipped');
   };
 
@@ -203,7 +203,7 @@ export const cardActions = {
       send: (api, country, id) => api.get<CardDetails>(endpoints.getCardDetailsUrl(id, country)),
     }),
 
-  readBalances: (isQuiet = false) =>
+  readBalances: ({ isQuiet = false } = {}) =>
     ask(
       {
         name: 'READ_BALANCES',

@@ -43,14 +43,15 @@ export const cardReadings = {
         userDashboard.error === false ? cardBasicInfo : userDashboard,
       );
     },
-    read: ofAccount(() => cardActions.loadCard(true)),
+    read: ofAccount(() => cardActions.loadCard({ isQuiet: true })),
     freshFor: ACTED_ON,
   },
   /** What it can pay with. The service always names some, though there be nothing in them. */
   balances: {
     stateOf: (root) => stateOf(root, cardBalancesSelector(root).length > 0, root.card.readBalances),
     read: ofAccount(
-      () => async (dispatch) => (await dispatch(cardActions.readBalances(true))).ended === 'done',
+      () => async (dispatch) =>
+        (await dispatch(cardActions.readBalances({ isQuiet: true }))).ended === 'done',
     ),
     freshFor: ACTED_ON,
   },

@@ -19,7 +19,7 @@ export const identity: Reading = {
   read: () => async (dispatch, getState) => {
     if (!(await readAgain(readings.account))) return false;
     const kycId = accountKycIdSelector(getState());
-    return !kycId || (await dispatch(getAccountValidation(kycId, true))).ended === 'done';
+    return !kycId || (await dispatch(getAccountValidation(kycId, { isQuiet: true }))).ended === 'done';
   },
   // Who waits for the end of a check looks more often themselves.
   freshFor: SETTLED,

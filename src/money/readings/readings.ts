@@ -57,7 +57,7 @@ const ending =
 
 /** The account says in which currency they are. */
 const readTotals: AppThunk<Promise<boolean>> = async (dispatch, getState) => {
-  if (!isAccountKnownSelector(getState())) await dispatch(getAccountData(true, undefined, true));
+  if (!isAccountKnownSelector(getState())) await dispatch(getAccountData(true, undefined, { isQuiet: true }));
   let asked: string | undefined;
   do {
     asked = referenceCurrencySelector(getState());
@@ -78,7 +78,7 @@ export const SETTLED = 10 * MINUTES;
 export const readings = {
   account: {
     stateOf: accountState,
-    read: () => ending(getAccountData(true, undefined, true)),
+    read: () => ending(getAccountData(true, undefined, { isQuiet: true })),
     freshFor: ACTED_ON,
   },
   /** What can be used of each currency. */
@@ -100,40 +100,40 @@ export const readings = {
   },
   rates: {
     stateOf: ({ rates }) => sliceState(rates),
-    read: () => ending(getRates(true, true)),
+    read: () => ending(getRates(true, { isQuiet: true })),
     freshFor: ACTED_ON,
   },
   /** The ways in which money can be moved, and their fees. */
   gateways: {
     stateOf: ({ gateways }) => sliceState({ ...gateways, data: gateways.allGatewaysData }),
-    read: () => ending(getAllGateways(true)),
+    read: () => ending(getAllGateways({ isQuiet: true })),
     freshFor: ACTED_ON,
   },
   limits: {
     stateOf: ({ limits }) => sliceState(limits),
-    read: () => ending(getLimits(true)),
+    read: () => ending(getLimits({ isQuiet: true })),
     freshFor: ACTED_ON,
     isReadByPayments: true,
   },
   /** The customer's own, which money can be sent to. */
   bankAccounts: {
     stateOf: ({ bankAccounts }) => sliceState(bankAccounts),
-    read: () => ending(getBankAccounts(true)),
+    read: () => ending(getBankAccounts({ isQuiet: true })),
     freshFor: ACTED_ON,
   },
   currencies: {
     stateOf: ({ currencies }) => sliceState(currencies),
-    read: () => ending(getCurrencies(true, true)),
+    read: () => ending(getCurrencies(true, { isQuiet: true })),
     freshFor: SETTLED,
   },
   pairs: {
     stateOf: ({ pairs }) => sliceState(pairs),
-    read: () => ending(getPairs(true, undefined, true)),
+    read: () => ending(getPairs(true, undefined, { isQuiet: true })),
     freshFor: SETTLED,
   },
   charts: {
     stateOf: ({ charts }) => sliceState(charts),
-    read: () => ending(getCharts(undefined, true)),
+    read: () => ending(getCharts(undefined, { isQuiet: true })),
     freshFor: SETTLED,
   },
 } satisfies Record<string, Reading>;

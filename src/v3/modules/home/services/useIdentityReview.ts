@@ -26,7 +26,7 @@ const lookAtReview = (): AppThunk<Promise<void>> => async (dispatch, getState) =
   if (!isInReviewSelector(getState())) return;
   await readAnew(readings.account);
   const kycId = accountKycIdSelector(getState());
-  if (kycId) await dispatch(getAccountValidation(kycId, true));
+  if (kycId) await dispatch(getAccountValidation(kycId, { isQuiet: true }));
   const status = getState().validation.data?.process?.status;
   if (status !== statusCodes.ok && status !== statusCodes.disapproved) return;
   // The review may have ended between the two answers: then the account doesn't know of it yet.
