@@ -1,5 +1,6 @@
 import { getAccountSuccess } from '@/api/actions/accountActions';
-import { testSandbox } from '@/api/testing/testSandbox';
+import { connectApi } from '@/api/host';
+import { answeringTimers, testSandbox } from '@/api/testing/testSandbox';
 import { store } from '@/store/store';
 import { cardActions } from './cardActions';
 import { mainCardStateOf } from './cardStates';
@@ -74,4 +75,18 @@ test.each([
   store.dispatch(getAccountSuccess({ ...store.getState().account.data, birthday }));
   store.dispatch(cardActions.initializeUpdateDataForm());
   expect(card().updateDataForm.birthday).toBe(read);
+});
+
+test('a card that may have been ordered is not called missing while nobody can read the cards', async () => {
+  jest.useFakeTimers(answeringTimers);
+  const tellOfMoney = jest.fn();
+  connectApi({ tellOfMoney });
+  await signIn('argentina@zelto.test');
+  await store.dispatch(cardActions.createUser());
+  sandbox.control.fault('*/cards/virtual/', { method: 'POST', processed: true, status: 500 });
+  sandbox.control.fault('*/dashboard/', { method: 'GET', status: 503, times: 'always' });
+  await store.dispatch(cardActions.createVirtualCard('ZQD'));
+  while (tellOfMoney.mock.calls.length === 0) await jest.advanceTimersByTimeAsync(500);
+  expect(tellOfMoney).toHaveBeenCalledWith('lost_payment_title', 'lost_payment_advice');
+  jest.useRealTimers();
 });

@@ -113,8 +113,8 @@ const change =
     const state = ownStates[name];
     if (state && getState().card[state].isLoading) return SKIPPED_LOAD;
     const look = async () => {
-      await dispatch(readAgain());
-      return isMade?.(getState());
+      const isRead = await dispatch(readAgain());
+      return isRead === false ? undefined : isMade?.(getState());
     };
     const once = ORDERS.includes(name) && { movesMoney: true, look };
     const isToldByCaller = isMade !== undefined;
