@@ -77,6 +77,8 @@ test.each([
   expect(card().updateDataForm.birthday).toBe(read);
 });
 
+const realTimeout = setTimeout;
+
 test('a card that may have been ordered is not called missing while nobody can read the cards', async () => {
   jest.useFakeTimers(answeringTimers);
   const tellOfMoney = jest.fn();
@@ -86,7 +88,11 @@ test('a card that may have been ordered is not called missing while nobody can r
   sandbox.control.fault('*/cards/virtual/', { method: 'POST', processed: true, status: 500 });
   sandbox.control.fault('*/dashboard/', { method: 'GET', status: 503, times: 'always' });
   await store.dispatch(cardActions.createVirtualCard('ZQD'));
-  while (tellOfMoney.mock.calls.length === 0) await jest.advanceTimersByTimeAsync(500);
+  while (tellOfMoney.mock.calls.length === 0) {
+    await jest.advanceTimersByTimeAsync(500);
+    // The sandbox answers in true time.
+    await new Promise((resolve) => realTimeout(resolve, 50));
+  }
   expect(tellOfMoney).toHaveBeenCalledWith('lost_payment_title', 'lost_payment_advice');
   jest.useRealTimers();
 });
