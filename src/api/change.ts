@@ -89,7 +89,9 @@ export async function change<Answer>(
 ): Promise<Outcome<Answer>> {
   if (mustWait(what)) return SKIPPED;
   const { readAgain, readInDoubt = readAgain, answerTellsAll, movesMoney = false, isToldByCaller } = what;
-  const { adviceKey = movesMoney ? 'unknown_outcome_of_money' : 'unknown_outcome_of_change' } = what;
+  // Nobody finds out later what may simply be asked for again.
+  const isFoundOut = movesMoney && !what.isHarmlessTwice;
+  const { adviceKey = isFoundOut ? 'unknown_outcome_of_money' : 'unknown_outcome_of_change' } = what;
   const outcome = await (movesMoney ? moveAlone(what, send) : attempt(send, outlivesUser));
   if (outcome.ended === 'done' && !answerTellsAll) read(readAgain);
   if (outcome.ended === 'refused' && movesMoney) host.moneyWasRefused();

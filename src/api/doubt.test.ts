@@ -127,6 +127,13 @@ test('a payment that a failing back end books a second later does not go out aga
   expect([sent(), heard()]).toEqual([1, [LOST, 'earlier_payment_received']]);
 });
 
+test('of what may be asked for again nobody promises news, nor waits for any', async () => {
+  sandbox.control.fault(PATH, { method: 'POST', loss: 'drop' });
+  await change({ ...moneyMovement, isHarmlessTwice: true }, send);
+  expect(tellOfMoney.mock.calls).toEqual([[LOST, 'unknown_outcome_of_change']]);
+  expect(await pay()).toMatchObject({ ended: 'done' });
+});
+
 test('a dead connection holds up the next payment for no longer than was told', async () => {
   sandbox.control.fault(PATH, { method: 'POST', loss: 'drop' });
   sandbox.control.fault(PATH, { method: 'GET', loss: 'silent', times: 'always' });

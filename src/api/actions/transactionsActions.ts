@@ -179,7 +179,7 @@ export const cancelTransaction = (id: string) =>
     send: (api) => api.post<Transaction>(`${endpoints.txsUrl}${id}/cancel/`),
     success: transactionsConstants.CANCEL_TRANSACTION_SUCCESS,
     failure: told(transactionsConstants.CANCEL_TRANSACTION_FAILURE),
-    changes: moneyMovement,
+    changes: { ...moneyMovement, isHarmlessTwice: true },
   });
 
 /** A quote for an amount. Not for the store; a failure resolves with its record. */
