@@ -3,6 +3,7 @@ import { store } from '@/store/store';
 import { getBalances } from './actions/balanceActions';
 import { moneyMovement, postTransaction } from './actions/transactionsActions';
 import { change } from './change';
+import { lookForDeed } from './doubt';
 import { endpoints } from './endpoints';
 import { connectApi } from './host';
 import { createApi } from './request/createApi';
@@ -132,6 +133,13 @@ test('of what may be asked for again nobody promises news, nor waits for any', a
   await change({ ...moneyMovement, isHarmlessTwice: true }, send);
   expect(tellOfMoney.mock.calls).toEqual([[LOST, 'unknown_outcome_of_change']]);
   expect(await pay()).toMatchObject({ ended: 'done' });
+});
+
+test.each([1, 3_600])('a clock that was set back by %i s makes no payment missing', async (seconds) => {
+  await send();
+  const begunAt = Date.now() + seconds * 1_000;
+  const payment = { id: '1', shownAs: 'SEND', begunAt, until: begunAt + 65_000 };
+  expect(await lookForDeed(payment)).toBeUndefined();
 });
 
 test('a dead connection holds up the next payment for no longer than was told', async () => {

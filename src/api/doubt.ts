@@ -132,6 +132,9 @@ const orders: DeedList = {
     data.orders.map(({ create_date: date }) => ({ shownAs: 'ORDER', date })),
 };
 
+/** So many milliseconds a device's clock may be set back by itself, after a sleep for one. */
+const CORRECTION = 3_000;
+
 /** As far as both are known. */
 const isOf = ({ gateway, amount }: Payment, deed: Deed): boolean =>
   (!gateway || gateway === deed.gateway) &&
@@ -139,7 +142,7 @@ const isOf = ({ gateway, amount }: Payment, deed: Deed): boolean =>
 
 /**
  * Whether a payment is among what was done since it was begun. Nobody can tell where there is only another one of its type, which
- * has come by itself or from another device, nor where the list doesn't reach back so far.
+ * has come by itself or from another device, where the list doesn't reach back so far, or once the clock was set back.
  */
 export async function lookForDeed(payment: Payment): Promise<boolean | undefined> {
   const { shownAs, begunAt, until } = payment;
@@ -150,10 +153,12 @@ export async function lookForDeed(payment: Payment): Promise<boolean | undefined
   // The device's clock may be wrong, so it tells only how long ago that was.
   const now = Date.parse(answer.headers?.get('date') ?? '') || Date.now();
   const ago = ({ date }: Deed) => now - Date.parse(date);
+  const age = Date.now() - begunAt;
   const deeds = deedsIn(answer.data);
-  const later = deeds.filter((deed) => ago(deed) <= Date.now() - begunAt);
+  const later = deeds.filter((deed) => ago(deed) <= age + CORRECTION);
   const alike = later.filter((deed) => deed.shownAs === shownAs);
-  if (alike.some((deed) => isOf(payment, deed) && ago(deed) >= Date.now() - until)) return true;
+  const isFromThen = (deed: Deed) => ago(deed) <= age && ago(deed) >= Date.now() - until;
+  if (alike.some((deed) => isOf(payment, deed) && isFromThen(deed))) return true;
   const isCutOff = deeds.length > 0 && later.length === deeds.length;
-  return alike.length > 0 || isCutOff ? undefined : false;
+  return alike.length > 0 || isCutOff || age < 0 ? undefined : false;
 }
