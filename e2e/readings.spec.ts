@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { everyWidget } from '../sandbox/services/vorrel/home.ts';
 import { createVirtualCard } from '../sandbox/world/card/holders.ts';
 import { setVisibility } from './absence.ts';
 import { button, field, text } from './faults/steps.ts';
@@ -82,4 +83,19 @@ test('after a night everything in sight is of today', async ({ page, sandbox }) 
   await typePin(page);
   await expect(total).not.toHaveText(yesterday.replace('\n', ''));
   await expect(text(page, /1\.000\.000,00/)).toBeVisible();
+});
+
+test('what cannot be read again stays on the home, and nobody is told of it', async ({ page, sandbox }) => {
+  const rows = everyWidget.filter(({ modules: [widget] }) => widget?.code === 'orderstrade');
+  await page.route('**/views/home/', (route) => route.fulfill({ json: { data: [{ name: '', rows }] } }));
+  await page.clock.install();
+  await signIn(page, 'trader@zelto.test');
+  const orders = text(page, 'Open orders').locator('..');
+  await expect(orders).toContainText(/\d/);
+  sandbox.fault('/v2/market/my_orders/list', UNAVAILABLE);
+  sandbox.clearRequests();
+  await page.clock.fastForward(310_000);
+  await expect.poll(() => sandbox.requests('/v2/market/my_orders/list')).not.toEqual([]);
+  await expect(text(page, 'An unexpected error has occurred')).toBeHidden();
+  await expect(orders).toContainText(/\d/);
 });

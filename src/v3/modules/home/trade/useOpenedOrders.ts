@@ -10,7 +10,7 @@ import { useHomeQueryKey } from '@/app/shared/homeQueries';
 import { openRoute } from '@/app/shared/navigation';
 import { FOLLOWS_MONEY } from '@/app/shared/queryClient';
 import { showToast } from '@/app/shared/toast';
-import { askOrTell, tellFailure } from '@/money/market/failures';
+import { tellFailure } from '@/money/market/failures';
 import { fetchAllOpenedOrders } from '@/money/market/market';
 import { serviceRequest } from '@/money/market/serviceRequest';
 import { Interaction, ModuleType } from '../services/homeEvents';
@@ -29,9 +29,9 @@ export type OrdersWidgetType = keyof typeof ordersWidgetType;
 /** The customer's open orders on the trading market, read anew with each visit of the home. */
 export function useOpenedOrders(type: OrdersWidgetType) {
   const { t } = useTranslation();
-  const { data, error, isPending, isRefetching, refetch } = useQuery({
+  const { data, isPending, isRefetching, refetch } = useQuery({
     queryKey: useHomeQueryKey('openTradeOrders'),
-    queryFn: () => askOrTell(fetchAllOpenedOrders),
+    queryFn: fetchAllOpenedOrders,
     meta: FOLLOWS_MONEY,
   });
   useFocusEffect(
@@ -67,8 +67,8 @@ export function useOpenedOrders(type: OrdersWidgetType) {
     ordersLength,
     /** As many as the widget has room for. */
     orders: data?.slice(0, 3) ?? [],
-    hasFailed: error !== null,
-    isLoading: isPending || isCancelling || (isRefetching && error !== null),
+    hasFailed: !data,
+    isLoading: isPending || isCancelling || (isRefetching && !data),
     retry: () => {
       refetch();
     },
