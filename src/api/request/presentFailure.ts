@@ -1,6 +1,6 @@
 import { i18n } from '@/i18n/i18n';
 import { setCFRayToken, setWaitUntil } from '@/store/appActions';
-import { BACKEND_IGNORED_ERRORS, refusals } from '@/store/constants/backendTexts';
+import { BACKEND_IGNORED_ERRORS, refusals, TOLD_IN_PLACE } from '@/store/constants/backendTexts';
 import { cvuConstants } from '@/store/constants/cvuConstants';
 import { loginConstants } from '@/store/constants/loginConstants';
 import { tagConstants } from '@/store/constants/tagConstants';
@@ -61,6 +61,7 @@ export function presentFailure(
       if (!WITHOUT_RATE_LIMIT.includes(constantKey)) rememberRateLimit(headers);
       break;
     default:
+      if (TOLD_IN_PLACE.includes(constantKey)) break;
       // Over a payment's result, what couldn't be read behind it would be taken for the payment's own failure.
       if (!BACKEND_IGNORED_ERRORS.includes(constantKey) && !host.isResultOpen()) {
         failure.tellSoon(() => host.tellOfTrouble(i18n.t('alert_500_error')));

@@ -1,13 +1,22 @@
 import { addressConstants } from './addressConstants';
+import { balanceConstants } from './balanceConstants';
+import { balanceWalletConstants } from './balanceWalletConstants';
 import { bankAccountsConstants } from './bankAccountsConstants';
 import { cardConstants } from './cardConstants';
+import { contactsConstants } from './contactsConstants';
+import { cvuConstants } from './cvuConstants';
 import { TYPES } from './defiTypes';
+import { limitsConstants } from './limitsConstants';
 import { payConstants } from './payConstants';
 import { promotionConstants } from './promotionConstants';
+import { ratesCategoriesConstants } from './ratesCategoriesConstants';
+import { ratesConstants } from './ratesConstants';
 import { tagConstants } from './tagConstants';
 import { transactionsConstants } from './transactionsConstants';
 import { translatesConstants } from './translatesConstants';
 import { UmaServicesKeys } from './umaServices';
+import { zeltoBankAccountsConstants } from './zeltoBankAccountsConstants';
+import { ZLTConstants } from './zltConstants';
 
 /**
  * Failures that no alert tells: whoever asked presents them, or nobody needs to know. Texts of the server, and
@@ -45,6 +54,23 @@ export const BACKEND_IGNORED_ERRORS: readonly string[] = [
   UmaServicesKeys.CREATE_TXN_UMA_SERVICE,
   UmaServicesKeys.VERIFY_UMA_TAG_SERVICE,
   bankAccountsConstants.BANK_ACCOUNTS_REQUEST,
+];
+
+/**
+ * Keys of readings whose screens show in the place of what is missing that it couldn't be loaded, or go on with what they
+ * know. An alert over them would say it twice, or stop a customer who lacks nothing.
+ */
+export const TOLD_IN_PLACE: readonly string[] = [
+  balanceConstants.BALANCE_REQUEST,
+  balanceWalletConstants.GET_BALANCES_WALLET_REQUEST,
+  contactsConstants.FREQUENT_CONTACTS,
+  cvuConstants.CVU_REQUEST,
+  limitsConstants.LIMITS_REQUEST,
+  ratesCategoriesConstants.CATEGORIES_REQUEST,
+  ratesConstants.RATES_REQUEST,
+  transactionsConstants.GET_TRANSACTIONS,
+  zeltoBankAccountsConstants.ZELTO_BANK_ACCOUNTS_REQUEST,
+  ZLTConstants.ZLT_REQUEST,
 ];
 
 /** Texts that the response layer looks for in a refusal or in the address of the refused request. */
