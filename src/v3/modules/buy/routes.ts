@@ -30,7 +30,7 @@ export const BuyScreens = createScreenGroup({
     {
       name: 'Buy',
       component: lazyScreen(() => import('./screens/Buy')),
-      options: customHeader({ isTransparent: true, customAnimation: 'none' }),
+      options: customHeader({ customAnimation: 'none' }),
     },
     {
       name: 'BuyMethods',

@@ -1,8 +1,6 @@
-import { HeaderHeightContext } from '@react-navigation/elements';
 import { StackActions, useNavigation } from '@react-navigation/native';
-import { use, useLayoutEffect } from 'react';
+import { useLayoutEffect } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useRouteParams } from '@/app/shared/navigation';
 import { MethodsList } from '@/components/bank/MethodsList';
@@ -17,8 +15,6 @@ export default function Buy() {
   const money = useSelector(accountCurrencySelector);
   const { buyAvailableGateways, state, retry } = useBuyGateways();
   const navigation = useNavigation();
-  // The header lies over the screen.
-  const paddingTop = use(HeaderHeightContext);
   const [first, ...others] = buyAvailableGateways;
   const destination =
     others.length > 0
@@ -32,11 +28,5 @@ export default function Buy() {
     navigation.dispatch(StackActions.replace(name, params));
   }, [target, navigation]);
   if (state !== 'known' || target) return <Missing state={state} retry={retry} />;
-  return (
-    <View style={[styles.page, { paddingTop }]}>
-      <MethodsList methods={[]} onPress={() => undefined} emptyText={t('buy_empty_list')} />
-    </View>
-  );
+  return <MethodsList methods={[]} onPress={() => undefined} emptyText={t('buy_empty_list')} />;
 }
-
-const styles = StyleSheet.create({ page: { flex: 1 } });
