@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test';
+import Decimal from 'decimal.js';
 import { everyWidget } from '../sandbox/services/vorrel/home.ts';
 import { createVirtualCard } from '../sandbox/world/card/holders.ts';
+import { countTowardsLimits } from '../sandbox/world/limits.ts';
 import { setVisibility } from './absence.ts';
 import { button, field, text } from './faults/steps.ts';
 import { expect, test } from './fixtures.ts';
@@ -98,4 +100,19 @@ test('what cannot be read again stays on the home, and nobody is told of it', as
   await expect.poll(() => sandbox.requests('/v2/market/my_orders/list')).not.toEqual([]);
   await expect(text(page, 'An unexpected error has occurred')).toBeHidden();
   await expect(orders).toContainText(/\d/);
+});
+
+test('a swap is held against what is left of the limits now', async ({ page, sandbox }) => {
+  const email = 'argentina@zelto.test';
+  await page.clock.install();
+  await signIn(page, email);
+  await openScreen(page, 'Swap', { currencyFrom: 'BTC', currencyTo: 'ETH' });
+  await page.getByRole('textbox', { name: 'You give' }).fill('0.001');
+  // On another device.
+  const others = { gateway: 'balance', action: 'SWAP', amount: new Decimal(20_000) } as const;
+  countTowardsLimits(others, sandbox.customer(email), sandbox.world);
+  await page.clock.fastForward(45_000);
+  await button(page, 'Preview swap').click();
+  await expect(text(page, /limit/)).toBeVisible();
+  await expect(button(page, 'Confirm swap')).toBeDisabled();
 });

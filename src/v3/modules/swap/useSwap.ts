@@ -1,8 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
 import { Decimal, toDecimal } from '@zelto/core-library';
 import { useEffect, useEffectEvent, useState } from 'react';
-import { useDispatch } from 'react-redux';
-import { getRates } from '@/api/actions/ratesActions';
 import { postTransaction } from '@/api/actions/transactionsActions';
 import { createApi } from '@/api/request/createApi';
 import { logEvent } from '@/app/shared/analytics';
@@ -12,7 +10,7 @@ import { useCreation } from '@/money/creation/useCreation';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { getConfigByPromise, SWAP_GATEWAY } from '@/money/quotes/swapModel';
 import { useSwapPromise } from '@/money/quotes/useSwapPromise';
-import type { AppDispatch } from '@/store/store';
+import { useTradeData } from '@/money/quotes/useTradeData';
 import {
   type CurrencySwapType,
   chooseCurrency,
@@ -29,11 +27,11 @@ const txn_type = 'SWAP';
 
 /** What the customer types, the price that belongs to it, and the trade. */
 export function useSwap() {
-  const dispatch = useDispatch<AppDispatch>();
   const navigation = useNavigation();
   const params = useRouteParams('Swap');
   const [entry, setEntry] = useState(() => startEntry(params));
   const { isCreating, create } = useCreation();
+  useTradeData();
 
   const trackPreview = () =>
     trackSwap(SwapTransactionEvents.Select_trade_preview, {
@@ -58,7 +56,6 @@ export function useSwap() {
 
   const open = useEffectEvent(() => {
     logEvent({ segmentView: { name: SwapTransactionEvents.View_trade, params: { txn_type } } });
-    dispatch(getRates(true));
     const question = questionOf(entry);
     if (params?.isPromiseSwap && question) onRequestPromise(question);
     // It may be changed from now on.
