@@ -1,5 +1,5 @@
 import type { RootState } from '@/store/rootReducer';
-import type { Reading } from '../readings/readings';
+import { ACTED_ON, type Reading } from '../readings/readings';
 import { getInvestments } from './defiActions';
 import { defiListsState } from './useDefi';
 
@@ -13,5 +13,5 @@ export const defiReading: Reading = {
     await dispatch(getInvestments(true));
     return !haveFailed(getState());
   },
-  freshFor: 30_000,
+  freshFor: ACTED_ON,
 };

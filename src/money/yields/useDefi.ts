@@ -4,10 +4,6 @@ import type { DefiInvestment, DefiProvider } from '@/store/slices/defi';
 import type { ReadingState } from '../readings/readingState';
 import { findOffer } from './defiModel';
 
-/** Whether somebody is asking for the lists. */
-export const areListsComing = ({ defi: { dashboard } }: RootState): boolean =>
-  [dashboard.investments, dashboard.providers].some(({ isLoading, isRefresh }) => isLoading || isRefresh);
-
 /** Whether investments and opportunities can be shown. Known ones stay in sight when a later load fails. */
 export function defiListsState({ defi }: RootState): ReadingState {
   const { investments, providers } = defi.dashboard;

@@ -2,7 +2,6 @@ import { useFocusEffect, useNavigation, useRoute } from '@react-navigation/nativ
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Linking } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { getBankAccounts } from '@/api/actions/bankAccountActions';
 import { opsReset } from '@/api/actions/opsActions';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
@@ -15,6 +14,8 @@ import { FeatureSection, useFeatures } from '@/app/shared/useFeatures';
 import { whenValidated } from '@/app/shared/validationPrompt';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { checkValidationAllowed } from '@/lib/core/validationStatus';
+import { readings } from '@/money/readings/readings';
+import { useReadings } from '@/money/readings/useReadings';
 import { validateAndNavigateBankAccount } from '@/money/usdAccount/bankAccountEntry';
 import { refreshConfig } from '@/platform/remoteConfiguration';
 import { sessionRecording } from '@/platform/sessionRecording';
@@ -88,9 +89,10 @@ export function useSettings() {
     setSheet('promotion');
   };
   useLinkParameter(openPromotion);
+  // For the flows that begin here.
+  useReadings(readings.bankAccounts);
   useFocusEffect(() => {
     refreshConfig();
-    dispatch(getBankAccounts());
     dispatch(opsReset());
   });
 

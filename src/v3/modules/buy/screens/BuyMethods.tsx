@@ -1,12 +1,14 @@
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
-import { getLimits } from '@/api/actions/limitsActions';
 import { getZeltoBankAccounts } from '@/api/actions/zeltoBankAccountActions';
 import { openRoute, useRouteParams } from '@/app/shared/navigation';
 import { showValidationModal, whenValidated } from '@/app/shared/validationPrompt';
 import { MethodsList } from '@/components/bank/MethodsList';
+import { Missing } from '@/components/Missing';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import { readings } from '@/money/readings/readings';
+import { useReadings } from '@/money/readings/useReadings';
 import { useMoney } from '@/money/useMoney';
 import { accountCurrencySelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
@@ -21,13 +23,15 @@ export default function BuyMethods() {
   const money = useSelector(accountCurrencySelector);
   const passed = useValidationStatus();
   const isKeptOut = passed.isKnown && !passed.isFullValidated;
-  const { buyAvailableGateways } = useBuyGateways();
+  const { buyAvailableGateways, state, retry } = useBuyGateways();
+  // The amount comes next.
+  useReadings(readings.limits);
   useEffect(() => {
     if (isKeptOut) dispatch(showValidationModal('global_core'));
-    dispatch(getLimits());
     dispatch(getZeltoBankAccounts());
   }, [isKeptOut, dispatch]);
 
+  if (state !== 'known') return <Missing state={state} retry={retry} />;
   return (
     <MethodsList
       methods={buyAvailableGateways.map(({ gateway, name, actions }) => {

@@ -13,7 +13,6 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { createCvu, getCvu } from '@/api/actions/cvuActions';
-import { getLimits } from '@/api/actions/limitsActions';
 import { navigationService } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { showToast } from '@/app/shared/toast';
@@ -25,6 +24,8 @@ import { Unloaded } from '@/components/Unloaded';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { writeAccountNumber } from '@/money/accounts/accountNumbers';
 import { findLimit } from '@/money/limits/limitsModel';
+import { readings } from '@/money/readings/readings';
+import { useReadings } from '@/money/readings/useReadings';
 import { useMoney } from '@/money/useMoney';
 import { shareText } from '@/platform/share';
 import type { RootState } from '@/store/rootReducer';
@@ -107,19 +108,17 @@ function useCvuInfo() {
   const dispatch = useDispatch<AppDispatch>();
   const { amount } = useMoney();
   const cvu = useSelector((state: RootState) => state.cvu.data);
-  const limits = useSelector((state: RootState) => state.limits);
+  const limits = useSelector((state: RootState) => state.limits.data);
+  const limitsState = useReadings(readings.limits).state;
   const [isLoading, setLoading] = useState(true);
-  const limit = findLimit(limits.data, 'bank-transfer-cvu', 'DEPOSIT');
+  const limit = findLimit(limits, 'bank-transfer-cvu', 'DEPOSIT');
 
   const load = async () => {
     setLoading(true);
-    const limitsEnd = limits.fetched ? undefined : dispatch(getLimits());
     // The account is opened at the first visit.
     const read = await dispatch(getCvu());
     const opened = read.ended === 'done' || cvu ? read : await dispatch(createCvu());
     if (!cvu && opened.ended !== 'done' && opened.ended !== 'skipped') showToast(t('cvu_toast_create_error'));
-    // Without them the customer still sees his number.
-    await limitsEnd;
     setLoading(false);
   };
   // Links lead here past the list of methods, which asks for the identity check first.
@@ -144,7 +143,8 @@ function useCvuInfo() {
   };
   return {
     cvu,
-    isLoading,
+    // Without limits the customer still sees his number.
+    isLoading: isLoading || limitsState === 'loading',
     load,
     minimum: bound(limit?.limits.min_amount),
     maximum: bound(limit?.limits.max_amount),

@@ -1,7 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
-import { getLimits } from '@/api/actions/limitsActions';
 import { setData } from '@/api/actions/opsActions';
 import { getZeltoBankAccounts } from '@/api/actions/zeltoBankAccountActions';
 import { type KnownDestination, openRoute, useRouteParams } from '@/app/shared/navigation';
@@ -13,6 +12,8 @@ import { countryCodes } from '@/lib/core/basics';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { findGatewayAction, isOfferedAction } from '@/money/gateways/gatewayActions';
 import { useGatewayList } from '@/money/gateways/useGateways';
+import { readings } from '@/money/readings/readings';
+import { useReadings } from '@/money/readings/useReadings';
 import { useMoney } from '@/money/useMoney';
 import { plainStorage } from '@/platform/plainStorage';
 import { storedKeys } from '@/store/constants/storedKeys';
@@ -35,12 +36,13 @@ export default function GlobalMethods() {
   const isNoticeDue = useTransferNotice(country);
   /** The bank data that wait behind the notice. */
   const [behindNotice, setBehindNotice] = useState<KnownDestination>();
+  // The amount comes next.
+  useReadings(readings.limits);
   useEffect(() => {
     if (isKeptOut) {
       dispatch(showValidationModal('global_core'));
       return;
     }
-    dispatch(getLimits());
     dispatch(getZeltoBankAccounts());
   }, [isKeptOut, dispatch]);
 

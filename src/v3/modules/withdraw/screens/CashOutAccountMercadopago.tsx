@@ -3,22 +3,20 @@ import { Loader, NorvelaButton, NorvelaSvg, Spacing, TextView } from '@zelto/nor
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
-import { getAccountData } from '@/api/actions/accountActions';
+import { useSelector } from 'react-redux';
 import { navigationService, openRoute } from '@/app/shared/navigation';
 import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { readings } from '@/money/readings/readings';
+import { readAgain } from '@/money/readings/refresh';
 import { useReadings } from '@/money/readings/useReadings';
 import { accountDataSelector } from '@/store/selectors';
-import type { AppDispatch } from '@/store/store';
 
 const ILLUSTRATION_SIZE = 132;
 
 /** The Mercado Pago account from which the customer has paid gets the money. */
 export default function CashOutAccountMercadopago() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
   const email = useSelector(accountDataSelector)?.mp_email;
   const { state, retry } = useReadings(readings.account);
   const isFocused = useIsFocused();
@@ -27,8 +25,8 @@ export default function CashOutAccountMercadopago() {
     if (!isFocused) return;
     if (email) navigationService.replace('CashOutAmount', { gateway: 'mercadopago', email });
     // The first payment may have arrived since the account was read.
-    else dispatch(getAccountData(true));
-  }, [isFocused, email, dispatch]);
+    else readAgain(readings.account, { patience: 0 });
+  }, [isFocused, email]);
 
   if (email) return <Loader />;
   if (state !== 'known') return <Missing state={state} retry={retry} />;
