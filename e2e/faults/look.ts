@@ -6,13 +6,15 @@ export interface Look {
   texts: string[];
   /** Something turns, or stands in the place of what is on its way. */
   isWaiting: boolean;
+  /** Something fades or slides in: what it holds isn't seen yet. */
+  isMoving: boolean;
 }
 
 /** Runs in the page. A tab that lies under another one is hidden from screen readers alone. */
 function read(): Look {
   const isShown = (element: Element | null) =>
     !!element?.checkVisibility({ visibilityProperty: true, opacityProperty: true }) &&
-    !element.closest('[aria-hidden=true], script, style, noscript');
+    !element.closest('[aria-hidden=true], svg *, script, style, noscript');
   const texts: string[] = [];
   const nodes = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
   while (nodes.nextNode()) {
@@ -25,13 +27,14 @@ function read(): Look {
     const label = picture.getAttribute('aria-label');
     if (label && !picture.textContent?.trim() && isShown(picture)) texts.push(label);
   }
-  const endless = document
-    .getAnimations()
-    .filter(({ effect }) => effect?.getTiming().iterations === Infinity);
+  const isEndless = ({ effect }: Animation) => effect?.getTiming().iterations === Infinity;
+  const running = document.getAnimations().filter(({ playState }) => playState === 'running');
+  const endless = running.filter(isEndless);
   const turning = endless.map(({ effect }) => (effect instanceof KeyframeEffect ? effect.target : null));
   const loaders = document.querySelectorAll('[role=progressbar]:not([aria-valuenow], [style*=translateX])');
   return {
     texts,
+    isMoving: endless.length < running.length,
     isWaiting:
       [...loaders].some(isShown) ||
       // Bars in the place of rows are hidden from screen readers themselves.
@@ -49,7 +52,7 @@ export async function look(page: Page, patience = 6_000): Promise<Look> {
       await explanation.dispatchEvent('click', undefined, { timeout: 1_000 }).catch(() => undefined);
     const seen = await page.evaluate(read);
     const now = seen.texts.join('\n');
-    if ((now === before && now !== '' && !seen.isWaiting) || Date.now() > end) return seen;
+    if ((now === before && now !== '' && !seen.isWaiting && !seen.isMoving) || Date.now() > end) return seen;
     before = now;
     await page.waitForTimeout(300);
   }

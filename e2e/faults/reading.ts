@@ -31,12 +31,23 @@ const WORTH = /^≈ /;
 /** Seconds until a price is over, minutes until the halving. */
 const COUNTS_DOWN = /^\d\d?(?: seconds)?$|^\d+d : /;
 
+/** "20.000 ARS" is as true as "20.000,00 ARS": how many decimals a currency has is told with it. */
+const withoutCents = (text: string) => text.replace(/[.,]00(?!\d)/g, '');
+
 /** "Network fee: 0,1 ETH" is as true as "Network fee: 0,1 ETH (250,00 ARS)". */
 const isCutFrom = (short: string, long: string) => long.startsWith(`${short} `);
 
 /** Where a reading adds an ornament: what may be missing of it, or stand in its place. */
 const ORNAMENTS: readonly [path: RegExp, text: RegExp][] = [
   [/accounts\/me\/$/, /^(?:Hello!|Ana)$/],
+  [/currencies\/$/, /^Remove from favorites$/],
+  // News, which the home has no hole without.
+  [
+    /\/contents\/$/,
+    /^(?:First steps with crypto|Follow today's prices|New terms|Get to know Zelto|Bring your money)$/,
+  ],
+  // A landing's second way on.
+  [/gateways\/$/, /^Deposit pesos$/],
   [/network\/countdown\/$/, /halving|^(?:\d+[dhm]|:)$/],
 ];
 
@@ -45,7 +56,9 @@ const beyond = ({ texts }: Look, other: Look) =>
   texts.filter(
     (text) =>
       !COUNTS_DOWN.test(text) &&
-      !other.texts.some((same) => same === text || isCutFrom(same, text) || isCutFrom(text, same)),
+      !other.texts.some(
+        (same) => withoutCents(same) === withoutCents(text) || isCutFrom(same, text) || isCutFrom(text, same),
+      ),
   );
 const isOrnament = (reading: string, text: string) =>
   ORNAMENTS.some(([path, words]) => path.test(reading) && words.test(text));
@@ -115,7 +128,7 @@ export function createReader(page: Page, sandbox: Control) {
         whole = await look(page);
         return whole.texts.some((text) => text.match(screen.proof));
       };
-      await expect.poll(isThere, `${titleOf(screen)} is there`).toBe(true);
+      await expect.poll(isThere, { message: `${titleOf(screen)} is there`, timeout: 60_000 }).toBe(true);
       all.push({ screen, whole, readings: [...new Set([...atStart, ...asked()])] });
     }
     return all;
@@ -150,7 +163,7 @@ export function createReader(page: Page, sandbox: Control) {
     const press = () => retry.first().click({ timeout: 2_000 });
     for (let left = retries; left > 0; left--) await press().catch(() => undefined);
     if (retries === 0) await tryToOpen(screen);
-    const end = Date.now() + 8_000;
+    const end = Date.now() + 20_000;
     for (;;) {
       const now = await look(page);
       const offers = now.texts.filter((text) => RETRY.test(text));
@@ -165,17 +178,21 @@ export function createReader(page: Page, sandbox: Control) {
     }
   }
 
+  const leaveUnread = (reading: string, outage: Outage) => {
+    const [method = '', path = ''] = reading.split(' ');
+    sandbox.fault(path, { method, times: 'always', ...outages[outage].answer });
+  };
+
   /**
    * What is wrong with the screens that need a reading when nobody answers it. It breaks before the customer is
    * there, so that nothing is left of an earlier answer.
    */
   async function complaints(reading: string, outage: Outage, needs: readonly Whole[]): Promise<string[]> {
-    const [method = '', path = ''] = reading.split(' ');
     const found: string[] = [];
     let isOut = false;
     for (const one of needs) {
       if (!isOut) {
-        sandbox.fault(path, { method, times: 'always', ...outages[outage].answer });
+        leaveUnread(reading, outage);
         await enter(one.screen);
       }
       const without = await withoutAnswer(one, reading, outage);
@@ -188,5 +205,41 @@ export function createReader(page: Page, sandbox: Control) {
     return found;
   }
 
-  return { readAll, complaints };
+  /** The screens that don't stand while none of the readings is answered. */
+  async function touchedBy(some: readonly string[], screens: readonly Whole[]): Promise<Whole[]> {
+    const [first] = screens;
+    if (!first) return [];
+    for (const reading of some) leaveUnread(reading, 'a 503');
+    const touched: Whole[] = [];
+    await enter(first.screen);
+    for (const one of screens) {
+      await tryToOpen(one.screen);
+      const seen = await look(page);
+      if (beyond(one.whole, seen).length + claims(seen, one.whole).length > 0) touched.push(one);
+    }
+    sandbox.clearFaults();
+    return touched;
+  }
+
+  /**
+   * Each reading with the screens that it matters to. Most readings matter to few: many are left out at once, and
+   * only what doesn't stand then is looked at with half of them.
+   */
+  async function whoNeeds(
+    screens: readonly Whole[],
+    some = [...new Set(screens.flatMap(({ readings }) => readings))],
+  ): Promise<[reading: string, needs: Whole[]][]> {
+    const asking = screens.filter(({ readings }) => readings.some((reading) => some.includes(reading)));
+    const [only, ...others] = some;
+    if (!only || asking.length === 0) return [];
+    if (others.length === 0) return [[only, asking]];
+    const touched = await touchedBy(some, asking);
+    const half = Math.ceil(some.length / 2);
+    return [
+      ...(await whoNeeds(touched, some.slice(0, half))),
+      ...(await whoNeeds(touched, some.slice(half))),
+    ];
+  }
+
+  return { readAll, whoNeeds, complaints };
 }

@@ -1,3 +1,4 @@
+import { customerSeeds } from '../../sandbox/world/customers.ts';
 import { expect, test } from '../fixtures.ts';
 import { features } from './allScreens.ts';
 import { createReader, type Outage, outages } from './reading.ts';
@@ -8,17 +9,20 @@ test.describe.configure({ retries: 0 });
 for (const [feature, screens] of Object.entries(features)) {
   const customers = Object.groupBy(screens, ({ customer }) => customer);
   for (const [customer, own = []] of Object.entries(customers)) {
-    for (const outage of Object.keys(outages) as Outage[]) {
-      test(`${feature} for ${customer}, unread: ${outage}`, async ({ page, sandbox }) => {
-        test.setTimeout(3 * 3_600_000);
-        const { readAll, complaints } = createReader(page, sandbox);
-        const all = await readAll(own);
-        for (const reading of new Set(all.flatMap(({ readings }) => readings))) {
-          const needs = all.filter(({ readings }) => readings.includes(reading));
-          const found = await complaints(reading, outage, needs);
-          expect.soft(found, `without ${reading}`).toEqual([]);
-        }
-      });
-    }
+    const { country = 'AR' } = customerSeeds.find(({ email }) => email === `${customer}@zelto.test`) ?? {};
+    test.describe(() => {
+      // While the account is unread, numbers are written as in the device's country.
+      test.use({ locale: `en-${country}` });
+      for (const outage of Object.keys(outages) as Outage[]) {
+        test(`${feature} for ${customer}, unread: ${outage}`, async ({ page, sandbox }) => {
+          test.setTimeout(3 * 3_600_000);
+          const { readAll, whoNeeds, complaints } = createReader(page, sandbox);
+          for (const [reading, needs] of await whoNeeds(await readAll(own))) {
+            const found = await complaints(reading, outage, needs);
+            expect.soft(found, `without ${reading}`).toEqual([]);
+          }
+        });
+      }
+    });
   }
 }

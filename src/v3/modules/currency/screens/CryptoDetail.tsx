@@ -132,7 +132,7 @@ function useHeaderActions(currency: string, info: CurrencyInfo | undefined): voi
   const { isFavorite, setFavorite } = useFavorites();
   const hasAlerts = alerts.some((group) => group.currency === currency);
   const canAlert = isOpenFor(info?.actions ?? [], ['PRICE_ALERT']) && isOffered('PriceAlerts');
-  const isFollowed = isFavorite(currency);
+  const isFollowed = info && isFavorite(currency);
   useEffect(() => {
     const headerRightComponent = () => (
       <RightHeader
@@ -151,7 +151,8 @@ interface RightHeaderProps {
   currency: string;
   canAlert: boolean;
   hasAlerts: boolean;
-  isFavorite: boolean;
+  /** Nothing while that isn't known: a press would turn it round. */
+  isFavorite: boolean | undefined;
   onPressFavorite: () => void;
 }
 
@@ -184,11 +185,12 @@ function RightHeader({ currency, canAlert, hasAlerts, isFavorite, onPressFavorit
           const { aboutZqdBrazil, aboutZqd } = settings.pages;
           openURL(country === 'BR' ? aboutZqdBrazil : aboutZqd).catch(() => undefined);
         })}
-      {icon(
-        isFavorite ? 'FavoriteCircle' : 'Favorite',
-        t(isFavorite ? 'remove_favorite' : 'add_favorite'),
-        onPressFavorite,
-      )}
+      {isFavorite !== undefined &&
+        icon(
+          isFavorite ? 'FavoriteCircle' : 'Favorite',
+          t(isFavorite ? 'remove_favorite' : 'add_favorite'),
+          onPressFavorite,
+        )}
     </View>
   );
 }

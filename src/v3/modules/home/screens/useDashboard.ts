@@ -80,7 +80,14 @@ function useLinkParameter(): void {
 export function useDashboard(): void {
   const dispatch = useDispatch<AppDispatch>();
   const isAtHome = useIsFocused();
-  useReadings(readings.account, readings.totals, readings.balances, readings.rates, readings.pairs);
+  useReadings(
+    readings.account,
+    readings.totals,
+    readings.balances,
+    readings.rates,
+    readings.currencies,
+    readings.pairs,
+  );
   usePricesWatchdog();
   useAccountLoads();
   useIdentityReview();

@@ -11,6 +11,7 @@ import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { FireIcon, MoneySymbol, TrendIcon } from '@/assets/drawings/landings';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { RatesItem } from '@/components/prices/RatesItem';
+import { Unloaded } from '@/components/Unloaded';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { useGateways } from '@/money/gateways/useGateways';
 import { usePricesLoad } from '@/money/prices/usePrice';
@@ -26,7 +27,7 @@ export default function ZqdLanding() {
   const { source = 'news' } = useRouteParams('ZqdLanding') ?? {};
   const { getCurrencyInfo } = useCurrencies();
   const { isSomeGatewayWithEnabledAction } = useGateways();
-  usePricesLoad({ withCharts: true });
+  const prices = usePricesLoad({ withCharts: true });
   const tellView = useEffectEvent(() => logEvent(viewEvent('view_landing_zqd', { source })));
   useEffect(() => tellView(), []);
 
@@ -56,7 +57,7 @@ export default function ZqdLanding() {
           : undefined
       }
     >
-      <RatesItem ticker={ZQD} hasChart />
+      {prices.state === 'failed' ? <Unloaded onRetry={prices.retry} /> : <RatesItem ticker={ZQD} hasChart />}
       <View style={styles.points}>
         <Point Icon={FireIcon} text={t('zqd_mobile_landing_bullet_1')} />
         <Point

@@ -58,7 +58,9 @@ function Form({ currency, choices }: { currency: string; choices: PriceAlertScre
   const { createNewAlert, isChanging } = useChangeAlerts();
   const [condition, setCondition] = useState<AlertCondition>();
   const [amount, setAmount] = useState('');
-  const [reference, setReference] = useState(accountCurrency);
+  const [chosenReference, setReference] = useState<string>();
+  // The account may be read only after the screen has opened.
+  const reference = chosenReference ?? accountCurrency;
   const [chosen, setRecurrence] = useState<NamedChoice>();
   const [hasMail, setMail] = useState(false);
   const [sheet, setSheet] = useState<Sheet>();
