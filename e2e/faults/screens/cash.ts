@@ -2,7 +2,7 @@ import type { Screen } from '../screen.ts';
 
 export const screens: Screen[] = [
   { customer: 'argentina', route: 'CashInMethods', proof: 'Mercado Pago' },
-  { customer: 'brasil', route: 'CashInMethods', proof: 'Pix' },
+  { customer: 'brasil', route: 'CashInMethods', proof: 'PIX' },
   { customer: 'mexico', route: 'CashInMethods', proof: 'Mercado Pago' },
   { customer: 'argentina', route: 'CashInAmount', params: { gateway: 'mercadopago' }, proof: /Fee/ },
   { customer: 'argentina', route: 'CvuInfo', proof: /^\d{4}/ },

@@ -5,6 +5,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
+import { UNKNOWN } from '@/money/amounts';
 import { depositCurrencySelector } from '@/store/selectors';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
 import { DepositCurrencyContext, type DepositCurrencySelectorSource } from './depositCurrencyContext';
@@ -48,7 +49,7 @@ export function DepositCurrencySelector({
       type="Default"
       size="Small"
       testID="dropdown-cash-in-methods-change-deposit-currency"
-      title={currency}
+      title={currency || UNKNOWN}
       icon={(size) => <CachedCoinImage currency={currency} width={size} height={size} />}
       isActive={isOpen}
       onPress={() => {
