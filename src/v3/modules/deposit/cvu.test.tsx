@@ -39,6 +39,7 @@ test('the first visit opens the account, which shows although the limits cannot 
   sandbox.control.fault('/api/v3/transactions/limits/', { status: 503 });
   await open(CvuInfo);
   expect(await screen.findByText('anasuarez.zelto')).toBeTruthy();
+  expect(screen.getAllByText('-')).toHaveLength(2);
   expect(sandbox.control.requests(path).map(({ method }) => method)).toEqual(['GET', 'POST']);
 });
 

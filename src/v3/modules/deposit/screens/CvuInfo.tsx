@@ -109,7 +109,8 @@ function useCvuInfo() {
   const { amount } = useMoney();
   const cvu = useSelector((state: RootState) => state.cvu.data);
   const limits = useSelector((state: RootState) => state.limits.data);
-  const limitsState = useReadings(readings.limits).state;
+  // Without them the customer still sees his number.
+  useReadings(readings.limits);
   const [isLoading, setLoading] = useState(true);
   const limit = findLimit(limits, 'bank-transfer-cvu', 'DEPOSIT');
 
@@ -135,16 +136,11 @@ function useCvuInfo() {
   // biome-ignore lint/correctness/useExhaustiveDependencies: as soon as that is known
   useEffect(() => enter(), [canEnter]);
 
-  const bound = (figure?: number) => {
-    if (figure === undefined || !limit) return '';
-    return figure === -1
-      ? t('no_limits')
-      : amount({ amount: figure, currency: limit.currency, always: true });
-  };
+  const bound = (figure?: number) =>
+    figure === -1 ? t('no_limits') : amount({ amount: figure, currency: limit?.currency, always: true });
   return {
     cvu,
-    // Without limits the customer still sees his number.
-    isLoading: isLoading || limitsState === 'loading',
+    isLoading,
     load,
     minimum: bound(limit?.limits.min_amount),
     maximum: bound(limit?.limits.max_amount),
