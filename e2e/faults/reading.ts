@@ -24,7 +24,7 @@ const isReading = ({ method, path }: LoggedRequest) =>
 
 /** With these words a screen admits that something is missing; a dash stands for what isn't known. */
 const ADMITS =
-  /(?:^|[\s(])[-–—](?:[\s)]|$)|error|try again|retry|couldn.t|unable to load|failed to load|not available|problem|took too long|^(?:loading|ok)$/i;
+  /(?:^|[\s(])[-–—](?:[\s)]|$)|error|try again|retry|couldn.?t|unable to load|failed to load|not available|problem|took too long|^(?:loading|ok)$/i;
 const RETRY = /^(?:Retry|Try again)$/;
 /** What an amount is worth may be missing beneath it. */
 const WORTH = /^≈ /;
@@ -46,6 +46,10 @@ const ORNAMENTS: readonly [path: RegExp, text: RegExp][] = [
     /\/contents\/$/,
     /^(?:First steps with crypto|Follow today's prices|New terms|Get to know Zelto|Bring your money)$/,
   ],
+  // The card's menu is whole without promotions. That there are none would be a claim.
+  [/active-promotions\/$/, /^(?!.*\bno\b)/i],
+  // What is switched on for some customers stays away until that is known.
+  [/features\/mobile\/$/, /^(?:Deposit currency|ARS)$/],
   // A landing's second way on.
   [/gateways\/$/, /^Deposit pesos$/],
   [/network\/countdown\/$/, /halving|^(?:\d+[dhm]|:)$/],

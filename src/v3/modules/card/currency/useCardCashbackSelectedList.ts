@@ -4,6 +4,7 @@ import { change } from '@/api/change';
 import { ApiFacade } from '@/api/services/ApiFacade';
 import { cardActions } from '@/money/card/cardActions';
 import { showZeltoCardError } from '@/money/card/cardError';
+import { customersCountry } from '@/money/card/customersCountry';
 import { cardConstants } from '@/store/constants/cardConstants';
 import { accountCountrySelector, currenciesSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
@@ -20,7 +21,7 @@ export function useCardCashbackSelectedList() {
       const path = '/users/cashback-currencies/';
       const answer = await ApiFacade.getApiZeltoCardClient<{ cashback_currencies?: CashbackCurrency[] }>(
         path,
-        country,
+        await customersCountry(),
       );
       return answer.data.cashback_currencies ?? [];
     },

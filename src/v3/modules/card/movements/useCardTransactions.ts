@@ -3,6 +3,7 @@ import { keepFirstPage, readFromStart } from '@zelto/norvela';
 import { useSelector } from 'react-redux';
 import { ApiFacade } from '@/api/services/ApiFacade';
 import { eachOnce } from '@/lib/core/utilities';
+import { customersCountry } from '@/money/card/customersCountry';
 import { cardConstants } from '@/store/constants/cardConstants';
 import { accountCountrySelector } from '@/store/selectors';
 import { type CardMovement, isCashback } from './movement';
@@ -52,7 +53,8 @@ export function useCardTransactions({
     queryKey: key,
     queryFn: async ({ pageParam }) => {
       const params = { limit: PAGE_SIZE, offset: pageParam };
-      const { data } = await ApiFacade.getApiZeltoCardClient<CardMovement[]>('/transactions/', country, {
+      const service = await customersCountry();
+      const { data } = await ApiFacade.getApiZeltoCardClient<CardMovement[]>('/transactions/', service, {
         params,
       });
       if (!Array.isArray(data)) throw new Error('The card service has sent no list');

@@ -1,10 +1,10 @@
 import { endpoints } from '@/api/endpoints';
 import { attempt } from '@/api/outcome';
 import { createApi } from '@/api/request/createApi';
+import { customersCountry } from '@/money/card/customersCountry';
 import { errorMonitoring } from '@/platform/errorMonitoring';
 import { settings } from '@/settings';
 import { PromotionsConstants } from '@/store/constants/cardConstants';
-import { accountCountrySelector } from '@/store/selectors';
 import type { AppAction } from '@/store/slice';
 import type { CardPromotion } from '@/store/slices/card';
 import type { AppThunk } from '@/store/store';
@@ -23,10 +23,10 @@ function firstError({ detail }: { detail?: unknown }): PromotionError {
 }
 
 /** The promotions that run now, each with a picture. Never rejects. */
-async function getCardHomePromotions(country: string | undefined): Promise<Promotions> {
+async function getCardHomePromotions(): Promise<Promotions> {
   const outcome = await attempt(async () => {
     const api = await createApi(PromotionsConstants.GET_PROMOTIONS_REQUEST);
-    return (await api.get<CardPromotion[]>(endpoints.getCardPromotionsUrl(country)))?.data;
+    return (await api.get<CardPromotion[]>(endpoints.getCardPromotionsUrl(await customersCountry())))?.data;
   });
   if (outcome.ended === 'done' && Array.isArray(outcome.data)) {
     const withPicture = (promotion: CardPromotion) => ({
@@ -56,8 +56,8 @@ const getPromotionsFailure = (error: PromotionError): AppAction => ({
 
 export const loadPromotions =
   (isRefresh = false): AppThunk<Promise<void>> =>
-  async (dispatch, getState) => {
+  async (dispatch) => {
     dispatch(isRefresh ? getPromotionsRefetchRequest() : getPromotionsRequest());
-    const answer = await getCardHomePromotions(accountCountrySelector(getState()));
+    const answer = await getCardHomePromotions();
     dispatch(answer.ok ? getPromotionsSuccess(answer.data) : getPromotionsFailure(answer.error));
   };

@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useSelector } from 'react-redux';
 import { pathSegment } from '@/api/pathSegment';
 import { ApiFacade } from '@/api/services/ApiFacade';
+import { customersCountry } from '@/money/card/customersCountry';
 import { cardConstants } from '@/store/constants/cardConstants';
 import { accountCountrySelector } from '@/store/selectors';
 import { condense, type ShipmentTracking } from './shipmentModel';
@@ -14,7 +15,10 @@ export function useCardShipmentTracking(internalCode: string | undefined) {
     enabled: Boolean(internalCode),
     queryFn: async () => {
       const path = `cards/tracking/${pathSegment(internalCode ?? '')}/`;
-      const { data } = await ApiFacade.getApiZeltoCardClient<ShipmentTracking<string>>(path, country);
+      const { data } = await ApiFacade.getApiZeltoCardClient<ShipmentTracking<string>>(
+        path,
+        await customersCountry(),
+      );
       return condense(data);
     },
   });
