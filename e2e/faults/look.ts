@@ -16,16 +16,19 @@ function read(): Look {
     !!element?.checkVisibility({ visibilityProperty: true, opacityProperty: true }) &&
     !element.closest('[aria-hidden=true], svg *, script, style, noscript');
   const texts: string[] = [];
+  const written: Element[] = [];
   const nodes = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
   while (nodes.nextNode()) {
     const { parentElement, textContent } = nodes.currentNode;
     const text = textContent?.replace(/\s+/g, ' ').trim();
-    if (text && isShown(parentElement)) texts.push(text);
+    if (!text || !parentElement || !isShown(parentElement)) continue;
+    texts.push(text);
+    written.push(parentElement);
   }
   // Pictures have their words for screen readers alone.
   for (const picture of document.querySelectorAll('[aria-label]')) {
     const label = picture.getAttribute('aria-label');
-    if (label && !picture.textContent?.trim() && isShown(picture)) texts.push(label);
+    if (label && isShown(picture) && !written.some((element) => picture.contains(element))) texts.push(label);
   }
   const isEndless = ({ effect }: Animation) => effect?.getTiming().iterations === Infinity;
   const running = document.getAnimations().filter(({ playState }) => playState === 'running');

@@ -49,7 +49,7 @@ const ORNAMENTS: readonly [path: RegExp, text: RegExp][] = [
   // The card's menu is whole without promotions. That there are none would be a claim.
   [/active-promotions\/$/, /^(?!.*\bno\b)/i],
   // What is switched on for some customers stays away until that is known.
-  [/features\/mobile\/$/, /^(?:Deposit currency|ARS)$/],
+  [/features\/mobile\/$/, /^(?:Card|Deposit currency|ARS)$/],
   // A landing's second way on.
   [/gateways\/$/, /^Deposit pesos$/],
   [/network\/countdown\/$/, /halving|^(?:\d+[dhm]|:)$/],
