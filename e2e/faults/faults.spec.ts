@@ -56,7 +56,9 @@ const heard = (page: Page) => page.evaluate(() => (window as unknown as { said: 
 /** Sentences that admit something, or tell how it went, now or since the last look. */
 async function admitted(page: Page): Promise<string[]> {
   const shown = (await page.locator('body').innerText()).split('\n');
-  return [...(await heard(page)), ...shown].filter((line) => ADMITS.test(line) || RECEIVED.test(line));
+  return [...(await heard(page)), ...shown].filter((line) =>
+    [ADMITS, RECEIVED, GIVEN_UP].some((words) => words.test(line)),
+  );
 }
 
 /** Alerts take turns. */

@@ -155,13 +155,18 @@ export async function noteDown(
   }
 }
 
-/** Says what the payment that is being sent will show as once it is booked. */
-export function willShowAs(shownAs: string, gateway: string | undefined, amount?: string): void {
-  for (const { payment } of awaited.values()) {
-    if (!isAwaited(payment)) continue;
+/** Notes what the payment that is being sent will show as once it is booked. It is written down before the request leaves. */
+export async function willShowAs(
+  shownAs: string,
+  gateway: string | undefined,
+  amount?: string,
+): Promise<void> {
+  const sent = [...awaited.values()].filter(({ payment }) => isAwaited(payment));
+  const noted = sent.map(({ payment }) => {
     Object.assign(payment, { shownAs, gateway, amount });
-    amend(payment.id, { shownAs, gateway }).catch(() => undefined);
-  }
+    return amend(payment.id, { shownAs, gateway });
+  });
+  await Promise.allSettled(noted);
 }
 
 /** This customer's payments without an end, but for those whose answer this run waits for. */

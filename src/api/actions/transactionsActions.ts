@@ -131,7 +131,7 @@ export async function postTransaction(
   api: FetchApi,
   body: TransactionBody,
 ): Promise<ApiAnswer<Transaction> | undefined> {
-  willShowAs(body.txn_type, body.gateway, body.amount);
+  await willShowAs(body.txn_type, body.gateway, body.amount);
   const answer = await api.post<Transaction>(endpoints.txsUrl, body);
   if (answer && !answer.data?.id) throw new ApiFailure();
   if (answer) host.movementCreated(answer.data);

@@ -57,7 +57,7 @@ export async function createPromiseUma({ uuid, toAmount, fromCurrency, toCurrenc
 /** Pays at the price that was promised. */
 export async function createTxnUma({ uuid, promise }: { uuid: string; promise: string }) {
   const api = await createApi(UmaServicesKeys.CREATE_TXN_UMA_SERVICE);
-  willShowAs('SEND', 'uma');
+  await willShowAs('SEND', 'uma');
   return accepted(await api.post<Envelope<null>>(endpoints.umaPayUuid(pathSegment(uuid)), { promise }));
 }
 

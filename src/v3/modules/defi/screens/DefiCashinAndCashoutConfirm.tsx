@@ -145,7 +145,7 @@ function useConfirmation() {
       send: async () => {
         const api = await createApi(TYPES.GET_DEFI_TRANSACTION_REQUEST);
         // Seen from the balance.
-        willShowAs(isCashin ? 'WITHDRAWAL' : 'DEPOSIT', 'defi');
+        await willShowAs(isCashin ? 'WITHDRAWAL' : 'DEPOSIT', 'defi');
         return api.post<DefiTransactionReceipt>(request.url, request.body);
       },
       onDone(data) {
