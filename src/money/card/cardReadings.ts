@@ -1,21 +1,15 @@
 import { isAccountMissingSelector } from '@/api/actions/missingAccount';
 import type { RootState } from '@/store/rootReducer';
-import { isAccountKnownSelector } from '@/store/selectors';
 import type { AppThunk } from '@/store/store';
 import type { ReadingState } from '../readings/readingState';
-import { ACTED_ON, type Reading, readings } from '../readings/readings';
-import { readAgain } from '../readings/refresh';
+import { ACTED_ON, type Reading } from '../readings/readings';
 import { cardActions } from './cardActions';
 import { cardBalancesSelector, cardBasicInfoSelector, isCardKnownSelector } from './cardData';
+import { isCountryRead } from './customersCountry';
 
-/** Each country has a card service of its own, and only the account tells the customer's. */
 const ofAccount =
-  (read: () => AppThunk<Promise<boolean>>) =>
-  (): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    if (!isAccountKnownSelector(getState()) && !(await readAgain(readings.account))) return false;
-    return dispatch(read());
-  };
+  (read: () => AppThunk<Promise<boolean>>) => (): AppThunk<Promise<boolean>> => async (dispatch) =>
+    (await isCountryRead()) && dispatch(read());
 
 function stateOf(
   root: RootState,
