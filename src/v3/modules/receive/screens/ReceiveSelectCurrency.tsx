@@ -28,6 +28,8 @@ export default function ReceiveSelectCurrency() {
   const dispatch = useDispatch();
   const [isInfoOpen, setInfoOpen] = useState(false);
   const { state, retry } = useReadings(readings.currencies);
+  // Nobody needs their balances to receive something: the list goes without them.
+  const areBalancesKnown = useReadings(readings.totals).state === 'known';
   const deposited = useOfferedCurrencies('DEPOSIT').filter((one) => isFiat(one) && isOffered(FIAT_SCREEN));
   const received = useOfferedCurrencies('RECEIVE').filter((one) => !isFiat(one));
   const held = useSelector(({ balanceWallet }: RootState) => balanceWallet.data.wallet?.currencies) ?? [];
@@ -53,7 +55,7 @@ export default function ReceiveSelectCurrency() {
   return (
     <Page isFlush>
       <CurrenciesList
-        subtitle={t('receive_crypto_select_crypto_subtitle')}
+        subtitle={areBalancesKnown ? t('receive_crypto_select_crypto_subtitle') : undefined}
         data={[
           ...under(t('receive_crypto_select_crypto_fiat_title'), deposited),
           ...under(t('receive_crypto_select_crypto_crypto_title'), received),
