@@ -7,10 +7,11 @@ import { host, identifyUser } from '../host';
 import { load } from '../load';
 
 /** The profile, always from the server. */
-export const getUser = () => {
+export const getUser = ({ isQuiet = false } = {}) => {
   let notification_permission_granted: boolean | undefined;
   return load({
     request: userConstants.REQUEST_GET_USER,
+    isQuiet,
     // The question may stand on the screen for minutes: the request's time begins after it.
     before: async () => {
       notification_permission_granted = await host.askNotificationPermission().catch(() => false);

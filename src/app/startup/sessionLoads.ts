@@ -2,7 +2,6 @@ import { setDeviceCountry } from '@/api/actions/accountActions';
 import { getFeatures } from '@/api/actions/featuresActions';
 import { getMethods } from '@/api/actions/secondFactorMethodsActions';
 import { readAfterLostPayments } from '@/api/actions/transactionsActions';
-import { getUser } from '@/api/actions/userActions';
 import { updateDeviceInfo } from '@/api/services/deviceInfo';
 import { readings } from '@/money/readings/readings';
 import { readAgain } from '@/money/readings/refresh';
@@ -10,13 +9,12 @@ import { deviceLocales } from '@/platform/locale';
 import type { AppDispatch } from '@/store/store';
 
 /** What nearly every screen needs. The home reads what it shows beside it. */
-const { account, pairs, currencies, gateways, limits } = readings;
+const { account, user, pairs, currencies, gateways, limits } = readings;
 
 /** What every session begins with. Each load goes its own way; none waits for another. */
 export function loadSession(dispatch: AppDispatch): void {
   const country = deviceLocales()[0]?.countryCode;
-  for (const reading of [account, pairs, currencies, gateways, limits]) readAgain(reading);
-  dispatch(getUser());
+  for (const reading of [account, user, pairs, currencies, gateways, limits]) readAgain(reading);
   dispatch(getMethods());
   if (country) dispatch(setDeviceCountry(country));
   dispatch(getFeatures());

@@ -9,6 +9,7 @@ import { getLimits } from '@/api/actions/limitsActions';
 import { isAccountMissingSelector } from '@/api/actions/missingAccount';
 import { getPairs } from '@/api/actions/pairsActions';
 import { getRates } from '@/api/actions/ratesActions';
+import { getUser } from '@/api/actions/userActions';
 import type { LoadOutcome } from '@/api/load';
 import type { RootState } from '@/store/rootReducer';
 import { isAccountKnownSelector, referenceCurrencySelector } from '@/store/selectors';
@@ -80,6 +81,12 @@ export const readings = {
     stateOf: accountState,
     read: () => ending(getAccountData(true, undefined, { isQuiet: true })),
     freshFor: ACTED_ON,
+  },
+  /** The profile that the login belongs to. */
+  user: {
+    stateOf: ({ user }) => sliceState(user),
+    read: () => ending(getUser({ isQuiet: true })),
+    freshFor: SETTLED,
   },
   /** What can be used of each currency. */
   balances: {

@@ -81,6 +81,7 @@ export function useDashboard(): void {
   const dispatch = useDispatch<AppDispatch>();
   const isAtHome = useIsFocused();
   useReadings(
+    readings.user,
     readings.account,
     readings.totals,
     readings.balances,
