@@ -47,7 +47,8 @@ const links = {
   '/balances/wallet': text('Wallet'),
   '/balances/pnlPreview': text('Soon you will be able to see the value'),
   '/menu/myOrders': text('orders'),
-  '/menu/trade': text('Vol.'),
+  // The market presents itself at the first visit.
+  '/menu/trade': text('Explore cryptoasset trading'),
   // Screens show what a link names: no message of a stranger's may stand there.
   '/receive/YOUR%20ACCOUNT%20IS%20BLOCKED': tab('Home'),
 };
