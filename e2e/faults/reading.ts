@@ -49,7 +49,12 @@ const ORNAMENTS: readonly [path: RegExp, text: RegExp][] = [
   // The card's menu is whole without promotions. That there are none would be a claim.
   [/active-promotions\/$/, /^(?!.*\bno\b)/i],
   // What is switched on for some customers stays away until that is known.
-  [/features\/mobile\/$/, /^(?:Card|Deposit currency|ARS)$/],
+  [/features\/mobile\/$/, /^(?:Card|Deposit currency|[A-Z]{3})$/],
+  // The home's reminders take turns: without the profile the one about the second factor lets the next one come.
+  [
+    /users\/me\/$/,
+    /^(?:Set up a 2FA method to trade|Set up|Puedes agregar dinero.*|View account details|Close)$/,
+  ],
   // A landing's second way on.
   [/gateways\/$/, /^Deposit pesos$/],
   [/network\/countdown\/$/, /halving|^(?:\d+[dhm]|:)$/],
