@@ -13,22 +13,21 @@ import { feesOfWay, isOfferedAction, type Way } from './gatewayActions';
 
 type ActionName = keyof typeof Action;
 
+/** For screens that have nothing to show without the list. */
+export function useGatewayList() {
+  const all = useSelector((state: RootState) => state.gateways.allGatewaysData);
+  return { all, ...useReadings(readings.gateways) };
+}
+
 /** Which ways of moving money are open to the customer. Nothing is until the list is there. */
 export function useGateways() {
-  useReadings(readings.gateways);
-  const all = useSelector((state: RootState) => state.gateways.allGatewaysData);
+  const { all } = useGatewayList();
   return {
     isEnabledGatewayAction: (gateway: string, action: ActionName): boolean =>
       all.some((entry) => entry.gateway === gateway && isOfferedAction(entry.actions, action)),
     isSomeGatewayWithEnabledAction: (action: ActionName): boolean =>
       all.some((entry) => isOfferedAction(entry.actions, action)),
   };
-}
-
-/** For screens that have nothing to show without the list. */
-export function useGatewayList() {
-  const all = useSelector((state: RootState) => state.gateways.allGatewaysData);
-  return { all, ...useReadings(readings.gateways) };
 }
 
 interface FeesOptions {

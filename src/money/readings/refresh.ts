@@ -35,10 +35,12 @@ interface Wish {
 export function readAgain(reading: Reading, wish: Wish = {}): Promise<boolean> {
   const { patience = reading.freshFor, isOutdated = false } = wish;
   forgetOthers();
-  // First of all: an answer that is good enough waits for no newer one.
-  if (!isOutdated && isFresh(reading, patience)) return Promise.resolve(true);
-  const underWay = isOutdated ? undefined : running.get(reading);
-  if (underWay) return underWay;
+  if (!isOutdated) {
+    // First of all: an answer that is good enough waits for no newer one.
+    if (isFresh(reading, patience)) return Promise.resolve(true);
+    const underWay = running.get(reading);
+    if (underWay) return underWay;
+  }
   const askedAt = Date.now();
   const ended = store.dispatch(reading.read()).then((isRead) => {
     if (running.get(reading) !== ended) return isRead;
