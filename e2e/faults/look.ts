@@ -4,6 +4,8 @@ import { explanations } from '../signIn.ts';
 /** What a customer sees of a screen. */
 export interface Look {
   texts: string[];
+  /** What stood over it and was closed. */
+  told: string[];
   /** Something turns, or stands in the place of what is on its way. */
   isWaiting: boolean;
   /** Something fades or slides in: what it holds isn't seen yet. */
@@ -11,10 +13,12 @@ export interface Look {
 }
 
 /** Runs in the page. A tab that lies under another one is hidden from screen readers alone. */
-function read(): Look {
+function read(): Omit<Look, 'told'> {
   const isShown = (element: Element | null) =>
     !!element?.checkVisibility({ visibilityProperty: true, opacityProperty: true }) &&
-    !element.closest('[aria-hidden=true], svg *, script, style, noscript');
+    !element.closest('[aria-hidden=true], svg *, script, style, noscript') &&
+    // Whether a screen lies in the home's bar or over it, it is the same.
+    !element.closest('[data-testid^=btn-tab-], [aria-label=Back]');
   const texts: string[] = [];
   const written: Element[] = [];
   const nodes = document.createTreeWalker(document.body, NodeFilter.SHOW_TEXT);
@@ -45,15 +49,24 @@ function read(): Look {
   };
 }
 
+/** "Got it" under what a screen says in its own place leaves the screen. */
+async function isInstead(page: Page): Promise<boolean> {
+  const count = (role: 'alert' | 'dialog') => page.getByRole(role).filter({ visible: true }).count();
+  return (await count('alert')) > 0 && (await count('dialog')) === 0;
+}
+
 /** The screen once nothing on it changes any more, or as it is after so many milliseconds. */
 export async function look(page: Page, patience = 6_000): Promise<Look> {
   const end = Date.now() + patience;
   let before = '';
+  const told: string[] = [];
   for (;;) {
     const explanation = explanations(page);
-    if (await explanation.isVisible())
+    if ((await explanation.isVisible()) && !(await isInstead(page))) {
+      told.push(...(await page.evaluate(read)).texts);
       await explanation.dispatchEvent('click', undefined, { timeout: 1_000 }).catch(() => undefined);
-    const seen = await page.evaluate(read);
+    }
+    const seen = { ...(await page.evaluate(read)), told };
     const now = seen.texts.join('\n');
     if ((now === before && now !== '' && !seen.isWaiting && !seen.isMoving) || Date.now() > end) return seen;
     before = now;

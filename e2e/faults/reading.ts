@@ -24,7 +24,7 @@ const isReading = ({ method, path }: LoggedRequest) =>
 
 /** With these words a screen admits that something is missing; a dash stands for what isn't known. */
 const ADMITS =
-  /(?:^|[\s(])[-–—](?:[\s)]|$)|error|try again|retry|couldn.?t|unable to load|failed to load|not available|problem|took too long|^(?:loading|ok)$/i;
+  /(?:^|[\s(])[-–—](?:[\s)]|$)|error|try again|retry|couldn.?t|unable to load|failed to load|not available|problem|took too long|^(?:loading|ok|got it)$/i;
 const RETRY = /^(?:Retry|Try again)$/;
 /** What an amount is worth may be missing beneath it. */
 const WORTH = /^≈ /;
@@ -32,7 +32,7 @@ const WORTH = /^≈ /;
 const COUNTS_DOWN = /^\d\d?(?: seconds)?$|^\d+d : /;
 
 /** "20.000 ARS" is as true as "20.000,00 ARS": how many decimals a currency has is told with it. */
-const withoutCents = (text: string) => text.replace(/[.,]00(?!\d)/g, '');
+const withoutCents = (text: string) => text.replace(/[.,]00(?!\d)/g, '').replace(/([.,][1-9])0(?!\d)/g, '$1');
 
 /** "Network fee: 0,1 ETH" is as true as "Network fee: 0,1 ETH (250,00 ARS)". */
 const isCutFrom = (short: string, long: string) => long.startsWith(`${short} `);
@@ -50,18 +50,30 @@ const ORNAMENTS: readonly [path: RegExp, text: RegExp][] = [
   [/active-promotions\/$/, /^(?!.*\bno\b)/i],
   // What is switched on for some customers stays away until that is known.
   [/features\/mobile\/$/, /^(?:Card|Deposit currency|[A-Z]{3})$/],
+  [/cashback-policy\/$/, /cashback in/],
+  // An invitation has other words for whoever has traded.
+  [
+    /my_orders\/all\/$/,
+    /^(?:Keep trading|Your orders and your favorite pairs.*|Trade like a professional|Choose your price.*)$/,
+  ],
   // The home's reminders take turns: without the profile the one about the second factor lets the next one come.
   [
     /users\/me\/$/,
-    /^(?:Set up a 2FA method to trade|Set up|Puedes agregar dinero.*|View account details|Close)$/,
+    /^(?:Set up a 2FA method to trade|Set up|Puedes agregar dinero.*|Você pode adicionar dinheiro.*|View account details|Close)$/,
   ],
+  // Whoever confirms a purchase comes from a screen that has read them.
+  [/balance\/$/, /pay the fee with ZLT|^You have .* ZLT$/],
+  // The prices are the same without their filters.
+  [/\/categories\/$/, /^(?:Layer [12]|DeFi|Stablecoin|Reward|Payments|Meme|Metaverse)$/],
   // A landing's second way on.
   [/gateways\/$/, /^Deposit pesos$/],
   [/network\/countdown\/$/, /halving|^(?:\d+[dhm]|:)$/],
 ];
 
+type Texts = Pick<Look, 'texts'>;
+
 /** What the first says and the second doesn't. */
-const beyond = ({ texts }: Look, other: Look) =>
+const beyond = ({ texts }: Texts, other: Texts) =>
   texts.filter(
     (text) =>
       !COUNTS_DOWN.test(text) &&
@@ -73,7 +85,10 @@ const isOrnament = (reading: string, text: string) =>
   ORNAMENTS.some(([path, words]) => path.test(reading) && words.test(text));
 
 /** What a screen says only while something is unread, and as if it were true. */
-const claims = (seen: Look, whole: Look) => beyond(seen, whole).filter((text) => !ADMITS.test(text));
+const claims = (seen: Texts, whole: Texts) => beyond(seen, whole).filter((text) => !ADMITS.test(text));
+
+const admits = ({ texts, told }: Look, whole: Look) =>
+  beyond({ texts: [...texts, ...told] }, whole).some((text) => ADMITS.test(text));
 
 const HOME = '**/views/home/';
 /** It reads nothing: the usual widgets ask for much that is of no use to other screens. */
@@ -88,6 +103,8 @@ export const titleOf = ({ name, route, params = {}, customer }: Screen) => {
 export interface Whole {
   screen: Screen;
   whole: Look;
+  /** What stands on the way to it, where the fault may stop the customer. */
+  way: string[];
   readings: string[];
 }
 
@@ -138,27 +155,32 @@ export function createReader(page: Page, sandbox: Control) {
         return whole.texts.some((text) => text.match(screen.proof));
       };
       await expect.poll(isThere, { message: `${titleOf(screen)} is there`, timeout: 60_000 }).toBe(true);
-      all.push({ screen, whole, readings: [...new Set([...atStart, ...asked()])] });
+      const readings = [...new Set([...atStart, ...asked()])];
+      if (screen.steps) await open({ ...screen, steps: undefined });
+      const way = screen.steps ? (await look(page)).texts : [];
+      asked();
+      all.push({ screen, whole, way, readings });
     }
     return all;
   }
 
   /** What is wrong with a screen while nobody answers. Without a complaint, and with nothing missing, it stands. */
-  async function withoutAnswer({ screen, whole }: Whole, reading: string, outage: Outage) {
+  async function withoutAnswer({ screen, whole, way }: Whole, reading: string, outage: Outage) {
     const found: string[] = [];
+    const onTheWay = { texts: [...whole.texts, ...way] };
     await tryToOpen(screen);
     if (outage === 'silence') {
-      const early = claims(await look(page, 1_500), whole);
+      const early = claims(await look(page, 1_500), onTheWay);
       if (early.length > 0) found.push(`says "${early.join(' | ')}" while it waits`);
       await page.clock.fastForward(61_000);
     }
     const seen = await look(page);
     const matters = (text: string) => !isOrnament(reading, text);
     const lacks = beyond(whole, seen).filter((text) => matters(text) && !WORTH.test(text));
-    const says = claims(seen, whole).filter(matters);
+    const says = claims(seen, onTheWay).filter(matters);
     if (says.length > 0) found.push(`says "${says.join(' | ')}"`);
     if (seen.isWaiting && !whole.isWaiting) found.push('waits for ever');
-    else if (lacks.length > 0 && !beyond(seen, whole).some((text) => ADMITS.test(text)))
+    else if (lacks.length > 0 && !admits(seen, whole))
       found.push(`lacks "${lacks.join(' | ')}" without a word`);
     return { found, stands: found.length === 0 && lacks.length === 0 };
   }

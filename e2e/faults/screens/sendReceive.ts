@@ -7,7 +7,14 @@ const receiver = { first_name: 'Bruna', last_name: 'Carvalho', qz_tag: 'brunacar
 export const screens: Screen[] = [
   { customer: 'argentina', route: 'Receive', proof: 'Bitcoin' },
   { customer: 'mexico', route: 'Receive', proof: 'Bitcoin' },
-  { customer: 'argentina', route: 'ReceiveCrypto', params: ETH, proof: /^0x/ },
+  {
+    customer: 'argentina',
+    route: 'ReceiveCrypto',
+    params: ETH,
+    proof: /^0x/,
+    // The choice of the network opens by itself.
+    steps: (page) => page.getByRole('dialog').getByRole('button', { name: 'Close' }).click(),
+  },
   { customer: 'argentina', route: 'SendCrypto', proof: 'Bitcoin' },
   { customer: 'brasil', route: 'SendCrypto', proof: 'Bitcoin' },
   { customer: 'argentina', route: 'SendCryptoAddress', params: ETH, proof: /^Ethereum/ },

@@ -9,10 +9,11 @@ import { load } from '../load';
 import { textOf } from '../request/answer';
 
 /** The products and sections that the back end has switched on. */
-export const getFeatures = () =>
+export const getFeatures = ({ isQuiet = false } = {}) =>
   load({
     request: getFeaturesRequest(),
     send: (api) => api.get<FeatureAnswer>(endpoints.featuresMobile),
     success: ({ data }) => getFeaturesSuccess(data),
     failure: ({ data }) => getFeaturesFailure(textOf(data.detail) || 'Error'),
+    isQuiet,
   });

@@ -108,13 +108,12 @@ const setStateZLT = (flag: boolean | undefined): AppAction => ({
 });
 
 /** Whether missions are rewarded at all, and what the customer has earned. */
-export const checkZLT = (): AppThunk<Promise<void>> => async (dispatch) => {
+export const checkZLT = (): AppThunk<Promise<boolean>> => async (dispatch) => {
   const isOn = getRemoteValueBoolean('zlt_enabled');
-  if (isOn) await dispatch(loadProgramme(false));
-  else {
-    dispatch(setStateZLT(isOn));
-    dispatch({ type: ZLTConstants.ERROR_GET, payload: { error: null } });
-  }
+  if (isOn) return (await dispatch(loadProgramme(false))).ended === 'done';
+  dispatch(setStateZLT(isOn));
+  dispatch({ type: ZLTConstants.ERROR_GET, payload: { error: null } });
+  return true;
 };
 
 /** Everything about the missions: what is done, what is left and what waits to be claimed. */

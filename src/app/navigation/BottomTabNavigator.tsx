@@ -13,6 +13,8 @@ import { useMenuHook } from '@/app/shared/menu/useMenuHook';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
 import { FeatureProduct, useFeatures } from '@/app/shared/useFeatures';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import { readings } from '@/money/readings/readings';
+import { useReadings } from '@/money/readings/useReadings';
 import { ErrorBoundary } from '../ErrorBoundary';
 import { tabScreen } from './menuTabsConfig';
 import { ScreenStage } from './ScreenStage';
@@ -55,6 +57,7 @@ export default function BottomTabNavigator() {
   const { navbar, getMenu, isItemOffered } = useMenuHook();
   const { isProductEnabled } = useFeatures();
   const passed = useValidationStatus();
+  useReadings(readings.features);
   // The trading tab may come after the bar has been drawn, and replaces the profile's. Not while that is open.
   const [isProfileOpen, setProfileOpen] = useState(false);
   useWaitingLink();

@@ -1,5 +1,4 @@
 import { setDeviceCountry } from '@/api/actions/accountActions';
-import { getFeatures } from '@/api/actions/featuresActions';
 import { getMethods } from '@/api/actions/secondFactorMethodsActions';
 import { readAfterLostPayments } from '@/api/actions/transactionsActions';
 import { updateDeviceInfo } from '@/api/services/deviceInfo';
@@ -9,15 +8,14 @@ import { deviceLocales } from '@/platform/locale';
 import type { AppDispatch } from '@/store/store';
 
 /** What nearly every screen needs. The home reads what it shows beside it. */
-const { account, user, pairs, currencies, gateways, limits } = readings;
+const { account, user, features, pairs, currencies, gateways, limits } = readings;
 
 /** What every session begins with. Each load goes its own way; none waits for another. */
 export function loadSession(dispatch: AppDispatch): void {
   const country = deviceLocales()[0]?.countryCode;
-  for (const reading of [account, user, pairs, currencies, gateways, limits]) readAgain(reading);
+  for (const reading of [account, user, features, pairs, currencies, gateways, limits]) readAgain(reading);
   dispatch(getMethods());
   if (country) dispatch(setDeviceCountry(country));
-  dispatch(getFeatures());
   updateDeviceInfo();
   dispatch(readAfterLostPayments()).catch(() => undefined);
 }

@@ -1,8 +1,15 @@
 import { isAccountMissingSelector } from '@/api/actions/missingAccount';
+import { endpoints } from '@/api/endpoints';
+import { load } from '@/api/load';
+import { showToast } from '@/app/shared/toast';
+import { i18n } from '@/i18n/i18n';
+import { cardConstants } from '@/store/constants/cardConstants';
 import type { RootState } from '@/store/rootReducer';
+import { accountCountrySelector } from '@/store/selectors';
+import type { CashbackPolicyEntry } from '@/store/slices/card';
 import type { AppThunk } from '@/store/store';
 import type { ReadingState } from '../readings/readingState';
-import { ACTED_ON, type Reading } from '../readings/readings';
+import { ACTED_ON, type Reading, SETTLED } from '../readings/readings';
 import { cardActions } from './cardActions';
 import { cardBalancesSelector, cardBasicInfoSelector, isCardKnownSelector } from './cardData';
 import { isCountryRead } from './customersCountry';
@@ -26,6 +33,23 @@ const isWholeCardKnown = (root: RootState): boolean =>
   isCardKnownSelector(root) &&
   (root.card.userDashboard.data.main_card === null || Object.keys(cardBasicInfoSelector(root)).length > 0);
 
+/** How much comes back from purchases. One short message is enough for a percentage, however often it can't be read. */
+const readCashbackPolicy: AppThunk<Promise<boolean>> = async (dispatch, getState) => {
+  const wasTold = getState().card.cashbackPolicy.error;
+  const { ended } = await dispatch(
+    load({
+      request: cardConstants.CASHBACK_POLICY_REQUEST,
+      send: (api) =>
+        api.get<CashbackPolicyEntry[]>(endpoints.zeltoCardCashbackPolicy(accountCountrySelector(getState()))),
+      success: ({ data }) => cardActions.setCashbackPolicy(data),
+      failure: cardConstants.CASHBACK_POLICY_FAILURE,
+      isQuiet: true,
+    }),
+  );
+  if (ended === 'refused' && !wasTold) showToast(i18n.t('error_handler_title'));
+  return ended === 'done';
+};
+
 export const cardReadings = {
   /** The customer's card, or the lack of one. */
   card: {
@@ -48,5 +72,13 @@ export const cardReadings = {
         (await dispatch(cardActions.readBalances({ isQuiet: true }))).ended === 'done',
     ),
     freshFor: ACTED_ON,
+  },
+  cashbackPolicy: {
+    stateOf: (root) => {
+      const { fetched, error } = root.card.cashbackPolicy;
+      return stateOf(root, fetched, { error, isLoading: false });
+    },
+    read: ofAccount(() => readCashbackPolicy),
+    freshFor: SETTLED,
   },
 } satisfies Record<string, Reading>;

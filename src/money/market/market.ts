@@ -6,10 +6,8 @@ import { createLatest } from '@/api/latest';
 import { attempt } from '@/api/outcome';
 import { pathSegment } from '@/api/pathSegment';
 import { ApiFailure } from '@/api/request/answer';
-import { createApi } from '@/api/request/createApi';
 import { currentUserEpoch } from '@/api/userEpoch';
 import { OrdersSideEnum, OrdersStatusEnum } from '@/store/constants/tradeOrders';
-import { zeltoTradeConstants } from '@/store/constants/zeltoTradeConstants';
 import { fitsTheStore } from '@/store/fitsTheStore';
 import type { AppAction } from '@/store/slice';
 import type {
@@ -375,18 +373,11 @@ export const getOrderList = (telling?: Telling): AppThunk<Promise<boolean>> =>
     store: ({ orders }) => getOrdersZeltoTrade(orders),
   });
 
-/** The same for the home, whose requests tell of their failures themselves. */
-export const getAllMyOrdersQX =
-  (force: boolean): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    const outcome = await attempt(async () => {
-      const api = await createApi(zeltoTradeConstants.GET_ORDERS_ZELTO_TRADE, force);
-      return (await api.get<Answer<OrdersPage>>(endpoints.allMyOrders(1)))?.data.data;
-    });
-    if (outcome.ended === 'skipped') return;
-    dispatch(
-      outcome.ended === 'done' ? getOrdersZeltoTrade(outcome.data.orders) : getFullValidationZeltoTrade(),
-    );
-  };
+/** The same for the home, whose words for whoever has traded need them. */
+export const getAllMyOrdersQX = (): AppThunk<Promise<boolean>> => async (dispatch) => {
+  const isRead = await dispatch(getOrderList({ isQuiet: true }));
+  if (!isRead) dispatch(getFullValidationZeltoTrade());
+  return isRead;
+};
 
 export const fetchProgressiveFees = (): Promise<ProgressiveFeesInfo> => read(endpoints.progressiveFees);

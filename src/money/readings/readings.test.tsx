@@ -1,4 +1,4 @@
-import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { act, render, renderHook, waitFor } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { connectApi } from '@/api/host';
@@ -49,4 +49,18 @@ test('what is in front is read again once it has aged, and at once when somethin
   await unmount();
   outdate();
   expect(asked()).toBe(3);
+});
+
+function Part() {
+  useReadings(readings.gateways);
+  return null;
+}
+const Screen = () => (useReadings(readings.gateways).state === 'loading' ? null : <Part />);
+
+test('what a screen draws once a reading has failed does not begin it anew', async () => {
+  sandbox.control.fault(GATEWAYS, { status: 503, body: '', times: 'always' });
+  await render(<Screen />, { wrapper });
+  await waitFor(() => expect(readings.gateways.stateOf(store.getState())).toBe('failed'));
+  await act(async () => new Promise((resolve) => setTimeout(resolve, 100)));
+  expect(asked()).toBe(1);
 });

@@ -4,12 +4,14 @@ import { loadBalancesTree } from '@/api/actions/balancesTreeActions';
 import { getBankAccounts } from '@/api/actions/bankAccountActions';
 import { getCharts } from '@/api/actions/chartsActions';
 import { getCurrencies } from '@/api/actions/currenciesActions';
+import { getFeatures } from '@/api/actions/featuresActions';
 import { getAllGateways } from '@/api/actions/gatewaysActions';
 import { getLimits } from '@/api/actions/limitsActions';
 import { isAccountMissingSelector } from '@/api/actions/missingAccount';
 import { getPairs } from '@/api/actions/pairsActions';
 import { getRates } from '@/api/actions/ratesActions';
 import { getUser } from '@/api/actions/userActions';
+import { checkZLT } from '@/api/actions/zltActions';
 import type { LoadOutcome } from '@/api/load';
 import type { RootState } from '@/store/rootReducer';
 import { isAccountKnownSelector, referenceCurrencySelector } from '@/store/selectors';
@@ -86,6 +88,19 @@ export const readings = {
   user: {
     stateOf: ({ user }) => sliceState(user),
     read: () => ending(getUser({ isQuiet: true })),
+    freshFor: SETTLED,
+  },
+  /** What is switched on for the customer. Nothing is taken from under their hands until the next login. */
+  features: {
+    stateOf: ({ features: { fetched, error, isLoading } }) => sliceState({ fetched, error, isLoading }),
+    read: () => ending(getFeatures({ isQuiet: true })),
+    freshFor: Number.POSITIVE_INFINITY,
+  },
+  /** What the customer has earned by missions, where those are rewarded. */
+  rewards: {
+    stateOf: ({ zlt: { ZLTEnabled, error, loading } }) =>
+      sliceState({ fetched: ZLTEnabled !== null, error, isLoading: loading }),
+    read: checkZLT,
     freshFor: SETTLED,
   },
   /** What can be used of each currency. */

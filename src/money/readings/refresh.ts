@@ -52,17 +52,24 @@ export function readAgain(reading: Reading, wish: Wish = {}): Promise<boolean> {
   return ended;
 }
 
+const inFront = () =>
+  new Set([...followers].filter((one) => one.isInFront()).flatMap(({ readings }) => readings));
+
 /** Keeps the readings current while the screen that shows them is in front. Returns the function that ends it. */
 export function follow(follower: Follower): () => void {
+  const followed = inFront();
   followers.add(follower);
-  for (const reading of follower.readings) readAgain(reading);
+  for (const reading of follower.readings) {
+    // What a screen draws once a reading has failed doesn't begin it anew: that would never end.
+    const isPart = followed.has(reading) && reading.stateOf(store.getState()) === 'failed';
+    if (!isPart) readAgain(reading);
+  }
   return () => followers.delete(follower);
 }
 
 /** What the screen in front shows and has aged is read again. With `sparesFailed` nobody sees a failure come and go. */
 export function refresh({ sparesFailed = false } = {}): void {
-  const wanted = [...followers].filter((one) => one.isInFront()).flatMap(({ readings }) => readings);
-  for (const reading of new Set(wanted)) {
+  for (const reading of inFront()) {
     if (!sparesFailed || reading.stateOf(store.getState()) !== 'failed') readAgain(reading);
   }
 }

@@ -182,17 +182,24 @@ const physicalCardAddress = createSliceReducer<CardShipmentAddress>(emptyShipmen
 
 export interface CashbackPolicy {
   fetched: boolean;
+  error: boolean;
   currencies: CashbackPolicyEntry[];
 }
 
 const cashbackPolicy = createSliceReducer<CashbackPolicy>(
   // Screens read the first entry before the policy has come.
-  { fetched: false, currencies: [{ currency_code: '', percentage: 0, onchain: false, limit: null }] },
-  () => ({
+  {
+    fetched: false,
+    error: false,
+    currencies: [{ currency_code: '', percentage: 0, onchain: false, limit: null }],
+  },
+  ({ set }) => ({
     [cardConstants.SET_CASHBACK_POLICY]: (_policy, payload: { cashbackPolicy: CashbackPolicyEntry[] }) => ({
       fetched: true,
+      error: false,
       currencies: payload.cashbackPolicy,
     }),
+    [cardConstants.CASHBACK_POLICY_FAILURE]: set({ error: true }),
   }),
 );
 

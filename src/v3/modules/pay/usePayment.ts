@@ -52,7 +52,8 @@ export function usePayment() {
   const { balances, state, retry } = usePayBalances();
   const remembered = useRememberedCurrency();
   // What the customer has chosen stays, whatever arrives later.
-  const preselected = remembered === undefined ? '' : (remembered ?? balances[0]?.currency ?? '');
+  const first = state === 'known' ? balances[0]?.currency : undefined;
+  const preselected = remembered === undefined ? '' : (remembered ?? first ?? '');
   const currency = chosen ?? preselected;
   const { balance } = useKnownBalance(currency);
 

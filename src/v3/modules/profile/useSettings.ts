@@ -91,6 +91,8 @@ export function useSettings() {
   useLinkParameter(openPromotion);
   // For the flows that begin here.
   useReadings(readings.bankAccounts);
+  const { account, user, features, currencies, gateways, rewards } = readings;
+  const deciding = useReadings(account, user, features, currencies, gateways, rewards);
   useFocusEffect(() => {
     refreshConfig();
     dispatch(opsReset());
@@ -145,6 +147,9 @@ export function useSettings() {
 
   return {
     facts,
+    /** Without all that decides about them, some rows aren't there. */
+    isIncomplete: deciding.state === 'failed',
+    readFacts: deciding.retry,
     press,
     sheet,
     openSheet: setSheet,

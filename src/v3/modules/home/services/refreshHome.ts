@@ -1,6 +1,5 @@
 import { pricesReset } from '@/api/actions/chartPriceActions';
 import { getContentPromotions } from '@/api/actions/contentActions';
-import { getFeatures } from '@/api/actions/featuresActions';
 import { getReminders } from '@/api/actions/remindersActions';
 import { getTermsAndConditions } from '@/api/actions/termsAndConditionsActions';
 import { checkZLT } from '@/api/actions/zltActions';
@@ -8,10 +7,8 @@ import type { AppThunk } from '@/store/store';
 
 /** What has to be new whenever the customer comes to the home, beside the readings that it shows. */
 export const refreshHome = (): AppThunk => (dispatch, getState) => {
-  const { content, features } = getState();
+  const { promotionsContent } = getState().content;
   // What couldn't be had.
-  if (features.error) dispatch(getFeatures());
-  const { promotionsContent } = content;
   if (!Array.isArray(promotionsContent) && !promotionsContent.data) dispatch(getContentPromotions());
   dispatch(getReminders());
   dispatch(getTermsAndConditions());

@@ -1,5 +1,4 @@
 import { NorvelaButton, Spacing, TextView } from '@zelto/norvela';
-import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
@@ -10,6 +9,8 @@ import { whenValidated } from '@/app/shared/validationPrompt';
 import { SectionTitle } from '@/components/SectionTitle';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import { getAllMyOrdersQX } from '@/money/market/market';
+import { type Reading, SETTLED } from '@/money/readings/readings';
+import { useReadings } from '@/money/readings/useReadings';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
 import { ModuleItem } from '../frame/ModuleItem';
@@ -27,16 +28,20 @@ const trader = {
   buttonKey: 'widget_zelto_trade_button_with_operations',
 };
 
+/** Until they are read nobody has traded: that only changes the words of an invitation. */
+const lastOrders: Reading = {
+  stateOf: ({ zeltoTrade }) => (zeltoTrade.isLoading ? 'loading' : 'known'),
+  read: getAllMyOrdersQX,
+  freshFor: SETTLED,
+};
+
 /** An invitation to the trading market, in other words for whoever has traded there. */
 export function OnboardingTradeWidgetMedium({ position, size }: WidgetProps) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const { sendEvent } = useHomeEvents({ position, size });
-  const isLoading = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.isLoading);
+  const { state } = useReadings(lastOrders);
   const hasTraded = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.orders.length > 0);
-  useEffect(() => {
-    dispatch(getAllMyOrdersQX(true));
-  }, [dispatch]);
 
   const { titleKey, subtitleKey, buttonKey } = hasTraded ? trader : newcomer;
   const press = () => {
@@ -45,7 +50,7 @@ export function OnboardingTradeWidgetMedium({ position, size }: WidgetProps) {
     dispatch(whenValidated('full', () => openScreen('Trade'), 'zelto_trade_widget'));
   };
   return (
-    <ModuleItem type="Medium" disabledOnPress isLoading={isLoading}>
+    <ModuleItem type="Medium" disabledOnPress isLoading={state === 'loading'}>
       <View style={styles.row}>
         <ZeltoSvgIcon name="TradeWidget" width={100} height={100} />
         <View style={styles.texts}>

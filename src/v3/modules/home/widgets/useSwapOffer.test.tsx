@@ -1,3 +1,4 @@
+import { NavigationContext } from '@react-navigation/native';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
@@ -6,12 +7,30 @@ import { store } from '@/store/store';
 import { useSwapOffer } from './useSwapOffer';
 
 const sandbox = testSandbox();
-const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
+let isFocused = true;
+const listeners = new Set<() => void>();
+const navigation = {
+  isFocused: () => isFocused,
+  addListener: (_event: string, listener: () => void) => {
+    listeners.add(listener);
+    return () => listeners.delete(listener);
+  },
+};
+const focus = (isInFront: boolean) =>
+  act(async () => {
+    isFocused = isInFront;
+    for (const listener of listeners) listener();
+  });
+const wrapper = ({ children }: PropsWithChildren) => (
+  <NavigationContext.Provider value={navigation as never}>
+    <Provider store={store}>{children}</Provider>
+  </NavigationContext.Provider>
+);
 const path = '/api/v3/transactions/promises/swap/';
 
-test('a whole balance is quoted; without a quote nothing is claimed, and an empty balance needs none', async () => {
+test('a whole balance is quoted; without a quote nothing is claimed and the next visit asks again, and an empty balance needs none', async () => {
   await sandbox.signIn('argentina@zelto.test');
-  sandbox.control.failNext(path, 503);
+  sandbox.control.fault(path, { status: 503, body: '', times: 2 });
   const { result: offer, rerender } = await renderHook(
     ({ from, refresh }: { from: string; refresh: boolean }) => useSwapOffer(from, 'ZQD', refresh),
     { initialProps: { from: 'ARS', refresh: false }, wrapper },
@@ -20,13 +39,18 @@ test('a whole balance is quoted; without a quote nothing is claimed, and an empt
   await waitFor(() => expect(offer.current.isLoading).toBe(false));
   expect(offer.current).toMatchObject({ converted: '', price: '' });
 
+  await focus(false);
+  await focus(true);
+  await waitFor(() => expect(sandbox.control.requests(path)).toHaveLength(2));
+  await waitFor(() => expect(offer.current.isLoading).toBe(false));
+
   await act(async () => rerender({ from: 'ARS', refresh: true }));
   await waitFor(() => expect(Number(offer.current.converted)).toBeGreaterThan(0));
   const { balance, converted, price } = offer.current;
-  expect(sandbox.control.requests(path)[1]?.body).toMatchObject({ amount: balance, from_currency: 'ARS' });
+  expect(sandbox.control.requests(path)[2]?.body).toMatchObject({ amount: balance, from_currency: 'ARS' });
   expect(Number(balance) / Number(price)).toBeCloseTo(Number(converted), 4);
 
   await act(async () => rerender({ from: 'DAI', refresh: false }));
   expect(offer.current).toMatchObject({ converted: '0', isLoading: false });
-  expect(sandbox.control.requests(path)).toHaveLength(2);
+  expect(sandbox.control.requests(path)).toHaveLength(3);
 });

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { toDecimal } from '@zelto/core-library';
 import { useEffect, useEffectEvent } from 'react';
 import { openRoute } from '@/app/shared/navigation';
@@ -34,6 +35,13 @@ export function useSwapOffer(from: string, to: string, refreshData: boolean) {
   useEffect(() => {
     if (refreshData) ask();
   }, [refreshData]);
+  const isInFront = useIsFocused();
+  const askAgain = useEffectEvent(() => {
+    if (!promiseData) ask();
+  });
+  useEffect(() => {
+    if (isInFront) askAgain();
+  }, [isInFront]);
 
   const { convertionAmount, inverted_rate } = getConfigByPromise(promiseData);
   return {

@@ -16,6 +16,7 @@ import {
 import { Layout } from '@/components/Layout';
 import { CancelConfirmation } from '@/components/modals/CancelConfirmation';
 import { QuessaRow } from '@/components/QuessaRow';
+import { Unloaded } from '@/components/Unloaded';
 import { device } from '@/platform/device';
 import { useRemoteValueBoolean } from '@/platform/useRemoteValueBoolean';
 import type { RootState } from '@/store/rootReducer';
@@ -33,7 +34,7 @@ import { useSettings } from '../useSettings';
 /** The customer's account: who they are, what they may do, how it is protected and where to get help. */
 export default function Settings() {
   const { t } = useTranslation();
-  const { facts, press, sheet, openSheet, closeSheet, leave } = useSettings();
+  const { facts, isIncomplete, readFacts, press, sheet, openSheet, closeSheet, leave } = useSettings();
   const isPremium = useSelector(accountDataSelector)?.is_otc_account;
   const hasExecutive = Boolean(useSelector(quessaSelector).executive);
 
@@ -74,6 +75,7 @@ export default function Settings() {
         <ProfileCard />
         <QuessaRow />
         <TagBanner />
+        {isIncomplete && <Unloaded onRetry={readFacts} reason={t('profile_incomplete')} />}
         {group('account')}
         {group('preferences')}
         {group('security')}

@@ -6,6 +6,7 @@ import { CurrencyTypes } from '@/app/shared/currencyKinds';
 import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { useInfoHeader } from '@/app/shared/screens/useInfoHeader';
+import { AmountAndWorth } from '@/components/currencies/AmountAndWorth';
 import { CurrenciesList } from '@/components/currencies/CurrenciesList';
 import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
 import { Holding } from '@/components/currencies/Holding';
@@ -28,8 +29,8 @@ export default function ReceiveSelectCurrency() {
   const dispatch = useDispatch();
   const [isInfoOpen, setInfoOpen] = useState(false);
   const { state, retry } = useReadings(readings.currencies);
-  // Nobody needs their balances to receive something: the list goes without them.
-  const areBalancesKnown = useReadings(readings.totals).state === 'known';
+  // Nobody needs their balances to receive something: the list does without them.
+  const totals = useReadings(readings.totals);
   const deposited = useOfferedCurrencies('DEPOSIT').filter((one) => isFiat(one) && isOffered(FIAT_SCREEN));
   const received = useOfferedCurrencies('RECEIVE').filter((one) => !isFiat(one));
   const held = useSelector(({ balanceWallet }: RootState) => balanceWallet.data.wallet?.currencies) ?? [];
@@ -55,7 +56,7 @@ export default function ReceiveSelectCurrency() {
   return (
     <Page isFlush>
       <CurrenciesList
-        subtitle={areBalancesKnown ? t('receive_crypto_select_crypto_subtitle') : undefined}
+        subtitle={t('receive_crypto_select_crypto_subtitle')}
         data={[
           ...under(t('receive_crypto_select_crypto_fiat_title'), deposited),
           ...under(t('receive_crypto_select_crypto_crypto_title'), received),
@@ -63,7 +64,9 @@ export default function ReceiveSelectCurrency() {
         listEmptyTitle={t('no_enough_balance')}
         testID="receive-select-currency"
         renderDetail={(ticker) =>
-          held.some(({ currency }) => currency === ticker) ? (
+          totals.state === 'failed' ? (
+            <AmountAndWorth amount="-" />
+          ) : held.some(({ currency }) => currency === ticker) ? (
             <Holding currency={ticker} />
           ) : (
             <CurrencyBadges currency={ticker} location="receive" />

@@ -17,12 +17,12 @@ export default function ZeltoTradeTransferChangeCurrency() {
   const dispatch = useDispatch();
   useNavigationHeaderTitle('zeltotrade_navigation_change_currency_title');
   useEffect(() => viewTrade(EVENTS.VIEW), []);
-  const { balances, localCurrency } = useMovableBalances();
+  const { balances, localCurrency, state, load } = useMovableBalances();
   const current = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.transfer.currency);
   return (
     <BalanceChoice
-      state="known"
-      retry={() => undefined}
+      state={state}
+      retry={load}
       balances={balances.map(({ currency, amount, worth }) => ({
         currency,
         amount,

@@ -1,19 +1,43 @@
-import { useSelector } from 'react-redux';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
+import { useDispatch, useSelector, useStore } from 'react-redux';
+import { currentUserEpoch } from '@/api/userEpoch';
+import { FOLLOWS_MONEY } from '@/app/shared/queryClient';
+import { fetchBalances } from '@/money/market/market';
+import { stateOfQuery } from '@/money/readings/readingState';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector, ratesDataSelector } from '@/store/selectors';
+import type { AppDispatch } from '@/store/store';
 import { movableBalances } from './transferModel';
 
 /** What can leave the account that the transfer starts from. */
 export function useMovableBalances() {
+  const dispatch = useDispatch<AppDispatch>();
+  const store = useStore<RootState>();
+  const [user] = useState(currentUserEpoch);
+  const { data, isFetching, refetch } = useQuery({
+    queryKey: ['movableBalances', user],
+    queryFn: async () => {
+      // What is on the screen stays there when it can't be read again.
+      const isQuiet = store.getState().zeltoTrade.balances.length > 0;
+      if (!(await dispatch(fetchBalances({ isQuiet })))) throw new Error('The balances could not be read');
+      return true;
+    },
+    gcTime: 0,
+    meta: FOLLOWS_MONEY,
+  });
   const localCurrency = useSelector(accountCurrencySelector);
   const rates = useSelector(ratesDataSelector);
-  const balances = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.balances);
+  const all = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.balances);
   const { origin } = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.transfer);
   const priceOf = (currency: string) =>
     rates?.find(({ ticker }) => ticker === `${currency}_${localCurrency}`)?.sell_rate;
+  const balances = movableBalances(all, origin, localCurrency, priceOf);
   return {
     localCurrency,
     priceOf,
-    balances: movableBalances(balances, origin, localCurrency, priceOf),
+    balances,
+    state: balances.length > 0 ? ('known' as const) : stateOfQuery({ data, isFetching }),
+    load: () => refetch(),
   };
 }

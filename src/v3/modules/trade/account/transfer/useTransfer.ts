@@ -1,19 +1,17 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector, useStore } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 import { moneyMovement } from '@/api/actions/transactionsActions';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
-import { currentUserEpoch } from '@/api/userEpoch';
 import { navigationService, openRouteKey } from '@/app/shared/navigation';
-import { FOLLOWS_MONEY } from '@/app/shared/queryClient';
 import { toastOfMoney } from '@/app/shared/toast';
 import { getPrecision, maskAmount, type TypedAmount } from '@/lib/core/amountMask';
 import { useNumberStyle } from '@/lib/core/useNumberStyle';
 import { failureTextOf } from '@/money/market/failures';
 import { marketMask } from '@/money/market/formats';
-import { fetchBalances, getCryptoWalletInfo, readHoldingsInDoubt } from '@/money/market/market';
+import { getCryptoWalletInfo, readHoldingsInDoubt } from '@/money/market/market';
 import { serviceRequest } from '@/money/market/serviceRequest';
 import {
   setTradeCurrency,
@@ -22,7 +20,7 @@ import {
   setZeltoTradeBalances,
 } from '@/money/market/tradeActions';
 import { worthOf } from '@/money/prices/pricesModel';
-import { stateOfAll, stateOfQuery } from '@/money/readings/readingState';
+import { stateOfAll } from '@/money/readings/readingState';
 import { readings } from '@/money/readings/readings';
 import { useReadings } from '@/money/readings/useReadings';
 import { WALLETS } from '@/store/constants/tradeOrders';
@@ -38,27 +36,13 @@ import { TRANSFER_LIMITS, useTransferLimits } from './useTransferLimits';
 
 const readHoldings = (): AppThunk<Promise<unknown>> => getCryptoWalletInfo({ isQuiet: true });
 
-/** Reads what lies on the trading account. A transfer begins without a currency, even where the last one has left one. */
+/** A transfer begins without a currency, even where the last one has left one. */
 function useBeginning() {
-  const dispatch = useDispatch<AppDispatch>();
-  const store = useStore<RootState>();
-  const [user] = useState(currentUserEpoch);
+  const dispatch = useDispatch();
   const begin = useEffectEvent(() => dispatch(setTradeCurrency('')));
   useEffect(() => {
     begin();
   }, []);
-  const { data, isFetching, refetch } = useQuery({
-    queryKey: ['movableBalances', user],
-    queryFn: async () => {
-      // What is on the screen stays there when it can't be read again.
-      const isQuiet = store.getState().zeltoTrade.balances.length > 0;
-      if (!(await dispatch(fetchBalances({ isQuiet })))) throw new Error('The balances could not be read');
-      return true;
-    },
-    gcTime: 0,
-    meta: FOLLOWS_MONEY,
-  });
-  return { state: stateOfQuery({ data, isFetching }), load: () => refetch() };
 }
 
 /**
@@ -77,7 +61,8 @@ export function useTransfer() {
   const dispatch = useDispatch<AppDispatch>();
   const queries = useQueryClient();
   const { currency, origin, destiny } = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.transfer);
-  const { balances, localCurrency, priceOf } = useMovableBalances();
+  useBeginning();
+  const { balances, localCurrency, priceOf, state, load } = useMovableBalances();
   const balance = balances.find((candidate) => candidate.currency === currency);
   const isFiat = useSelector(
     (state: RootState) =>
@@ -86,7 +71,6 @@ export function useTransfer() {
   const { limits, minimum } = useTransferLimits(balance?.currency);
   const [typed, setTyped] = useTyped(`${currency} ${origin}`);
   const mask = marketMask(useNumberStyle(), getPrecision(currency));
-  const { state, load } = useBeginning();
   const prices = useReadings(readings.rates, readings.limits);
   const [isMoving, setMoving] = useState(false);
 
