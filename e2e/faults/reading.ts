@@ -90,6 +90,9 @@ const claims = (seen: Texts, whole: Texts) => beyond(seen, whole).filter((text) 
 const admits = ({ texts, told }: Look, whole: Look) =>
   beyond({ texts: [...texts, ...told] }, whole).some((text) => ADMITS.test(text));
 
+/** So often no screen asks for one thing, with all its parts and some patience. */
+const OFTEN = 12;
+
 const HOME = '**/views/home/';
 /** It reads nothing: the usual widgets ask for much that is of no use to other screens. */
 const quietHome = everyWidget.filter(({ modules: [widget] }) => widget?.code === 'referrals');
@@ -121,9 +124,11 @@ export function createReader(page: Page, sandbox: Control) {
   async function open({ route, params = {}, steps }: Screen, patience = 40_000) {
     await page.clock.setSystemTime(sandbox.world.clock.now());
     const home = { screen: 'Dashboard' };
-    await openScreen(page, 'BottomTabNavigator', home);
-    if (route !== 'BottomTabNavigator' || !isDeepStrictEqual(params, home))
-      await openScreen(page, route, params);
+    const isHome = route === 'BottomTabNavigator' && isDeepStrictEqual(params, home);
+    // Each screen is opened from the home, and that from one that reads nothing.
+    if (isHome) await openScreen(page, 'UnlockSettings');
+    else await openScreen(page, 'BottomTabNavigator', home);
+    await openScreen(page, route, params);
     page.setDefaultTimeout(patience);
     await steps?.(page).finally(() => page.setDefaultTimeout(0));
   }
@@ -168,6 +173,7 @@ export function createReader(page: Page, sandbox: Control) {
   async function withoutAnswer({ screen, whole, way }: Whole, reading: string, outage: Outage) {
     const found: string[] = [];
     const onTheWay = { texts: [...whole.texts, ...way] };
+    sandbox.clearRequests();
     await tryToOpen(screen);
     if (outage === 'silence') {
       const early = claims(await look(page, 1_500), onTheWay);
@@ -179,6 +185,8 @@ export function createReader(page: Page, sandbox: Control) {
     const lacks = beyond(whole, seen).filter((text) => matters(text) && !WORTH.test(text));
     const says = claims(seen, onTheWay).filter(matters);
     if (says.length > 0) found.push(`says "${says.join(' | ')}"`);
+    const times = asked().filter((one) => one === reading).length;
+    if (times > OFTEN) found.push(`asks ${times} times`);
     if (seen.isWaiting && !whole.isWaiting) found.push('waits for ever');
     else if (lacks.length > 0 && !admits(seen, whole))
       found.push(`lacks "${lacks.join(' | ')}" without a word`);
