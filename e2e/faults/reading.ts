@@ -39,7 +39,8 @@ const isCutFrom = (short: string, long: string) => long.startsWith(`${short} `);
 
 /** Where a reading adds an ornament: what may be missing of it, or stand in its place. */
 const ORNAMENTS: readonly [path: RegExp, text: RegExp][] = [
-  [/accounts\/me\/$/, /^(?:Hello!|Ana)$/],
+  // Volumes are told in the customer's currency, which the account names.
+  [/accounts\/me\/$/, /^(?:Hello!|Ana|Vol\. .*)$/],
   [/currencies\/$/, /^Remove from favorites$/],
   // News, which the home has no hole without.
   [
@@ -48,8 +49,8 @@ const ORNAMENTS: readonly [path: RegExp, text: RegExp][] = [
   ],
   // The card's menu is whole without promotions. That there are none would be a claim.
   [/active-promotions\/$/, /^(?!.*\bno\b)/i],
-  // What is switched on for some customers stays away until that is known.
-  [/features\/mobile\/$/, /^(?:Card|Deposit currency|[A-Z]{3})$/],
+  // What is switched on for some customers stays away until that is known. A shorter order leaves its book less room.
+  [/features\/mobile\/$/, /^(?:Card|Deposit currency|Chart|Fill or kill.*|[A-Z]{3}|[\d.,]+)$/],
   [/cashback-policy\/$/, /cashback in/],
   // An invitation has other words for whoever has traded.
   [
@@ -129,8 +130,9 @@ export function createReader(page: Page, sandbox: Control) {
     if (isHome) await openScreen(page, 'UnlockSettings');
     else await openScreen(page, 'BottomTabNavigator', home);
     await openScreen(page, route, params);
+    if (!steps) return;
     page.setDefaultTimeout(patience);
-    await steps?.(page).finally(() => page.setDefaultTimeout(0));
+    await steps(page).finally(() => page.setDefaultTimeout(0));
   }
 
   /** Where the fault has stopped the way already, there is nothing more to press. */
@@ -150,7 +152,8 @@ export function createReader(page: Page, sandbox: Control) {
     await page.clock.install();
     await enter(first);
     await look(page);
-    const atStart = asked();
+    // What one screen has read the next ones still know.
+    const readings = new Set(asked());
     const all: Whole[] = [];
     for (const screen of screens) {
       await open(screen);
@@ -160,11 +163,11 @@ export function createReader(page: Page, sandbox: Control) {
         return whole.texts.some((text) => text.match(screen.proof));
       };
       await expect.poll(isThere, { message: `${titleOf(screen)} is there`, timeout: 60_000 }).toBe(true);
-      const readings = [...new Set([...atStart, ...asked()])];
+      for (const reading of asked()) readings.add(reading);
       if (screen.steps) await open({ ...screen, steps: undefined });
       const way = screen.steps ? (await look(page)).texts : [];
       asked();
-      all.push({ screen, whole, way, readings });
+      all.push({ screen, whole, way, readings: [...readings] });
     }
     return all;
   }
@@ -199,8 +202,9 @@ export function createReader(page: Page, sandbox: Control) {
     const retry = page.getByRole('button', { name: RETRY }).filter({ visible: true });
     const retries = outages[outage].again === 'retry' ? await retry.count() : 0;
     // A press can make others of them needless.
-    const press = () => retry.first().click({ timeout: 2_000 });
-    for (let left = retries; left > 0; left--) await press().catch(() => undefined);
+    const press = () => retry.first().click({ timeout: 10_000 });
+    for (let left = retries; left > 0 && (await retry.count()) > 0; left--)
+      await press().catch(() => undefined);
     if (retries === 0) await tryToOpen(screen);
     const end = Date.now() + 20_000;
     for (;;) {
@@ -262,7 +266,7 @@ export function createReader(page: Page, sandbox: Control) {
 
   /**
    * Each reading with the screens that it matters to. Most readings matter to few: many are left out at once, and
-   * only what doesn't stand then is looked at with half of them.
+   * only what doesn't stand then is looked at with half of them. A single screen is looked at with each.
    */
   async function whoNeeds(
     screens: readonly Whole[],
@@ -271,7 +275,10 @@ export function createReader(page: Page, sandbox: Control) {
     const asking = screens.filter(({ readings }) => readings.some((reading) => some.includes(reading)));
     const [only, ...others] = some;
     if (!only || asking.length === 0) return [];
-    if (others.length === 0) return [[only, asking]];
+    if (others.length === 0 || asking.length === 1) {
+      const theirs = some.filter((reading) => asking.some(({ readings }) => readings.includes(reading)));
+      return theirs.map((reading) => [reading, asking]);
+    }
     const touched = await touchedBy(some, asking);
     const half = Math.ceil(some.length / 2);
     return [
