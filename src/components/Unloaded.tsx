@@ -1,6 +1,7 @@
 import { NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useMissingPlace } from '@/app/shared/missingPlaces';
 
 interface UnloadedProps {
   onRetry: () => unknown;
@@ -13,6 +14,7 @@ interface UnloadedProps {
 /** In place of a list that couldn't be loaded: an empty one would say something else. */
 export function Unloaded({ onRetry, reason, isOffline = false }: UnloadedProps) {
   const { t } = useTranslation();
+  useMissingPlace();
   return (
     <View style={styles.unloaded}>
       <TextView fontSize="SubheadlineM" textColor="neutralDark" nativeProps={{ role: 'alert' }}>

@@ -13,10 +13,11 @@ type Terms = TermsAndConditionsState['data'];
 const { TERMS_AND_CONDITIONS_REQUEST, TERMS_AND_CONDITIONS_SUCCESS, TERMS_AND_CONDITIONS_FAILURE } =
   termsAndConditionsConstants;
 
-/** Every document that the user has accepted or has yet to accept. */
+/** Every document that the user has accepted or has yet to accept. Screens that can't do without say so themselves. */
 export const getTermsAndConditions = (lazy?: unknown) =>
   load({
     request: TERMS_AND_CONDITIONS_REQUEST,
+    handleErrors: false,
     send: (api) => api.get<Terms>(endpoints.termsAndConditionsUrl),
     success: TERMS_AND_CONDITIONS_SUCCESS,
     failure: TERMS_AND_CONDITIONS_FAILURE,

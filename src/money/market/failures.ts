@@ -1,5 +1,6 @@
 import { attempt } from '@/api/outcome';
 import { ApiFailure } from '@/api/request/answer';
+import { isMissingSaid } from '@/app/shared/missingPlaces';
 import { openRoute, openRouteName } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { showToast } from '@/app/shared/toast';
@@ -27,11 +28,23 @@ export function tellFailure(failure: ApiFailure, tell: (text: string) => void = 
   } else tell(failureTextOf(failure));
 }
 
+/** So long a screen takes to show what it lacks. */
+const SHOWING = 1_000;
+
+const tellUnlessSaid = (text: string) => {
+  setTimeout(() => {
+    if (!isMissingSaid()) showToast(text);
+  }, SHOWING);
+};
+
+/** The same of what couldn't be read. */
+export const tellUnread = (failure: ApiFailure): void => tellFailure(failure, tellUnlessSaid);
+
 /** For queries: gives the answer, or tells the customer of the failure and rejects. */
 export async function askOrTell<Data>(ask: () => Promise<Data>): Promise<Data> {
   const outcome = await attempt(ask);
   if (outcome.ended === 'done') return outcome.data;
   if (outcome.ended === 'skipped') throw new ApiFailure();
-  tellFailure(outcome.failure);
+  tellUnread(outcome.failure);
   throw outcome.failure;
 }

@@ -22,7 +22,7 @@ import type {
   ZeltoTradeState,
 } from '@/store/slices/zeltoTrade';
 import type { AppThunk } from '@/store/store';
-import { tellFailure } from './failures';
+import { tellFailure, tellUnread } from './failures';
 import { serviceRequest } from './serviceRequest';
 import {
   forgetCurrenciesAmount,
@@ -58,6 +58,7 @@ interface TradeLoad<Data> extends Telling {
   send: () => Promise<Data>;
   /** The action that stores the answer; undefined when the customer has gone on to another pair. */
   store: (data: Data, state: ZeltoTradeState) => AppAction | undefined;
+  tell?: (failure: ApiFailure) => void;
 }
 
 /**
@@ -65,7 +66,7 @@ interface TradeLoad<Data> extends Telling {
  * whether it was read.
  */
 const load =
-  <Data>({ send, store, isQuiet }: TradeLoad<Data>): AppThunk<Promise<boolean>> =>
+  <Data>({ send, store, isQuiet, tell = tellUnread }: TradeLoad<Data>): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const outcome = await attempt(async () => {
       const data = await send();
@@ -75,7 +76,7 @@ const load =
       return true;
     });
     const hasFailed = outcome.ended === 'refused' || outcome.ended === 'unknown';
-    if (hasFailed && !isQuiet) tellFailure(outcome.failure);
+    if (hasFailed && !isQuiet) tell(outcome.failure);
     return outcome.ended === 'done';
   };
 
@@ -203,9 +204,10 @@ export const getMinimumValues = ({ code }: { code: string }): AppThunk<Promise<b
 
 const feesAsked = createLatest();
 
-/** What the customer pays for a trade of this pair and side. */
+/** What the customer pays for a trade of this pair and side. The confirmation says itself when it couldn't be read. */
 export const fetchTradingFees = (pairCode: string, side: OrdersSideEnum): AppThunk<Promise<boolean>> =>
   load({
+    isQuiet: true,
     send: () =>
       feesAsked.ask(() =>
         read<NonNullable<ZeltoTradeState['tradingFees']>>(
@@ -293,6 +295,7 @@ export const markPair =
       load({
         send: () => serviceRequest(isFavorite ? 'POST' : 'PUT', endpoints.favoritesPair, { pair_code }),
         store: () => undefined,
+        tell: tellFailure,
       }),
     );
     return isDone && dispatch(loadFavoritePairs());

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { endpoints } from '@/api/endpoints';
 import { ApiFailure } from '@/api/request/answer';
@@ -7,7 +7,8 @@ import { currentUserEpoch } from '@/api/userEpoch';
 import { useHomeQueryKey } from '@/app/shared/homeQueries';
 import { FOLLOWS_MONEY, FRESH_FOR_MS } from '@/app/shared/queryClient';
 import type { RootState } from '@/store/rootReducer';
-import type { AppDispatch } from '@/store/store';
+import type { AppDispatch, AppThunk } from '@/store/store';
+import { type ReadingState, stateOfAll } from '../readings/readingState';
 import { askOrTell, tellFailure } from './failures';
 import {
   describePair,
@@ -59,14 +60,29 @@ export function usePairsSummary() {
   };
 }
 
+/** Reads something into the slice for a screen. What was read once stays known, and only what was read can be nothing. */
+function useLoad(isThere: boolean, load: () => AppThunk<Promise<boolean>>) {
+  const dispatch = useDispatch<AppDispatch>();
+  const [isRead, setRead] = useState<boolean>();
+  const state: ReadingState = isThere || isRead ? 'known' : isRead === false ? 'failed' : 'loading';
+  const retry = async () => {
+    setRead(undefined);
+    setRead(await dispatch(load()));
+  };
+  return { state, retry };
+}
+
 /** The pairs that the customer has marked. */
 export function usePairFavorite() {
   const dispatch = useDispatch<AppDispatch>();
   const favoritePairs = useTrade((state) => state.favoritePairs);
+  const reading = useLoad(favoritePairs.length > 0, loadFavoritePairs);
+  const begin = useEffectEvent(reading.retry);
   useEffect(() => {
-    dispatch(loadFavoritePairs());
-  }, [dispatch]);
+    begin();
+  }, []);
   return {
+    ...reading,
     favoritePairs,
     saveFavorites: (pairCode: string) => dispatch(markPair(pairCode, true)),
     removeFavorites: (pairCode: string) => dispatch(markPair(pairCode, false)),
@@ -75,25 +91,31 @@ export function usePairFavorite() {
 
 /** The customer as the trading back end knows them; nothing while that isn't loaded. */
 export function useProfileTrade() {
-  const dispatch = useDispatch<AppDispatch>();
   const userProfile = useTrade((state) => state.userProfile);
   const isMissing = !userProfile;
+  const reading = useLoad(!isMissing, loadTradeProfile);
+  const begin = useEffectEvent(reading.retry);
   useEffect(() => {
-    if (isMissing) dispatch(loadTradeProfile());
-  }, [dispatch, isMissing]);
-  return { userProfile, reloadUserProfile: () => dispatch(loadTradeProfile()) };
+    if (isMissing) begin();
+  }, [isMissing]);
+  return { ...reading, userProfile };
 }
 
 /** Codes of the pairs with reduced fees in the customer's country. */
 export function usePromotionalPairs() {
-  const dispatch = useDispatch<AppDispatch>();
   const promotionalPairs = useTrade((state) => state.promotionalPairs);
-  const { userProfile } = useProfileTrade();
-  const country = userProfile?.country;
+  const owner = useProfileTrade();
+  const country = owner.userProfile?.country;
+  const { state, retry } = useLoad(promotionalPairs.length > 0, () => loadPromotionalPairs(country ?? 0));
+  const begin = useEffectEvent(retry);
   useEffect(() => {
-    if (country !== undefined) dispatch(loadPromotionalPairs(country));
-  }, [dispatch, country]);
-  return { promotionalPairs };
+    if (country !== undefined) begin();
+  }, [country]);
+  return {
+    promotionalPairs,
+    state: stateOfAll([owner.state, state]),
+    retry: country === undefined ? owner.retry : retry,
+  };
 }
 
 /** From which kinds of devices the customer has placed orders; nothing while that isn't known. */

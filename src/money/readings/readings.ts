@@ -9,12 +9,13 @@ import { getAllGateways } from '@/api/actions/gatewaysActions';
 import { getLimits } from '@/api/actions/limitsActions';
 import { isAccountMissingSelector } from '@/api/actions/missingAccount';
 import { getPairs } from '@/api/actions/pairsActions';
+import { getProvinces } from '@/api/actions/provincesActions';
 import { getRates } from '@/api/actions/ratesActions';
 import { getUser } from '@/api/actions/userActions';
 import { checkZLT } from '@/api/actions/zltActions';
 import type { LoadOutcome } from '@/api/load';
 import type { RootState } from '@/store/rootReducer';
-import { isAccountKnownSelector, referenceCurrencySelector } from '@/store/selectors';
+import { accountCountrySelector, isAccountKnownSelector, referenceCurrencySelector } from '@/store/selectors';
 import type { AppThunk } from '@/store/store';
 import { balanceWalletSelectors, totalsStateOf } from '../balances/balancesModel';
 import type { ReadingState } from './readingState';
@@ -68,6 +69,11 @@ const readTotals: AppThunk<Promise<boolean>> = async (dispatch, getState) => {
     // The customer may have chosen another one meanwhile.
   } while (asked !== referenceCurrencySelector(getState()));
   return !balanceWalletSelectors(getState()).isError;
+};
+
+const readProvinces: AppThunk<Promise<boolean>> = async (dispatch, getState) => {
+  const country = accountCountrySelector(getState());
+  return country !== undefined && dispatch(ending(getProvinces(country)));
 };
 
 const SECONDS = 1_000;
@@ -152,6 +158,12 @@ export const readings = {
     stateOf: ({ pairs }) => sliceState(pairs),
     read: () => ending(getPairs(true, undefined, { isQuiet: true })),
     freshFor: SETTLED,
+  },
+  /** Of the account's country. Reading them empties the lists that show them. */
+  provinces: {
+    stateOf: ({ provinces }) => sliceState(provinces),
+    read: () => readProvinces,
+    freshFor: Number.POSITIVE_INFINITY,
   },
   charts: {
     stateOf: ({ charts }) => sliceState(charts),

@@ -4,16 +4,21 @@ import { balanceWalletConstants } from './balanceWalletConstants';
 import { bankAccountsConstants } from './bankAccountsConstants';
 import { cardConstants } from './cardConstants';
 import { contactsConstants } from './contactsConstants';
+import { contentConstants } from './contentConstants';
 import { cvuConstants } from './cvuConstants';
+import { DefiOperationsConstants } from './defiOperationsConstants';
 import { TYPES } from './defiTypes';
 import { limitsConstants } from './limitsConstants';
 import { payConstants } from './payConstants';
 import { promotionConstants } from './promotionConstants';
+import { provincesConstants } from './provincesConstants';
 import { ratesCategoriesConstants } from './ratesCategoriesConstants';
 import { ratesConstants } from './ratesConstants';
+import { remindersConstants } from './remindersConstants';
 import { tagConstants } from './tagConstants';
 import { transactionsConstants } from './transactionsConstants';
 import { translatesConstants } from './translatesConstants';
+import { twoFactorConstants } from './twoFactorConstants';
 import { UmaServicesKeys } from './umaServices';
 import { zeltoBankAccountsConstants } from './zeltoBankAccountsConstants';
 import { ZLTConstants } from './zltConstants';
@@ -64,11 +69,16 @@ export const TOLD_IN_PLACE: readonly string[] = [
   balanceConstants.BALANCE_REQUEST,
   balanceWalletConstants.GET_BALANCES_WALLET_REQUEST,
   contactsConstants.FREQUENT_CONTACTS,
+  contentConstants.CONTENT_REQUEST,
   cvuConstants.CVU_REQUEST,
+  DefiOperationsConstants.OPERATIONS_REQUEST,
   limitsConstants.LIMITS_REQUEST,
+  provincesConstants.REQUEST_GET_PROVINCES,
   ratesCategoriesConstants.CATEGORIES_REQUEST,
   ratesConstants.RATES_REQUEST,
+  remindersConstants.REMINDERS_REQUEST,
   transactionsConstants.GET_TRANSACTIONS,
+  twoFactorConstants.REQUEST_GET_METHODS,
   zeltoBankAccountsConstants.ZELTO_BANK_ACCOUNTS_REQUEST,
   ZLTConstants.ZLT_REQUEST,
 ];

@@ -13,6 +13,9 @@ import { SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { BackX } from '@/components/HeaderControls';
+import { Unloaded } from '@/components/Unloaded';
+import { readings } from '@/money/readings/readings';
+import { useReadings } from '@/money/readings/useReadings';
 import { currenciesSelector } from '@/store/selectors';
 import { actionLabelKeys } from '../actionLabels';
 import type { ActivityFilters } from '../useActivityTransactions';
@@ -49,6 +52,7 @@ function Choices({ chosen, setChosen, canChangeCurrency, setFilters, onClose }: 
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const currencies = useSelector(currenciesSelector);
+  const { state, retry } = useReadings(readings.currencies);
   const choose = (filter: keyof ActivityFilters, value: string) =>
     setChosen({ ...chosen, [filter]: chosen[filter] === value ? undefined : value });
 
@@ -98,6 +102,7 @@ function Choices({ chosen, setChosen, canChangeCurrency, setFilters, onClose }: 
             <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
               {t('currencies')}
             </TextView>
+            {state === 'failed' && <Unloaded onRetry={retry} />}
             <View style={styles.coins}>
               {currencies.map(({ ticker }) => (
                 <Pressable

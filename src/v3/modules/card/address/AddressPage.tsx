@@ -2,6 +2,9 @@ import { NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import type { ComponentProps } from 'react';
 import { StyleSheet } from 'react-native';
 import { Layout } from '@/components/Layout';
+import { Missing } from '@/components/Missing';
+import { readings } from '@/money/readings/readings';
+import { useReadings } from '@/money/readings/useReadings';
 import { AddressForm } from './AddressForm';
 
 interface AddressPageProps extends ComponentProps<typeof AddressForm> {
@@ -15,6 +18,9 @@ interface AddressPageProps extends ComponentProps<typeof AddressForm> {
 /** A whole screen that asks for an address. */
 export function AddressPage(props: AddressPageProps) {
   const { subtitle, buttonText, isDisabled, onContinue, ...form } = props;
+  const { state, retry } = useReadings(readings.provinces);
+  // There is no address without one.
+  if (state !== 'known') return <Missing state={state} retry={retry} />;
   return (
     <Layout
       showBack={false}

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { navigationService } from '@/app/shared/navigation';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { OneLine } from '@/components/OneLine';
+import { Unloaded } from '@/components/Unloaded';
 import { DashboardBlock } from '../components/DashboardBlock';
 import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { SelectCurrencyCashback } from './SelectCurrencyCashback';
@@ -14,7 +15,7 @@ import { type CashbackCurrency, useZeltoCardCurrency } from './useZeltoCardCurre
 export const SelectCurrencyCard = memo(function SelectCurrencyCard() {
   const { t, currency, selectedCurrencyCashbackData, setSelectedCurrencyCashbackData } =
     useZeltoCardCurrency();
-  const { data, isLoading, mutate } = useCardCashbackSelectedList();
+  const { data, isLoading, isError, refetch, mutate } = useCardCashbackSelectedList();
   const [isListOpen, setListOpen] = useState(false);
 
   const choose = async (option: CashbackCurrency) => {
@@ -42,8 +43,8 @@ export const SelectCurrencyCard = memo(function SelectCurrencyCard() {
           caption={t('products_zelto_card_dashboard_module_change_cashback')}
           ticker={selectedCurrencyCashbackData.currency_code}
           testID="card-change-cashback-currency-of-payment-open-bottom-sheet"
-          // One currency is no choice, and neither is a list that hasn't come.
-          onPress={data.length > 1 ? () => setListOpen(true) : undefined}
+          // One currency is no choice.
+          onPress={isError || data.length > 1 ? () => setListOpen(true) : undefined}
         />
       </View>
       <BottomSheet
@@ -52,11 +53,17 @@ export const SelectCurrencyCard = memo(function SelectCurrencyCard() {
         onClose={() => setListOpen(false)}
         title={t('zelto_card_selector_change_currency_cashback_title')}
       >
-        <SelectCurrencyCashback
-          data={data}
-          selectedCashbackCurrency={selectedCurrencyCashbackData}
-          onSelect={choose}
-        />
+        {isError ? (
+          <View style={styles.unloaded}>
+            <Unloaded onRetry={refetch} />
+          </View>
+        ) : (
+          <SelectCurrencyCashback
+            data={data}
+            selectedCashbackCurrency={selectedCurrencyCashbackData}
+            onSelect={choose}
+          />
+        )}
       </BottomSheet>
     </DashboardBlock>
   );
@@ -116,5 +123,6 @@ const styles = StyleSheet.create({
   tile: { flex: 1, marginHorizontal: 0, padding: 16, gap: Spacing.space8V },
   currency: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
   ticker: { flex: 1 },
+  unloaded: { height: 180 },
   skeleton: { flex: 1, height: 76, borderRadius: 18 },
 });

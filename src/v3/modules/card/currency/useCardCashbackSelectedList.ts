@@ -15,7 +15,7 @@ export function useCardCashbackSelectedList() {
   const dispatch = useDispatch<AppDispatch>();
   const country = useSelector(accountCountrySelector);
   const currencies = useSelector(currenciesSelector);
-  const { data, isLoading, isError, error } = useQuery({
+  const { data, isLoading, isError, refetch } = useQuery({
     queryKey: [cardConstants.GET_DASHBOARD_CARD_CASHBACK_LIST, country],
     queryFn: async () => {
       const path = '/users/cashback-currencies/';
@@ -51,8 +51,8 @@ export function useCardCashbackSelectedList() {
       name: option.name ?? currencies?.find(({ ticker }) => ticker === option.currency_code)?.name,
     })),
     isLoading,
-    isError,
-    error,
+    isError: isError && !data,
+    refetch,
     /** Settles when the choice has been taken or refused, and the user has been told. */
     mutate: mutateAsync,
     isLoadingMutation: isPending,

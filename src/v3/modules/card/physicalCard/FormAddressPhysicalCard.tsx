@@ -40,8 +40,9 @@ export default function FormAddressPhysicalCard() {
 function AddressStep({ country }: { country: CardCountry }) {
   const { t } = useTranslation();
   const dispatch = useDispatch();
-  const { address, setAddress, addressIsLoading } = usePhysicalAddress();
-  if (addressIsLoading) return <Waiting />;
+  const { address, setAddress, state, retry } = usePhysicalAddress();
+  if (state === 'failed') return <CardFailure onRetry={retry} onBack={() => navigationService.goBack()} />;
+  if (state === 'loading') return <Waiting />;
   return (
     <AddressPage
       subtitle={t('zelto_card_request_physical_card_form_subtitle')}

@@ -1,8 +1,11 @@
-import { useEffect, useState } from 'react';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
 import { useSelector } from 'react-redux';
 import { endpoints } from '@/api/endpoints';
 import { attempt } from '@/api/outcome';
+import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
+import { stateOfQuery } from '@/money/readings/readingState';
 import { cardConstants } from '@/store/constants/cardConstants';
 import { accountCountrySelector } from '@/store/selectors';
 import type { CardShipmentAddress } from '@/store/slices/card';
@@ -28,22 +31,25 @@ const addressOf = (answer: Answer) =>
 /** Where the plastic card will go, beginning with the address that the service knows. */
 export function usePhysicalAddress() {
   const country = useSelector(accountCountrySelector);
-  const [address, setAddress] = useState(() => addressOf({}));
-  const [addressIsLoading, setLoading] = useState(true);
-  useEffect(() => {
-    let isWanted = true;
-    setLoading(true);
-    attempt(async () => {
-      const api = await createApi(cardConstants.ZELTO_CARD_LATEST_ADDRESS_REQUEST);
-      return (await api.get<Answer>(endpoints.zeltoCardLatestAddress(country)))?.data;
-    }).then((outcome) => {
-      if (!isWanted) return;
-      if (outcome.ended === 'done') setAddress(addressOf(outcome.data));
-      setLoading(false);
-    });
-    return () => {
-      isWanted = false;
-    };
-  }, [country]);
-  return { address, setAddress, addressIsLoading };
+  const [changed, setAddress] = useState<CardShipmentAddress>();
+  const { data, isFetching, refetch } = useQuery({
+    queryKey: [cardConstants.ZELTO_CARD_LATEST_ADDRESS_REQUEST, country],
+    gcTime: 0,
+    queryFn: async () => {
+      const outcome = await attempt(async () => {
+        const api = await createApi(cardConstants.ZELTO_CARD_LATEST_ADDRESS_REQUEST);
+        return (await api.get<Answer>(endpoints.zeltoCardLatestAddress(country)))?.data;
+      });
+      if (outcome.ended === 'done') return addressOf(outcome.data);
+      // It knows none.
+      if (outcome.ended === 'refused') return addressOf({});
+      throw new ApiFailure();
+    },
+  });
+  return {
+    address: changed ?? data ?? addressOf({}),
+    setAddress,
+    state: stateOfQuery({ data, isFetching }),
+    retry: refetch,
+  };
 }

@@ -1,9 +1,10 @@
-import { Accordion, NorvelaSkeleton, Spacing, Switch, TextView } from '@zelto/norvela';
+import { Accordion, Spacing, Switch, TextView } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
+import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { tellFailure } from '@/money/market/failures';
@@ -11,11 +12,14 @@ import { loadTradeProfile } from '@/money/market/market';
 import { serviceRequest } from '@/money/market/serviceRequest';
 import { useProfileTrade } from '@/money/market/useMarket';
 import { plainStorage } from '@/platform/plainStorage';
+import type { TradeUserProfile } from '@/store/slices/zeltoTrade';
 
 /** How the customer wants to trade. */
 export default function ZeltoTradeTradePreferences() {
   const { t } = useTranslation();
   useNavigationHeaderTitle('zeltotrade_preferences_header');
+  const { userProfile, state, retry } = useProfileTrade();
+  if (!userProfile) return <Missing state={state} retry={retry} />;
   return (
     <Page>
       <View style={styles.content}>
@@ -33,7 +37,7 @@ export default function ZeltoTradeTradePreferences() {
             <TextView fontSize="BodyM" textAlign="Left" style={styles.label}>
               {t('zeltotrade_preferences_switch_description')}
             </TextView>
-            <ConfirmationSwitch />
+            <ConfirmationSwitch settings={userProfile.settings} />
           </View>
         </Accordion>
       </View>
@@ -44,20 +48,12 @@ export default function ZeltoTradeTradePreferences() {
 /** What was chosen last on this device; what counts is the market's answer. */
 const LAST_CHOICE = 'switchState';
 
-function ConfirmationSwitch() {
+function ConfirmationSwitch({ settings }: Pick<TradeUserProfile, 'settings'>) {
   const { t } = useTranslation();
-  const { userProfile } = useProfileTrade();
   /** The switch keeps its own position: a new one stands where the market says. */
   const [round, setRound] = useState(0);
   const [isSaving, setSaving] = useState(false);
 
-  if (!userProfile) {
-    return (
-      <NorvelaSkeleton>
-        <View style={styles.waiting} />
-      </NorvelaSkeleton>
-    );
-  }
   const save = async (confirm_new_orders: boolean) => {
     setSaving(true);
     plainStorage.setItem(LAST_CHOICE, String(confirm_new_orders)).catch(() => undefined);
@@ -72,7 +68,7 @@ function ConfirmationSwitch() {
     <Switch
       key={round}
       disabled={isSaving}
-      defaultValue={userProfile.settings.confirm_new_orders}
+      defaultValue={settings.confirm_new_orders}
       onValueChange={save}
       aria-label={t('zeltotrade_preferences_switch_description')}
       testID="confirm-orders"
@@ -89,5 +85,4 @@ const styles = StyleSheet.create({
     marginTop: Spacing.space16V,
   },
   label: { flex: 1 },
-  waiting: { width: 52, height: 28, borderRadius: 14 },
 });

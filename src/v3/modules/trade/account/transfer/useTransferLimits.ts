@@ -1,9 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useSelector } from 'react-redux';
 import { endpoints } from '@/api/endpoints';
-import { attempt } from '@/api/outcome';
-import { ApiFailure } from '@/api/request/answer';
-import { tellFailure } from '@/money/market/failures';
+import { askOrTell } from '@/money/market/failures';
 import { serviceRequest } from '@/money/market/serviceRequest';
 import { WALLETS } from '@/store/constants/tradeOrders';
 import type { RootState } from '@/store/rootReducer';
@@ -28,10 +26,7 @@ export function useTransferLimits(currency: string | undefined) {
     gcTime: 0,
     queryFn: async () => {
       const url = endpoints.transferLimits(encodeURIComponent(currency ?? ''));
-      const outcome = await attempt(() => serviceRequest<LimitsAnswer>('GET', url));
-      if (outcome.ended === 'done') return outcome.data.data;
-      if (outcome.ended !== 'skipped') tellFailure(outcome.failure);
-      throw new ApiFailure();
+      return (await askOrTell(() => serviceRequest<LimitsAnswer>('GET', url))).data;
     },
   });
   const wanted = origin === WALLETS.VEX_MARQ.key ? 'SEND' : 'RECEIVE';

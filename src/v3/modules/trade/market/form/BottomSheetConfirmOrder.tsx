@@ -9,6 +9,8 @@ import {
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { OneLine } from '@/components/OneLine';
+import { SkeletonRows } from '@/components/SkeletonRows';
+import { Unloaded } from '@/components/Unloaded';
 import { inPercent } from '@/lib/core/numberFormats';
 import { formatHeld, formatWithDecimals, pricePlaces } from '@/money/market/formats';
 import { useProgressiveFees } from '@/money/market/useProgressiveFees';
@@ -32,10 +34,25 @@ export function BottomSheetConfirmOrder({ order, pair }: ConfirmOrderProps) {
       onClose={order.closeConfirmation}
       title={`${t('zeltotrade_confirmation_order_title')} ${side.toLowerCase()}`}
     >
-      {order.isConfirming && <Summary order={order} pair={pair} side={side.toLowerCase()} />}
+      {order.isConfirming &&
+        (order.fees.state === 'known' ? (
+          <Summary order={order} pair={pair} side={side.toLowerCase()} />
+        ) : (
+          <UnknownFees {...order.fees} />
+        ))}
     </BottomSheet>
   );
 }
+
+/** Nobody agrees to a fee that they can't see. */
+const UnknownFees = ({ state, retry }: OrderModule['fees']) =>
+  state === 'failed' ? (
+    <View style={layout.unloaded}>
+      <Unloaded onRetry={retry} />
+    </View>
+  ) : (
+    <SkeletonRows heights={[120, 100, 44, 44]} gap={Spacing.space16V} />
+  );
 
 function Summary({ order, pair, side }: ConfirmOrderProps & { side: string }) {
   const { t } = useTranslation();
@@ -44,8 +61,10 @@ function Summary({ order, pair, side }: ConfirmOrderProps & { side: string }) {
   const { base, quote } = pair.pair;
   const { code, decimal_places } = isBuy ? base : quote;
   const result = useOrderResult(order, code);
-  const fee = formatWithDecimals(result.estimatedTaxes.toFixed(), decimal_places, code);
-  const amountToReceive = `≈ ${formatHeld(result.amountToReceive.toFixed(), decimal_places, code)}`;
+  const fee = result ? formatWithDecimals(result.estimatedTaxes.toFixed(), decimal_places, code) : '–';
+  const amountToReceive = result
+    ? `≈ ${formatHeld(result.amountToReceive.toFixed(), decimal_places, code)}`
+    : '–';
   return (
     <View style={layout.summary}>
       <View>
@@ -87,8 +106,9 @@ function Terms({ order, pair }: ConfirmOrderProps) {
   const { form, isBuy, selectedOrderType } = order;
   const type = selectedOrderType.id;
   const inBase = (amount: string) => formatHeld(amount, base.decimal_places, base.code);
+  // The price of a market order may be lost while it is looked at.
   const priced = (price: number | string) =>
-    formatWithDecimals(price, pricePlaces(pair.pair, quote.decimal_places), quote.code);
+    price === 0 ? '–' : formatWithDecimals(price, pricePlaces(pair.pair, quote.decimal_places), quote.code);
 
   const isTriggered = type === OrdersTypeEnum.STOP_LIMIT || type === OrdersTypeEnum.TRAILING_STOP;
   const spent = isBuy
@@ -156,7 +176,10 @@ function FeeLevelNote() {
   );
 }
 
-const layout = StyleSheet.create({ summary: { gap: Spacing.space16V } });
+const layout = StyleSheet.create({
+  summary: { gap: Spacing.space16V },
+  unloaded: { height: 180 },
+});
 
 const createStyles = (theme: Theme) =>
   StyleSheet.create({

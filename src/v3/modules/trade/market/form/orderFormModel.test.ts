@@ -176,6 +176,7 @@ const market = {
   fees: { maker: { fee: 0.25 }, taker: { fee: 0.5 } },
   best: { firstBuyPrice: 9, firstSellPrice: 10 },
 };
+const unread = { firstBuyPrice: 0, firstSellPrice: 0 };
 
 test.each([
   ['a market buy', MARKET, true, { amount: '1000', totalAmount: '1000' }, '0.1', '19.9'],
@@ -183,9 +184,10 @@ test.each([
   ['a buy that waits in the book', LIMIT, true, { unitPrice: '8', amount: '100' }, '0.25', '99.75'],
   ['a buy at the best bid', LIMIT, true, { unitPrice: '9', amount: '100' }, '0.5', '99.5'],
   ['a sale that waits', LIMIT, false, { unitPrice: '11', amount: '100' }, '2.75', '1097.25'],
-])('%s costs its fee', (_, type, isBuy, values, fee, rest) => {
+  ['a sale without a book', LIMIT, false, { unitPrice: '11', amount: '100' }, '5.5', '1094.5', unread],
+])('%s costs its fee', (_, type, isBuy, values, fee, rest, best = market.best) => {
   const form = { ...emptyForm, ...values };
-  const result = resultOf(form, { isBuy, type }, { ...market, currency: isBuy ? 'BTC' : 'BRL' });
+  const result = resultOf(form, { isBuy, type }, { ...market, best, currency: isBuy ? 'BTC' : 'BRL' });
   expect([result.estimatedTaxes.toFixed(), result.amountToReceive.toFixed()]).toEqual([fee, rest]);
 });
 

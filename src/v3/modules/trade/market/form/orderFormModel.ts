@@ -218,7 +218,7 @@ export const placesOf = ({ base, quote, decimal_places_base }: TradePair) => ({
 interface Market {
   /** What one unit costs in a market order. */
   estimate: number;
-  fees: ZeltoTradeState['tradingFees'];
+  fees: NonNullable<ZeltoTradeState['tradingFees']>;
   best: ZeltoTradeState['priceOrders'];
   /** What the customer gets: buyers the base currency, sellers the quote currency. */
   currency: string;
@@ -242,13 +242,14 @@ export function resultOf(form: OrderValues, trade: Trade, { estimate, fees, best
   const bounds = [best.firstBuyPrice, best.firstSellPrice].map(toDecimal);
   const waits =
     trade.type !== OrdersTypeEnum.MARKET &&
-    bounds.every((bound) => (trade.isBuy ? price.lt(bound) : price.gt(bound)));
+    // Without a book nobody knows, and the higher fee may be due.
+    bounds.every((bound) => bound.gt(0) && (trade.isBuy ? price.lt(bound) : price.gt(bound)));
   // The market trades whole units, and takes its fee of them.
   const traded = orNothing(received(form, trade, estimate)).toDecimalPlaces(
     getPrecision(currency),
     Decimal.ROUND_DOWN,
   );
-  const percent = fees ? fees[waits ? 'maker' : 'taker'].fee : 0;
+  const { fee: percent } = fees[waits ? 'maker' : 'taker'];
   const { fee, rest } = takeFee(traded, percent, isMoney(currency) ? 'money' : 'coins');
   return { estimatedTaxes: fee, amountToReceive: rest };
 }

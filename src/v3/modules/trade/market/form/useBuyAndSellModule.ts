@@ -1,9 +1,11 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { fetchTradingFees, getCryptoWalletInfo } from '@/money/market/market';
+import { setTradingFees } from '@/money/market/tradeActions';
 import { useProfileTrade } from '@/money/market/useMarket';
+import type { ReadingState } from '@/money/readings/readingState';
 import { OrdersSideEnum, OrdersTypeEnum } from '@/store/constants/tradeOrders';
 import type { RootState } from '@/store/rootReducer';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
@@ -60,6 +62,28 @@ function useAvailable({ base, quote }: PairSummary) {
   return { available: { base: find(base), quote: find(quote) }, hasNoBalances };
 }
 
+/** What a trade of this pair and side costs: read before the customer is asked to agree. */
+function useTradingFees(pairCode: string, side: OrdersSideEnum) {
+  const dispatch = useDispatch<AppDispatch>();
+  const isFocused = useIsFocused();
+  const isKnown = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.tradingFees !== null);
+  const [hasFailed, setFailed] = useState(false);
+  const read = useCallback(async () => {
+    setFailed(false);
+    if (!(await dispatch(fetchTradingFees(pairCode, side)))) setFailed(true);
+  }, [dispatch, pairCode, side]);
+  // Those of the other side say nothing of this one.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the side alone makes them void
+  useEffect(() => {
+    dispatch(setTradingFees(null));
+  }, [dispatch, side]);
+  useEffect(() => {
+    if (isFocused) read();
+  }, [isFocused, read]);
+  const state: ReadingState = isKnown ? 'known' : hasFailed ? 'failed' : 'loading';
+  return { state, retry: read };
+}
+
 /** What has been filled in and chosen so far. */
 function useOrderForm(pairCode: string, operation: Operation, refreshUnitPrice: TappedPrice | undefined) {
   const [form, setForm] = useState(emptyForm);
@@ -96,7 +120,6 @@ export function useBuyAndSellModule({
   setLoading,
 }: OrderModuleOptions) {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
   const isFocused = useIsFocused();
   const minimum = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.minimumValues);
   const { userProfile } = useProfileTrade();
@@ -111,9 +134,7 @@ export function useBuyAndSellModule({
 
   const isBuy = operation === 'buy';
   const side = isBuy ? OrdersSideEnum.BUY : OrdersSideEnum.SELL;
-  useEffect(() => {
-    if (isFocused) dispatch(fetchTradingFees(pair.code, side));
-  }, [dispatch, isFocused, pair.code, side]);
+  const fees = useTradingFees(pair.code, side);
 
   const { estimateUnitPrice, loadingUnitPrice } = useGetMarketPrice(
     { base, quote, isBuy, value: isBuy ? form.totalAmount : form.amount },
@@ -183,6 +204,8 @@ export function useBuyAndSellModule({
     hasNoBalances,
     estimateUnitPrice,
     loadingUnitPrice,
+    /** Whether it is known what the order costs. */
+    fees,
 
     orderConfirmationIsEnable,
     buttonDisabledValidation: isPlacing || !canPlaceOrder(form, context, estimateUnitPrice),
@@ -204,13 +227,15 @@ export function useBuyAndSellModule({
   };
 }
 
-/** What the order costs and brings. It changes with every offer in the book, so only whoever shows it asks for it. */
+/** What the order costs and brings; nothing while that isn't known. It changes with every offer in the book, so only whoever shows it asks for it. */
 export function useOrderResult(
   { form, isBuy, selectedOrderType, estimateUnitPrice }: OrderModule,
   currency: string,
 ) {
   const fees = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.tradingFees);
   const best = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.priceOrders);
+  const isPriced = selectedOrderType.id !== OrdersTypeEnum.MARKET || estimateUnitPrice > 0;
+  if (!fees || !isPriced) return undefined;
   return resultOf(
     form,
     { isBuy, type: selectedOrderType.id },

@@ -4,6 +4,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { SearchField } from '@/components/inputs/SearchField';
+import type { MissingProps } from '@/components/Missing';
 import { OldPrices } from '@/components/OldPrices';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { SkeletonRows } from '@/components/SkeletonRows';
@@ -12,7 +13,7 @@ import { usePairFavorite, usePairsSummary, usePromotionalPairs } from '@/money/m
 import type { PairSummary } from '@/store/slices/zeltoTrade';
 import { NoPairs } from './NoPairs';
 import { OrderCategoriesList } from './OrderCategoriesList';
-import { CRIPTOCURRENCY_CODE, pairsToShow } from './pairsModel';
+import { CRIPTOCURRENCY_CODE, FAVORITE_CODE, PROMOTIONAL_CODE, pairsToShow } from './pairsModel';
 import { RowCryptoCoins } from './RowCryptoCoins';
 import { useLivePrices } from './useLivePrices';
 
@@ -24,8 +25,8 @@ interface FilterAndSearchPairsProps {
 export function FilterAndSearchPairs({ handleSelectPair }: FilterAndSearchPairsProps) {
   const { t } = useTranslation();
   const { pairSummary, loading, fetchPairsSummary } = usePairsSummary();
-  const { favoritePairs: favorites } = usePairFavorite();
-  const { promotionalPairs: promotions } = usePromotionalPairs();
+  const favorites = usePairFavorite();
+  const promotions = usePromotionalPairs();
   const [search, setSearch] = useState('');
   const [category, setCategory] = useState(CRIPTOCURRENCY_CODE);
   const [isPulled, setPulled] = useState(false);
@@ -39,6 +40,16 @@ export function FilterAndSearchPairs({ handleSelectPair }: FilterAndSearchPairsP
       </View>
     );
   }
+  const filter = {
+    category,
+    search,
+    favorites: favorites.favoritePairs,
+    promotions: promotions.promotionalPairs,
+  };
+  const readings: Partial<Record<string, Pick<MissingProps, 'state' | 'retry'>>> = {
+    [FAVORITE_CODE]: favorites,
+    [PROMOTIONAL_CODE]: promotions,
+  };
   return (
     <View style={styles.whole}>
       <View style={styles.search}>
@@ -48,7 +59,7 @@ export function FilterAndSearchPairs({ handleSelectPair }: FilterAndSearchPairsP
       <OldPrices style={styles.old} />
       <FlashList
         {...wholeList}
-        data={pairsToShow(pairSummary, { category, search, favorites, promotions })}
+        data={pairsToShow(pairSummary, filter)}
         extraData={priceOf}
         keyExtractor={({ pair }) => pair.code}
         keyboardShouldPersistTaps="handled"
@@ -63,7 +74,7 @@ export function FilterAndSearchPairs({ handleSelectPair }: FilterAndSearchPairsP
             }}
           />
         }
-        ListEmptyComponent={<NoPairs />}
+        ListEmptyComponent={<NoPairs {...readings[category]} />}
         renderItem={({ item }) => (
           <RowCryptoCoins item={item} price={priceOf(item)} handleSelectPair={handleSelectPair} />
         )}

@@ -1,10 +1,15 @@
 import { NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import type { MissingProps } from '@/components/Missing';
+import { SkeletonRows } from '@/components/SkeletonRows';
+import { Unloaded } from '@/components/Unloaded';
 
-/** Nothing that the customer has looked for. */
-export function NoPairs() {
+/** Nothing that the customer has looked for, or nobody knows which pairs belong there. */
+export function NoPairs({ state = 'known', retry }: Partial<MissingProps>) {
   const { t } = useTranslation();
+  if (state === 'loading') return <SkeletonRows heights={[48, 48, 48]} gap={16} />;
+  if (state === 'failed' && retry) return <Unloaded onRetry={retry} />;
   return (
     <View style={styles.empty}>
       <NorvelaSvg name="IllustrationEmptyStateQuotes" width={140} height={140} />
