@@ -7,6 +7,8 @@ import { logEvent } from '@/app/shared/analytics';
 import { viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { Layout } from '@/components/Layout';
+import { Unloaded } from '@/components/Unloaded';
+import { stateOfQuery } from '@/money/readings/readingState';
 import { useRemoteValueBoolean } from '@/platform/useRemoteValueBoolean';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import { ListPressable } from '../../components/secondFactor/ListPressable';
@@ -29,7 +31,8 @@ export default function OtpActionValidatonList() {
     logEvent(viewEvent('select_2fa_action', { method: selectedMethod.method }));
   };
 
-  if (methods.isLoading) return <Loader />;
+  const state = stateOfQuery(methods);
+  if (state === 'loading') return <Loader />;
   return (
     <Layout
       showBack={false}
@@ -61,9 +64,12 @@ export default function OtpActionValidatonList() {
             onPress={() => choose(method)}
           />
         ))}
-        {!methods.data?.length && (
+        {state === 'failed' && (
+          <Unloaded onRetry={() => methods.refetch()} reason={t('otp_validation_error')} />
+        )}
+        {methods.data?.length === 0 && (
           <TextView fontSize="BodyM" textColor="neutralDark" nativeProps={{ role: 'alert' }}>
-            {t(methods.isError ? 'otp_validation_error' : 'otp_validation_no_methods')}
+            {t('otp_validation_no_methods')}
           </TextView>
         )}
       </View>
