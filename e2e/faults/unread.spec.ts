@@ -3,7 +3,7 @@ import { expect, test } from '../fixtures.ts';
 import { features } from './allScreens.ts';
 import { createReader, type Outage, outages } from './reading.ts';
 
-// Each breaks some thirty readings one after the other: a second try would find the same.
+// Each breaks some thirty readings one after the other, in every way: a second try would find the same.
 test.describe.configure({ retries: 0 });
 
 for (const [feature, screens] of Object.entries(features)) {
@@ -13,16 +13,15 @@ for (const [feature, screens] of Object.entries(features)) {
     test.describe(() => {
       // While the account is unread, numbers are written as in the device's country.
       test.use({ locale: `en-${country}` });
-      for (const outage of Object.keys(outages) as Outage[]) {
-        test(`${feature} for ${customer}, unread: ${outage}`, async ({ page, sandbox }) => {
-          test.setTimeout(3 * 3_600_000);
-          const { readAll, whoNeeds, complaints } = createReader(page, sandbox);
-          for (const [reading, needs] of await whoNeeds(await readAll(own))) {
-            const found = await complaints(reading, outage, needs);
-            expect.soft(found, `without ${reading}`).toEqual([]);
-          }
-        });
-      }
+      test(`${feature} for ${customer}, unread`, async ({ page, sandbox }) => {
+        test.setTimeout(3 * 3_600_000);
+        const { readAll, whoNeeds, complaints } = createReader(page, sandbox);
+        for (const [reading, needs] of await whoNeeds(await readAll(own)))
+          for (const outage of Object.keys(outages) as Outage[])
+            expect
+              .soft(await complaints(reading, outage, needs), `${outage} instead of ${reading}`)
+              .toEqual([]);
+      });
     });
   }
 }
