@@ -183,7 +183,8 @@ export function createReader(page: Page, sandbox: Control) {
       if (early.length > 0) found.push(`says "${early.join(' | ')}" while it waits`);
       await page.clock.fastForward(61_000);
     }
-    const seen = await look(page);
+    // Who asks again before giving up takes longer.
+    const seen = await look(page, whole.isWaiting ? undefined : 15_000);
     const matters = (text: string) => !isOrnament(reading, text);
     const lacks = beyond(whole, seen).filter((text) => matters(text) && !WORTH.test(text));
     const says = claims(seen, onTheWay).filter(matters);
