@@ -10,6 +10,7 @@ import { useReadings } from './useReadings';
 
 const sandbox = testSandbox();
 const GATEWAYS = '/api/v3/transactions/gateways/';
+const LIMITS = '/api/v3/transactions/limits/';
 const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
 const showToast = jest.fn();
 
@@ -22,13 +23,16 @@ afterEach(() => jest.restoreAllMocks());
 
 const asked = () => sandbox.control.requests(GATEWAYS).length;
 
-test('a reading without words fails, is never nothing, and recovers by its retry', async () => {
-  sandbox.control.fault(GATEWAYS, { status: 503, body: '', times: 1 });
-  const { result } = await renderHook(() => useReadings(readings.gateways, readings.limits), { wrapper });
-  expect(result.current.state).toBe('loading');
-  await waitFor(() => expect(result.current.state).toBe('failed'));
-  await act(() => result.current.retry());
-  await waitFor(() => expect(result.current.state).toBe('known'));
+const useScreen = () => [useReadings(readings.gateways), useReadings(readings.limits)] as const;
+
+test('a reading without words fails, is never nothing, and recovers by any retry of its screen', async () => {
+  for (const path of [GATEWAYS, LIMITS]) sandbox.control.fault(path, { status: 503, body: '', times: 1 });
+  const { result } = await renderHook(useScreen, { wrapper });
+  const states = () => result.current.map(({ state }) => state);
+  expect(states()).toEqual(['loading', 'loading']);
+  await waitFor(() => expect(states()).toEqual(['failed', 'failed']));
+  await act(() => result.current[0].retry());
+  await waitFor(() => expect(states()).toEqual(['known', 'known']));
 });
 
 test('what is in front is read again once it has aged, and at once when something has happened', async () => {

@@ -74,6 +74,13 @@ export function refresh({ sparesFailed = false } = {}): void {
   }
 }
 
+/** For a press on one of a screen's retries: whatever else is missing there comes with it. */
+export function retry(readings: readonly Reading[]): Promise<boolean[]> {
+  const missing = [...inFront()].filter(({ stateOf }) => stateOf(store.getState()) === 'failed');
+  const wanted = new Set([...readings, ...missing]);
+  return Promise.all([...wanted].map((reading) => readAgain(reading, { isOutdated: true })));
+}
+
 /** Something has happened that no answer knows of yet: money has moved, or a refusal shows that we were wrong. */
 export function outdate(): void {
   readAt.clear();

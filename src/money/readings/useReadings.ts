@@ -4,7 +4,7 @@ import { useSelector } from 'react-redux';
 import type { RootState } from '@/store/rootReducer';
 import { stateOfAll } from './readingState';
 import type { Reading } from './readings';
-import { follow, readAgain } from './refresh';
+import { follow, readAgain, retry } from './refresh';
 
 /**
  * What a screen shows of the exchange: read when it opens, kept current while it is in front, and whether it is known yet.
@@ -22,8 +22,5 @@ export function useReadings(...readings: Reading[]) {
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: it looks whenever the state has changed
   useEffect(() => readMissing(), [state]);
-  return {
-    state,
-    retry: () => Promise.all(readings.map((reading) => readAgain(reading, { isOutdated: true }))),
-  };
+  return { state, retry: () => retry(readings) };
 }
