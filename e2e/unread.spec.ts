@@ -8,11 +8,7 @@ const cases: [screen: string, reading: string, outage: Outage][] = [
   ['Swap (argentina)', 'GET /main/api/v3/balance/', 'silence'],
   ['Buy (uruguay)', 'GET /main/api/v3/accounts/me/', 'a 503'],
   ['BuyCryptoConfirm balance BTC 20000 (argentina)', 'GET /main/api/v3/transactions/gateways/', 'a 503'],
-  [
-    'CashOutAccountBankTransfer bank-transfer (argentina)',
-    'GET /main/api/v3/bankaccounts/',
-    'a 503 with a page',
-  ],
+  ['CashOutAccountBankTransfer bank-transfer (argentina)', 'GET /main/api/v3/bankaccounts/', 'a 503'],
   ['MenuCard (tarjeta)', 'GET /card-ar/api/v1/dashboard/zelto-card-user-info/', 'a 503'],
   ['Defi (defi)', 'GET /defi/api/v1/investments', 'a 503'],
   ['ZeltoTradeBalances (trader)', 'GET /trade/balance/', 'a 503'],

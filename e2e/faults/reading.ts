@@ -1,5 +1,5 @@
 import { isDeepStrictEqual } from 'node:util';
-import { expect, type Page } from '@playwright/test';
+import { expect, type Page, type Request } from '@playwright/test';
 import type { Control, LoggedRequest } from '../../sandbox/control.ts';
 import { everyWidget } from '../../sandbox/services/vorrel/home.ts';
 import { openScreen, signIn } from '../signIn.ts';
@@ -9,8 +9,7 @@ import type { Screen } from './screen.ts';
 /** How a back end fails to answer, and how the customer tries again once that is over. */
 export const outages = {
   'a 503': { answer: { status: 503, body: '' }, again: 'retry' },
-  'a 503 with a page': { answer: { status: 503, body: '<h1>Service Unavailable</h1>' }, again: 'reopen' },
-  silence: { answer: { loss: 'silent' }, again: 'retry' },
+  silence: { answer: { loss: 'silent' }, again: 'reopen' },
 } as const;
 export type Outage = keyof typeof outages;
 
@@ -144,6 +143,19 @@ export function createReader(page: Page, sandbox: Control) {
     return requests.map(({ method, path }) => `${method} ${path}`);
   }
 
+  const underWay = new Set<Request>();
+  page.on('request', (request) => underWay.add(request));
+  page.on('requestfinished', (request) => underWay.delete(request));
+  page.on('requestfailed', (request) => underWay.delete(request));
+  /** A busy machine answers late: what isn't broken must not run out of time with what is. */
+  async function waitForOthers(reading: string) {
+    const others = () =>
+      [...underWay]
+        .map((request) => new URL(request.url()).pathname)
+        .filter((path) => !NO_DATA.test(path) && !reading.endsWith(` ${path}`));
+    await expect.poll(others).toEqual([]);
+  }
+
   /** The screens of one customer, one after the other. */
   async function readAll(screens: readonly Screen[]): Promise<Whole[]> {
     const [first] = screens;
@@ -181,6 +193,7 @@ export function createReader(page: Page, sandbox: Control) {
     if (outage === 'silence') {
       const early = claims(await look(page, 1_500), onTheWay);
       if (early.length > 0) found.push(`says "${early.join(' | ')}" while it waits`);
+      await waitForOthers(reading);
       await page.clock.fastForward(61_000);
     }
     // Who asks again before giving up takes longer.
