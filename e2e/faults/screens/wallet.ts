@@ -67,5 +67,6 @@ export const screens: Screen[] = [
   screen('applications', 'Dapps', /./),
   screen('tokens to swap', 'OrvaneSwap', 'LINK', (page) => field(page, 'swap-from').click()),
   screen('a swap', 'OrvaneSwap', /Allow use of LINK/, fillSwap),
+  screen('all of a coin to swap', 'OrvaneSwap', /^≈/, (page) => field(page, 'swap-use-max').click()),
   screen('feed', 'Feed', /^gm!/),
 ];

@@ -111,8 +111,11 @@ export function useHistoryTransactions() {
   };
 }
 
-/** Whether an address can be taken for another one of the latest movements. */
-export function useHasTwin(address: string): boolean {
-  const { data } = useMinedTransactions();
-  return hasTwin(address, data?.pages.flatMap(({ transactions }) => transactions) ?? []);
+/** Whether an address can be taken for another one of the latest movements, or these couldn't be read. */
+export function useTwin(address: string) {
+  const { data, isError } = useMinedTransactions();
+  return {
+    hasTwin: hasTwin(address, data?.pages.flatMap(({ transactions }) => transactions) ?? []),
+    isUnknown: isError && !data,
+  };
 }

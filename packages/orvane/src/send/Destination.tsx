@@ -1,6 +1,6 @@
 import { TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
-import { useHasTwin } from '../history/useHistory';
+import { useTwin } from '../history/useHistory';
 import { Figure } from '../ui/Figure';
 import { generateEllipsis } from '../ui/formats';
 
@@ -14,7 +14,7 @@ interface DestinationProps {
 /** Who gets it. */
 export function Destination({ address, domain, isZeltoWallet }: DestinationProps) {
   const { t } = useTranslation();
-  const hasTwin = useHasTwin(address);
+  const { hasTwin, isUnknown } = useTwin(address);
   const short = generateEllipsis({ text: address, to: 6, from: 4 });
   if (isZeltoWallet)
     return (
@@ -23,9 +23,9 @@ export function Destination({ address, domain, isZeltoWallet }: DestinationProps
   return (
     <>
       <Figure text={t('for')} value={domain ?? short} worth={address} />
-      {hasTwin && (
+      {(hasTwin || isUnknown) && (
         <TextView fontSize="BodyM" textColor="warningDark" textAlign="Left" nativeProps={{ role: 'alert' }}>
-          {t('orvane_mobile_address_twin')}
+          {t(hasTwin ? 'orvane_mobile_address_twin' : 'orvane_mobile_address_unchecked')}
         </TextView>
       )}
     </>

@@ -185,7 +185,7 @@ export default function Swap() {
           </TextView>
         </View>
       )}
-      {swap.onReadAllowance && <host.Unloaded onRetry={swap.onReadAllowance} />}
+      {swap.onReadAgain && <host.Unloaded onRetry={swap.onReadAgain} />}
       {quote && !isOrdering && (
         <>
           <Details quote={quote} coin={fromToken?.isNative ? fromToken.symbol : undefined} />

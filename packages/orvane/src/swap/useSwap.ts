@@ -62,13 +62,14 @@ function useTokens(swapTokens: readonly SwapListToken[]) {
 function useTypedAmount(token: WalletToken | undefined) {
   const { id } = useUser().selectedChain;
   const [lastTyped, setTyped] = useState(NOTHING);
-  const spendable = useSpendable(token);
+  const { spendable, retry } = useSpendable(token);
   const { text } = lastTyped.token === nameOf(token, id) ? lastTyped : NOTHING;
   const amount = token && /\d/.test(text) ? getBaseUnits(text, token.decimals) : '0';
   return {
     text,
     amount,
     spendable,
+    retry,
     isValid: spendable !== undefined && new Exact(amount).gt(0) && new Exact(amount).lte(spendable.most),
     type: (next: string, ofToken = token) => setTyped({ text: next, token: nameOf(ofToken, id) }),
   };
@@ -108,7 +109,7 @@ export function useSwap() {
   const list = useGetTokensToSwap();
   const swapTokens = list.tokens ?? [];
   const { choice, choose, fromToken, toToken, owned, ...balances } = useTokens(swapTokens);
-  const { text, amount, spendable, isValid, type } = useTypedAmount(fromToken);
+  const { text, amount, spendable, isValid, type, ...fees } = useTypedAmount(fromToken);
   const { usePermit, notAllowed, ...allowance } = useAllowance(fromToken, { amount, isValid }, list);
   const { isOrdering, failure, forgetFailure, receipt, place } = usePlaceSwap();
   const [asked, setAsked] = useState<SwapQuestion>();
@@ -176,8 +177,8 @@ export function useSwap() {
     /** Nothing can be ordered until it is known whether the aggregator may take the token. */
     canGoOn:
       isValid && allowance.isKnown && !notAllowed && toToken !== undefined && !isQuoting && !isElsewhere,
-    /** Given when that couldn't be read. */
-    onReadAllowance: allowance.retry,
+    /** Given when that, or what a coin's fees leave of it, couldn't be read. */
+    onReadAgain: allowance.retry ?? fees.retry,
     valueInUsd: fromToken && /\d/.test(text) ? partialValue(text, fromToken) : undefined,
     error: tellProblem(),
     quote,
@@ -239,9 +240,12 @@ function useSpendable(token: WalletToken | undefined) {
   const { estimate, failure } = useGetGas(
     wrapped ? { to: wrapped, value: '0', data: encodeApprove(swapSpender, '1') } : undefined,
   );
-  // They are told again, and needed, when the conversion is confirmed.
-  const fee = wrapped && !failure ? estimate?.estimatedTxFees[firstPriority(id)]?.wei : '0';
-  return token && fee !== undefined ? spendableOf(token, fee) : undefined;
+  // Why there is no fee for what would fail is told when the conversion is confirmed.
+  const fee = wrapped && !failure?.wouldFail ? estimate?.estimatedTxFees[firstPriority(id)]?.wei : '0';
+  return {
+    spendable: token && fee !== undefined ? spendableOf(token, fee) : undefined,
+    retry: failure && !failure.wouldFail ? failure.retry : undefined,
+  };
 }
 
 const isSameQuestion = (one: SwapQuestion | undefined, other: SwapQuestion | undefined): boolean =>

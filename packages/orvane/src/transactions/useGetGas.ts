@@ -52,6 +52,8 @@ export function useNativeCurrencyPrice(): string | undefined {
       ).data.usd,
     enabled: address !== undefined && !isZur,
     staleTime: FRESH_MS,
+    // The fee comes back by itself, too.
+    refetchInterval: ({ state }) => state.status === 'error' && FRESH_MS,
   });
   return isZur ? rates?.find(({ ticker }) => ticker === `${symbol}_USD`)?.buy_rate : data;
 }
