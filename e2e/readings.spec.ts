@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import Decimal from 'decimal.js';
-import { everyWidget } from '../sandbox/services/vorrel/home.ts';
+import { everyWidget, homeOf } from '../sandbox/services/vorrel/home.ts';
 import { createVirtualCard } from '../sandbox/world/card/holders.ts';
 import { countTowardsLimits } from '../sandbox/world/limits.ts';
 import { setVisibility } from './absence.ts';
@@ -89,7 +89,7 @@ test('after a night everything in sight is of today', async ({ page, sandbox }) 
 
 test('what cannot be read again stays on the home, and nobody is told of it', async ({ page, sandbox }) => {
   const rows = everyWidget.filter(({ modules: [widget] }) => widget?.code === 'orderstrade');
-  await page.route('**/views/home/', (route) => route.fulfill({ json: { data: [{ name: '', rows }] } }));
+  homeOf(sandbox.customer('trader@zelto.test'), sandbox.world).rows = rows;
   await page.clock.install();
   await signIn(page, 'trader@zelto.test');
   const orders = text(page, 'Open orders').locator('..');

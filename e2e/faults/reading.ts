@@ -1,7 +1,7 @@
 import { isDeepStrictEqual } from 'node:util';
 import { expect, type Page, type Request } from '@playwright/test';
 import type { Control, LoggedRequest } from '../../sandbox/control.ts';
-import { everyWidget } from '../../sandbox/services/vorrel/home.ts';
+import { everyWidget, homeOf } from '../../sandbox/services/vorrel/home.ts';
 import { openScreen, signIn } from '../signIn.ts';
 import { type Look, look } from './look.ts';
 import type { Screen } from './screen.ts';
@@ -93,7 +93,6 @@ const admits = ({ texts, told }: Look, whole: Look) =>
 /** So often no screen asks for one thing, with all its parts and some patience. */
 const OFTEN = 12;
 
-const HOME = '**/views/home/';
 /** It reads nothing: the usual widgets ask for much that is of no use to other screens. */
 const quietHome = everyWidget.filter(({ modules: [widget] }) => widget?.code === 'referrals');
 
@@ -115,10 +114,9 @@ export interface Whole {
 export function createReader(page: Page, sandbox: Control) {
   /** From an empty browser to the home. */
   async function enter({ customer, widgets = quietHome }: Screen) {
-    await page.unroute(HOME);
-    if (widgets !== 'usual')
-      await page.route(HOME, (route) => route.fulfill({ json: { data: [{ name: '', rows: widgets }] } }));
-    await signIn(page, `${customer}@zelto.test`);
+    const email = `${customer}@zelto.test`;
+    if (widgets !== 'usual') homeOf(sandbox.customer(email), sandbox.world).rows = widgets;
+    await signIn(page, email);
   }
 
   async function open({ route, params = {}, steps }: Screen, patience = 40_000) {

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { everyWidget } from '../../../sandbox/services/vorrel/home.ts';
+import { everyWidget, homeOf } from '../../../sandbox/services/vorrel/home.ts';
 import { openScreen, signIn } from '../../signIn.ts';
 import type { Row } from '../row.ts';
 import { button, field, text } from '../steps.ts';
@@ -48,9 +48,9 @@ export const rows: Row[] = [
     path: '/user/market/order',
     method: 'DELETE',
     isSheet: true,
-    open: async (page) => {
+    open: async (page, sandbox) => {
       const rows = everyWidget.filter(({ modules: [widget] }) => widget?.code === 'orderstrade');
-      await page.route('**/views/home/', (route) => route.fulfill({ json: { data: [{ name: '', rows }] } }));
+      homeOf(sandbox.customer('trader@zelto.test'), sandbox.world).rows = rows;
       await signIn(page, 'trader@zelto.test');
     },
     ready: (page) => text(page, 'Open orders'),

@@ -47,7 +47,7 @@ const offer = (...from: string[]) => ({
 const prices = { currencies: ['BTC', 'ETH', 'ZQD', 'SOL'].map((currency) => ({ currency })) };
 
 /** The home of a customer. A test may lay it out anew, for example with `everyWidget`. */
-const homeOf = perCustomer(({ account }) => homeLayout(account.country));
+export const homeOf = perCustomer(({ account }) => homeLayout(account.country));
 
 /** One row for each widget that an application can know, and one that none does. */
 export const everyWidget = [
