@@ -37,7 +37,7 @@ export function usePhysicalAddress() {
     gcTime: 0,
     queryFn: async () => {
       const outcome = await attempt(async () => {
-        const api = await createApi(cardConstants.ZELTO_CARD_LATEST_ADDRESS_REQUEST);
+        const api = await createApi(cardConstants.ZELTO_CARD_LATEST_ADDRESS_REQUEST, false, undefined, false);
         return (await api.get<Answer>(endpoints.zeltoCardLatestAddress(country)))?.data;
       });
       if (outcome.ended === 'done') return addressOf(outcome.data);

@@ -25,7 +25,7 @@ function firstError({ detail }: { detail?: unknown }): PromotionError {
 /** The promotions that run now, each with a picture. Never rejects. */
 async function getCardHomePromotions(): Promise<Promotions> {
   const outcome = await attempt(async () => {
-    const api = await createApi(PromotionsConstants.GET_PROMOTIONS_REQUEST);
+    const api = await createApi(PromotionsConstants.GET_PROMOTIONS_REQUEST, false, undefined, false);
     return (await api.get<CardPromotion[]>(endpoints.getCardPromotionsUrl(await customersCountry())))?.data;
   });
   if (outcome.ended === 'done' && Array.isArray(outcome.data)) {
