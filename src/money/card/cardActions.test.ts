@@ -3,6 +3,7 @@ import { connectApi } from '@/api/host';
 import { answeringTimers, testSandbox } from '@/api/testing/testSandbox';
 import { store } from '@/store/store';
 import { cardActions } from './cardActions';
+import { cardReadings } from './cardReadings';
 import { mainCardStateOf } from './cardStates';
 
 const sandbox = testSandbox();
@@ -45,6 +46,17 @@ test('whoever joins is known as a customer without a card, and a new card comes 
   const { id } = card().userDashboard.data.main_card ?? {};
   expect(basicInfo().map(({ path }) => path)).toEqual([`/card-ar/api/v1/cards/basic-info/${id}/`]);
   expect(card().cardBasicInfo.data.is_paused).toBe(false);
+});
+
+test('a new card that cannot be read yet is not missing: nobody makes a second one', async () => {
+  await signIn('argentina@zelto.test');
+  await store.dispatch(cardActions.createUser());
+  sandbox.control.fault('*/dashboard/', { method: 'GET', status: 503, times: 'always' });
+  await store.dispatch(cardActions.createVirtualCard('ZQD'));
+  expect(cardReadings.card.stateOf(store.getState())).toBe('failed');
+  sandbox.control.clearFaults();
+  await store.dispatch(cardReadings.card.read());
+  expect(card().userDashboard.data.main_card).toMatchObject({ type: 'virtual' });
 });
 
 test('a card is frozen once, however often that is pressed', async () => {

@@ -22,7 +22,7 @@ import type {
 import type { AppThunk } from '@/store/store';
 import { showZeltoCardError } from './cardError';
 import { joiningBody, personalDataOf, shipmentAddress } from './cardForms';
-import { readCardUserAgain } from './cardQueries';
+import { keepMembership, readCardUserAgain } from './cardQueries';
 import { hasPhysicalCardSelector, orderedCardSelector } from './cardStates';
 
 type CardThunk<Data = unknown> = AppThunk<Promise<LoadOutcome<{ data: Data }>>>;
@@ -165,6 +165,15 @@ const loadCard =
     return [dashboard, info].every(({ ended }) => ended === 'done' || ended === 'skipped');
   };
 
+/** After the customer has got their first card: while it can't be read, nobody may say that there is none. */
+const loadNewCard = (): AppThunk<Promise<unknown>> => async (dispatch, getState) => {
+  if (await dispatch(loadCard())) return;
+  const { data } = getState().card.userDashboard;
+  if (data.main_card !== null) return;
+  dispatch({ type: cardConstants.DASHBOARD_SUCCESS, payload: { data: { ...data, main_card: {} } } });
+  await dispatch(loadCard({ isQuiet: true }));
+};
+
 /** The answer to a change of the card is its new basic info. */
 const keepBasicInfo = (data: CardBasicInfo): AppAction => ({
   type: cardConstants.CARD_BASIC_INFO_SUCCESS,
@@ -181,7 +190,10 @@ const createUser =
     const outcome = await dispatch(
       change(
         { name: 'CREATE_USER', send: (api, country) => api.post(endpoints.createUserUrl(country), body) },
-        loadMembership,
+        () => async (dispatch) => {
+          await dispatch(loadMembership());
+          keepMembership();
+        },
         loadMembership,
       ),
     );
@@ -301,7 +313,7 @@ export const cardActions = {
       () => async (dispatch) => {
         EventsManager.getEvents()?.zeltoCardCreateVirtualCardEvent();
         readCardUserAgain();
-        await dispatch(loadCard());
+        await dispatch(loadNewCard());
       },
     ),
 

@@ -41,6 +41,13 @@ export function useCardActive() {
   };
 }
 
+/** The customer has joined, whether that can be read again or not. */
+export const keepMembership = (): unknown =>
+  appQueryClient.setQueriesData<CardUserInfo>({ queryKey: [cardConstants.GET_ACTIVE_CARD] }, (known) => ({
+    ...known,
+    has_zelto_card_user: true,
+  }));
+
 /** After joining, and after a card has come: nobody should wait a day for it to show. */
 export const readCardUserAgain = (): Promise<void> =>
   appQueryClient.invalidateQueries({ queryKey: [cardConstants.GET_ACTIVE_CARD] });

@@ -339,12 +339,14 @@ export const getCryptoWalletInfo =
 
 /** What a change has made of the customer's open orders of a pair, and of the balances. */
 export const readOrdersAgain =
-  (pairCode: string): AppThunk<Promise<unknown>> =>
-  (dispatch) =>
-    Promise.all([
+  (pairCode: string): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const areRead = await Promise.all([
       dispatch(getMyOpenedOrder(pairCode, { isQuiet: true })),
       dispatch(getCryptoWalletInfo({ isQuiet: true })),
     ]);
+    return !areRead.includes(false);
+  };
 
 /**
  * After what the customer has on the trading account may have changed: the old figures are gone at once, for nobody must take
@@ -355,6 +357,13 @@ export const readHoldingsInDoubt =
   (dispatch) => {
     dispatch(forgetCurrenciesAmount());
     return dispatch(readUntilKnown(({ zeltoTrade }) => !zeltoTrade.loadingBalances, read));
+  };
+
+/** After the customer has moved something: figures from before that are in doubt as long as there are no new ones. */
+export const readHoldingsAfterwards =
+  (read: () => AppThunk<Promise<boolean>>): AppThunk<Promise<void>> =>
+  async (dispatch) => {
+    if (!(await dispatch(read()))) dispatch(readHoldingsInDoubt(read));
   };
 
 /** What can move between the wallet and the trading account. */

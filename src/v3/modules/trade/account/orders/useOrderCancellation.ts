@@ -7,6 +7,7 @@ import { endpoints } from '@/api/endpoints';
 import { showToast } from '@/app/shared/toast';
 import { failureTextOf } from '@/money/market/failures';
 import { serviceRequest } from '@/money/market/serviceRequest';
+import { getPairOrders } from '@/money/market/tradeActions';
 import type { TradeOrder } from '@/store/slices/zeltoTrade';
 import type { AppDispatch, AppThunk } from '@/store/store';
 
@@ -14,6 +15,12 @@ import type { AppDispatch, AppThunk } from '@/store/store';
 export const TRADE_ORDERS = 'tradeOrders';
 
 const ALREADY_CANCELLED = 400;
+
+/** It is over, whether the others can be read again or not. */
+const forgetOrder =
+  (id: TradeOrder['id']): AppThunk =>
+  (dispatch, getState) =>
+    dispatch(getPairOrders(getState().zeltoTrade.pairOrders.filter((order) => order.id !== id)));
 
 /**
  * Cancels an order once the customer has confirmed it. `readAgain` reads what its end changes: afterwards, and when nobody
@@ -41,6 +48,7 @@ export function useOrderCancellation(readAgain: () => AppThunk<Promise<unknown>>
       showToast(textToast);
       dispatch(readAgain());
     }
+    if (outcome.ended === 'done') dispatch(forgetOrder(id));
     return outcome.ended === 'done';
   };
   return { isCancelling, cancel };

@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
+import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useDispatch, useSelector, useStore } from 'react-redux';
 import { currentUserEpoch } from '@/api/userEpoch';
@@ -15,11 +15,14 @@ export function useMovableBalances() {
   const dispatch = useDispatch<AppDispatch>();
   const store = useStore<RootState>();
   const [user] = useState(currentUserEpoch);
-  const { data, isFetching, refetch } = useQuery({
-    queryKey: ['movableBalances', user],
+  const queries = useQueryClient();
+  const queryKey = ['movableBalances', user];
+  const { isFetching, isError, refetch } = useQuery({
+    queryKey,
     queryFn: async () => {
-      // What is on the screen stays there when it can't be read again.
-      const isQuiet = store.getState().zeltoTrade.balances.length > 0;
+      // What is on the screen stays there when it can't be read again. After a transfer its result is in front.
+      const isQuiet =
+        store.getState().zeltoTrade.balances.length > 0 || queries.getQueryData(queryKey) !== undefined;
       if (!(await dispatch(fetchBalances({ isQuiet })))) throw new Error('The balances could not be read');
       return true;
     },
@@ -37,7 +40,11 @@ export function useMovableBalances() {
     localCurrency,
     priceOf,
     balances,
-    state: balances.length > 0 ? ('known' as const) : stateOfQuery({ data, isFetching }),
+    // An earlier answer says nothing once the balances have been forgotten.
+    state:
+      balances.length > 0
+        ? ('known' as const)
+        : stateOfQuery({ data: isFetching || isError ? undefined : true, isFetching }),
     load: () => refetch(),
   };
 }

@@ -11,7 +11,7 @@ import { getPrecision, maskAmount, type TypedAmount } from '@/lib/core/amountMas
 import { useNumberStyle } from '@/lib/core/useNumberStyle';
 import { failureTextOf } from '@/money/market/failures';
 import { marketMask } from '@/money/market/formats';
-import { getCryptoWalletInfo, readHoldingsInDoubt } from '@/money/market/market';
+import { getCryptoWalletInfo, readHoldingsAfterwards, readHoldingsInDoubt } from '@/money/market/market';
 import { serviceRequest } from '@/money/market/serviceRequest';
 import {
   setTradeCurrency,
@@ -34,7 +34,7 @@ import { canTransfer, NOTHING_TYPED, problemOf, remainingTransfers, typeAmount }
 import { useMovableBalances } from './useMovableBalances';
 import { TRANSFER_LIMITS, useTransferLimits } from './useTransferLimits';
 
-const readHoldings = (): AppThunk<Promise<unknown>> => getCryptoWalletInfo({ isQuiet: true });
+const readHoldings = (): AppThunk<Promise<boolean>> => getCryptoWalletInfo({ isQuiet: true });
 
 /** A transfer begins without a currency, even where the last one has left one. */
 function useBeginning() {
@@ -88,9 +88,10 @@ export function useTransfer() {
     setMoving(false);
     if (outcome.ended === 'skipped') return;
     const isInDoubt = outcome.ended === 'unknown';
-    if (isInDoubt) dispatch(setZeltoTradeBalances([]));
+    // What lay there before says nothing any more.
+    if (outcome.ended !== 'refused') dispatch(setZeltoTradeBalances([]));
     load();
-    dispatch(isInDoubt ? readHoldingsInDoubt(readHoldings) : readHoldings());
+    dispatch(isInDoubt ? readHoldingsInDoubt(readHoldings) : readHoldingsAfterwards(readHoldings));
     queries.invalidateQueries({ queryKey: [TRANSFER_LIMITS] });
     if (outcome.ended === 'done') {
       setTyped(NOTHING_TYPED);

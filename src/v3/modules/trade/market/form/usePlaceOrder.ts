@@ -5,7 +5,7 @@ import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { toastOfMoney } from '@/app/shared/toast';
 import { tellFailure } from '@/money/market/failures';
-import { readHoldingsInDoubt, readOrdersAgain } from '@/money/market/market';
+import { readHoldingsAfterwards, readHoldingsInDoubt, readOrdersAgain } from '@/money/market/market';
 import { serviceRequest } from '@/money/market/serviceRequest';
 import type { AppDispatch, AppThunk } from '@/store/store';
 
@@ -13,10 +13,10 @@ import type { AppDispatch, AppThunk } from '@/store/store';
 const SETTLING = 1_000;
 
 const readTraces =
-  (pairCode: string): AppThunk<Promise<void>> =>
+  (pairCode: string): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     await new Promise((resolve) => setTimeout(resolve, SETTLING));
-    await dispatch(readOrdersAgain(pairCode));
+    return dispatch(readOrdersAgain(pairCode));
   };
 
 interface PlaceOrderOptions {
@@ -44,7 +44,7 @@ export function usePlaceOrder({ pairCode, setLoading }: PlaceOrderOptions) {
       () => serviceRequest<object>('POST', endpoints.createOrder, body),
     );
     if (outcome.ended === 'done') {
-      await dispatch(readTraces(pairCode));
+      await dispatch(readHoldingsAfterwards(() => readTraces(pairCode)));
       toastOfMoney(t('zeltotrade_confirmation_order_creation_success'));
     } else if (outcome.ended === 'refused') {
       tellFailure(outcome.failure, toastOfMoney);

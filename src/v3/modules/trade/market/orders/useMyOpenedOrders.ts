@@ -11,7 +11,7 @@ import { tellFailure } from '@/money/market/failures';
 import { getMyOpenedOrder, readOrdersAgain } from '@/money/market/market';
 import { createReader } from '@/money/market/readAfterNews';
 import { serviceRequest } from '@/money/market/serviceRequest';
-import { setCurrentOrderZeltoTrade } from '@/money/market/tradeActions';
+import { getPairOrders, setCurrentOrderZeltoTrade } from '@/money/market/tradeActions';
 import { useLiveTopics } from '@/money/market/useLiveTopics';
 import { useWebsocketTicket } from '@/money/market/useMarket';
 import { WEBSOCKET_TOPICS } from '@/money/market/WebSocketConnect';
@@ -95,6 +95,7 @@ export function useMyOpenedOrders(pairCode: string, setLoadingOrders: (isLoading
         serviceRequest<object>('DELETE', endpoints.cancelAllPairOrders(pathSegment(pairCode, 'text'))),
       );
       if (outcome.ended === 'refused') tellFailure(outcome.failure);
+      if (outcome.ended === 'done') dispatch(getPairOrders([]));
       if (outcome.ended !== 'unknown') await dispatch(readAgain());
       setLoadingOrders(false);
     },
