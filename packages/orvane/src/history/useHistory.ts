@@ -113,9 +113,10 @@ export function useHistoryTransactions() {
 
 /** Whether an address can be taken for another one of the latest movements, or these couldn't be read. */
 export function useTwin(address: string) {
-  const { data, isError } = useMinedTransactions();
+  const { data, errorUpdateCount } = useMinedTransactions();
   return {
     hasTwin: hasTwin(address, data?.pages.flatMap(({ transactions }) => transactions) ?? []),
-    isUnknown: isError && !data,
+    // Also while they are asked for again.
+    isUnknown: errorUpdateCount > 0 && !data,
   };
 }
