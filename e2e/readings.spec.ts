@@ -102,6 +102,30 @@ test('what cannot be read again stays on the home, and nobody is told of it', as
   await expect(orders).toContainText(/\d/);
 });
 
+test('a home that could not be laid out is whole at the next visit', async ({ page, sandbox }) => {
+  sandbox.fault('/views/home/', UNAVAILABLE);
+  await signIn(page, 'argentina@zelto.test');
+  await expect(button(page, 'Retry')).toBeVisible();
+  sandbox.clearFaults();
+  await openScreen(page, 'Limits');
+  await home(page);
+  await expect(text(page, 'Last activity')).toBeVisible();
+});
+
+test('what the home cannot read is not told over the result of a payment', async ({ page, sandbox }) => {
+  await signIn(page, 'argentina@zelto.test');
+  const receiver = { first_name: 'Bruna', last_name: 'Carvalho', qz_tag: 'brunacarvalho' };
+  await openScreen(page, 'TagConfirm', { receiver, currency: 'BTC', amount: '0.001', reason: '' });
+  await button(page, 'Send').waitFor();
+  sandbox.fault('*', { method: 'GET', ...UNAVAILABLE });
+  sandbox.clearRequests();
+  await button(page, 'Send').click();
+  // The home begins anew beneath the result.
+  await expect.poll(() => sandbox.requests('/pairs/favorites').at(-1)?.status).toBe(503);
+  await expect(text(page, 'Successful transfer!')).toBeVisible();
+  await expect(text(page, /error/)).toBeHidden();
+});
+
 test('a swap is held against what is left of the limits now', async ({ page, sandbox }) => {
   const email = 'argentina@zelto.test';
   await page.clock.install();

@@ -1,3 +1,4 @@
+import { homeModulesConstants } from '@/store/constants/homeModulesConstants';
 import { HOME_INITIAL_STATE, type HomeLayout } from '@/store/slices/homeModules';
 import { fetchOrCacheData, getDataFromCache, saveData } from './encryptedCache';
 import { endpoints } from './endpoints';
@@ -6,7 +7,7 @@ import { ApiFailure } from './request/answer';
 import { createApi } from './request/createApi';
 
 /** The key of the request and of its kept answer. */
-export const REQUEST_HOME_MODULES = 'REQUEST_HOME_MODULES';
+export const { REQUEST_HOME_MODULES } = homeModulesConstants;
 /** The last layout that the server sent. It survives the logout: it is the same for everybody. */
 export const KEY_HOME_MODULES_BACKUP = 'KEY_HOME_MODULES_BACKUP';
 

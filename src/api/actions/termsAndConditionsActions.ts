@@ -2,7 +2,7 @@ import { termsAndConditionsConstants } from '@/store/constants/termsAndCondition
 import type { TermsAndConditionsState, TycSummary } from '@/store/slices/termsAndConditions';
 import { type AppThunk, store } from '@/store/store';
 import { endpoints } from '../endpoints';
-import { isLazy, load } from '../load';
+import { load } from '../load';
 import { orFailure } from '../outcome';
 import { type ApiAnswer, ApiFailure, failureText } from '../request/answer';
 import { createApi } from '../request/createApi';
@@ -14,14 +14,14 @@ const { TERMS_AND_CONDITIONS_REQUEST, TERMS_AND_CONDITIONS_SUCCESS, TERMS_AND_CO
   termsAndConditionsConstants;
 
 /** Every document that the user has accepted or has yet to accept. Screens that can't do without say so themselves. */
-export const getTermsAndConditions = (lazy?: unknown) =>
+export const getTermsAndConditions = ({ handleErrors = false } = {}) =>
   load({
     request: TERMS_AND_CONDITIONS_REQUEST,
-    handleErrors: false,
+    handleErrors,
     send: (api) => api.get<Terms>(endpoints.termsAndConditionsUrl),
     success: TERMS_AND_CONDITIONS_SUCCESS,
     failure: TERMS_AND_CONDITIONS_FAILURE,
-    skipIf: ({ termsAndConditions }) => termsAndConditions.isLoading || isLazy(lazy, termsAndConditions.data),
+    skipIf: ({ termsAndConditions }) => termsAndConditions.isLoading,
   });
 
 /** The documents of a code that wait for an answer. They take the place of the summary. */

@@ -1,6 +1,7 @@
 import { i18n } from '@/i18n/i18n';
 import { secureStorage } from '@/platform/secureStorage';
 import { contactsConstants } from '@/store/constants/contactsConstants';
+import { homeModulesConstants } from '@/store/constants/homeModulesConstants';
 import { payConstants } from '@/store/constants/payConstants';
 import { translatesConstants } from '@/store/constants/translatesConstants';
 import { store } from '@/store/store';
@@ -17,6 +18,7 @@ const WITHOUT_CONNECTION_TOAST: string[] = [
   translatesConstants.GET_TRANSLATES_REQUESTS,
   payConstants.READ_ID_REQUEST,
   contactsConstants.SEARCH_CONTACTS_REQUEST,
+  homeModulesConstants.REQUEST_HOME_MODULES,
   QUIET_REQUEST,
 ];
 

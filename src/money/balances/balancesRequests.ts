@@ -4,6 +4,7 @@ import { endpoints } from '@/api/endpoints';
 import { orFailure } from '@/api/outcome';
 import { type ApiAnswer, ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
+import { QUIET_REQUEST } from '@/api/request/interceptors';
 import { errorMonitoring } from '@/platform/errorMonitoring';
 import { SAVE_REFERENCE_CURRENCY_ERROR } from '@/store/constants/crashReports';
 
@@ -21,7 +22,7 @@ type PnlOutcome = (ApiAnswer<{ data: DailyPnl }> & { ok: true }) | { ok: false; 
 export async function getBalancesPnl(): Promise<PnlOutcome> {
   const answer = await orFailure(async () => {
     // It is read after each payment, too, whose outcome is told alone.
-    const api = await createApi('GET_BALANCE_PNL_REQUEST', false, undefined, false);
+    const api = await createApi(QUIET_REQUEST);
     return api.get<{ data: DailyPnl }>(endpoints.balancePnl);
   });
   return answer instanceof ApiFailure ? { ok: false, error: answer } : { ...answer, ok: true };

@@ -113,21 +113,24 @@ function describeCurrencies(currencies: TradeCurrencyInfo[], metadata: CryptoMet
 }
 
 /** What the market knows of its currencies, kept for all its screens. */
-export const loadTradeCurrencies = (): AppThunk<Promise<boolean>> => async (dispatch, getState) =>
-  getState().zeltoTrade.currenciesInfoZeltoTrade !== null ||
-  dispatch(
-    once('currencies', () =>
-      load({
-        send: () =>
-          Promise.all([
-            read<TradeCurrencyInfo[]>(endpoints.currenciesCountry),
-            read<CryptoMetadata[]>(endpoints.cryptoMetadata),
-          ]),
-        store: ([currencies, metadata]) =>
-          setCurrencyHashZeltoTrade(describeCurrencies(currencies, metadata)),
-      }),
-    ),
-  );
+export const loadTradeCurrencies =
+  ({ isQuiet }: Telling = {}): AppThunk<Promise<boolean>> =>
+  async (dispatch, getState) =>
+    getState().zeltoTrade.currenciesInfoZeltoTrade !== null ||
+    dispatch(
+      once('currencies', () =>
+        load({
+          isQuiet,
+          send: () =>
+            Promise.all([
+              read<TradeCurrencyInfo[]>(endpoints.currenciesCountry),
+              read<CryptoMetadata[]>(endpoints.cryptoMetadata),
+            ]),
+          store: ([currencies, metadata]) =>
+            setCurrencyHashZeltoTrade(describeCurrencies(currencies, metadata)),
+        }),
+      ),
+    );
 
 /** A pair as the server sends it names its currencies by their codes alone. */
 export type NamedPair = Omit<PairSummary, 'pair'> & {
@@ -284,8 +287,8 @@ export const loadTradeProfile = (): AppThunk<Promise<boolean>> =>
     }),
   );
 
-export const loadFavoritePairs = (): AppThunk<Promise<boolean>> =>
-  load({ send: () => read<string[]>(endpoints.favoritesPair), store: setZeltoTradeFavorites });
+export const loadFavoritePairs = ({ isQuiet }: Telling = {}): AppThunk<Promise<boolean>> =>
+  load({ isQuiet, send: () => read<string[]>(endpoints.favoritesPair), store: setZeltoTradeFavorites });
 
 /** Marks a pair, or takes the mark away, and reads what the market has remembered. */
 export const markPair =

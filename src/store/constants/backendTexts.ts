@@ -8,6 +8,7 @@ import { contentConstants } from './contentConstants';
 import { cvuConstants } from './cvuConstants';
 import { DefiOperationsConstants } from './defiOperationsConstants';
 import { TYPES } from './defiTypes';
+import { homeModulesConstants } from './homeModulesConstants';
 import { limitsConstants } from './limitsConstants';
 import { payConstants } from './payConstants';
 import { promotionConstants } from './promotionConstants';
@@ -72,6 +73,7 @@ export const TOLD_IN_PLACE: readonly string[] = [
   contentConstants.CONTENT_REQUEST,
   cvuConstants.CVU_REQUEST,
   DefiOperationsConstants.OPERATIONS_REQUEST,
+  homeModulesConstants.REQUEST_HOME_MODULES,
   limitsConstants.LIMITS_REQUEST,
   provincesConstants.REQUEST_GET_PROVINCES,
   ratesCategoriesConstants.CATEGORIES_REQUEST,

@@ -7,6 +7,8 @@ import { ApiFacade } from '@/api/services/ApiFacade';
 import { useLeave } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
 import { readBankAccountsAgain } from '@/money/accounts/savedAccounts';
+import { readings } from '@/money/readings/readings';
+import { useReadings } from '@/money/readings/useReadings';
 import type { RootState } from '@/store/rootReducer';
 import { store } from '@/store/store';
 import {
@@ -42,6 +44,8 @@ function useGetThirdPartyBanks(country: string, isNeeded: boolean) {
 
 export function useBankAccountForm() {
   const { t } = useTranslation();
+  // Its country says what a bank account consists of.
+  const account = useReadings(readings.account);
   const owner = useSelector((state: RootState) => state.account.data);
   const [values, setValues] = useState<BankAccountFormValues>({});
   const [isSending, setSending] = useState(false);
@@ -67,6 +71,7 @@ export function useBankAccountForm() {
   };
 
   return {
+    account,
     country,
     fields,
     values,

@@ -43,10 +43,11 @@ test('the first visit opens the account, which shows although the limits cannot 
   expect(sandbox.control.requests(path).map(({ method }) => method)).toEqual(['GET', 'POST']);
 });
 
-test('an account that cannot be opened is no empty one', async () => {
-  sandbox.control.fault(path, { status: 503, times: 2 });
+test('an account that cannot be read is neither empty nor opened', async () => {
+  sandbox.control.fault(path, { status: 503 });
   await open(CvuInfo);
   expect(await screen.findByRole('alert')).toBeTruthy();
+  expect(sandbox.control.requests(path, 'POST')).toEqual([]);
   await userEvent.press(screen.getByRole('button'));
   expect(await screen.findByText('anasuarez.zelto')).toBeTruthy();
 });

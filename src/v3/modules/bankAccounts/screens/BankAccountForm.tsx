@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { BankField } from '@/components/bank/BankField';
 import { ModalPicker } from '@/components/inputs/ModalPicker';
+import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
@@ -17,6 +18,7 @@ export default function BankAccountForm() {
   const { t } = useTranslation();
   const form = useBankAccountForm();
   useNavigationHeaderTitle('associate_bank_account');
+  if (form.account.state !== 'known') return <Missing {...form.account} />;
   if (form.isLoading) return <Loader />;
   if (form.areBanksMissing)
     return (

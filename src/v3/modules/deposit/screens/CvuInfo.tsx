@@ -116,10 +116,12 @@ function useCvuInfo() {
 
   const load = async () => {
     setLoading(true);
-    // The account is opened at the first visit.
     const read = await dispatch(getCvu());
-    const opened = read.ended === 'done' || cvu ? read : await dispatch(createCvu());
-    if (!cvu && opened.ended !== 'done' && opened.ended !== 'skipped') showToast(t('cvu_toast_create_error'));
+    // The account is opened at the first visit. No answer doesn't say that there is none yet.
+    if (read.ended === 'refused' && !cvu) {
+      const opened = await dispatch(createCvu());
+      if (opened.ended !== 'done' && opened.ended !== 'skipped') showToast(t('cvu_toast_create_error'));
+    }
     setLoading(false);
   };
   // Links lead here past the list of methods, which asks for the identity check first.

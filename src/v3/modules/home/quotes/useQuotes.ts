@@ -30,8 +30,9 @@ export function useQuotes() {
     meta: FOLLOWS_MONEY,
   });
   useEffect(() => {
-    dispatch(loadTradeCurrencies());
-    dispatch(loadFavoritePairs());
+    // The home lies under other screens, the result of a payment among them.
+    dispatch(loadTradeCurrencies({ isQuiet: true }));
+    dispatch(loadFavoritePairs({ isQuiet: true }));
   }, [dispatch]);
 
   const orderOf = (currency: string) => currencies?.[currency]?.order ?? 0;

@@ -28,8 +28,10 @@ function useLayout() {
     setState('late');
     if (!(await dispatch(dispatchHomeModules()))) setState('failed');
   };
+  const isAtHome = useIsFocused();
+  // One that couldn't be had is asked for at each visit.
   useEffect(() => {
-    if (hasLayout) return;
+    if (hasLayout || !isAtHome) return undefined;
     dispatch(dispatchHomeModules()).then((isThere) => {
       if (!isThere) setState('failed');
     });
@@ -38,7 +40,7 @@ function useLayout() {
       setState((current) => (current === 'loading' ? 'late' : current));
     }, PATIENCE_FOR_LAYOUT);
     return () => clearTimeout(timer);
-  }, [hasLayout, dispatch]);
+  }, [hasLayout, isAtHome, dispatch]);
   return { state, load };
 }
 

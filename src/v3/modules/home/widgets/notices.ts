@@ -52,7 +52,7 @@ export function pressNotice(item: ContentItem, position: number, show: () => voi
       openAddress(link);
       break;
     case 'tyc':
-      store.dispatch(getTermsAndConditions());
+      store.dispatch(getTermsAndConditions({ handleErrors: true }));
       break;
     case 'screen':
       openNoticeScreen(item);

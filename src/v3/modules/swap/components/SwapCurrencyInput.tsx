@@ -21,7 +21,7 @@ interface SwapCurrencyInputProps {
   label: string;
   amount: string;
   currency: string | undefined;
-  /** What the customer has of it. */
+  /** What the customer has of it; empty while that isn't known. */
   balance: string;
   state: 'default' | 'success' | 'error';
   onChangeAmount: (amount: string) => void;
@@ -87,7 +87,7 @@ export function SwapCurrencyInput({
           <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
             {`${t('swap_amount_text')}: ${format({ value: balance, currency, withTicker: false })}`}
           </TextView>
-          {onUseMax && (
+          {onUseMax && balance !== '' && (
             <NorvelaButton
               buttonType="TEXT_LINK"
               buttonSize="SMALL"

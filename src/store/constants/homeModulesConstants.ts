@@ -1,0 +1,3 @@
+export const homeModulesConstants = {
+  REQUEST_HOME_MODULES: 'REQUEST_HOME_MODULES',
+} as const;
