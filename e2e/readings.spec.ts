@@ -103,7 +103,7 @@ test('what cannot be read again stays on the home, and nobody is told of it', as
 });
 
 test('a home that could not be laid out is whole at the next visit', async ({ page, sandbox }) => {
-  sandbox.fault('/views/home/', UNAVAILABLE);
+  sandbox.fault('/api/bff/mobile/views/home/', UNAVAILABLE);
   await signIn(page, 'argentina@zelto.test');
   await expect(button(page, 'Retry')).toBeVisible();
   sandbox.clearFaults();
@@ -121,7 +121,7 @@ test('what the home cannot read is not told over the result of a payment', async
   sandbox.clearRequests();
   await button(page, 'Send').click();
   // The home begins anew beneath the result.
-  await expect.poll(() => sandbox.requests('/pairs/favorites').at(-1)?.status).toBe(503);
+  await expect.poll(() => sandbox.requests('/v2/pairs/favorites').at(-1)?.status).toBe(503);
   await expect(text(page, 'Successful transfer!')).toBeVisible();
   await expect(text(page, /error/)).toBeHidden();
 });
