@@ -23,7 +23,7 @@ const isReading = ({ method, path }: LoggedRequest) =>
 
 /** With these words a screen admits that something is missing; a dash stands for what isn't known. */
 const ADMITS =
-  /(?:^|[\s(])[-–—](?:[\s)]|$)|error|try again|retry|couldn.?t|unable to load|failed to load|not available|problem|took too long|^(?:loading|ok|got it)$/i;
+  /(?:^|[\s(])[-–—](?:[\s)]|$)|error|try again|retry|couldn.?t|unable to load|failed to load|not available|problem|took too long|^(?:loading|ok|got it|back)$/i;
 const RETRY = /^(?:Retry|Try again)$/;
 /** What an amount is worth may be missing beneath it. */
 const WORTH = /^≈ /;
@@ -32,6 +32,9 @@ const COUNTS_DOWN = /^\d\d?(?: seconds)?$|^\d+d : /;
 
 /** "20.000 ARS" is as true as "20.000,00 ARS": how many decimals a currency has is told with it. */
 const withoutCents = (text: string) => text.replace(/[.,]00(?!\d)/g, '').replace(/([.,][1-9])0(?!\d)/g, '$1');
+/** Whatever earns changes by the second in its last digits. */
+const inFiveDigits = (text: string) => text.replace(/([1-9](?:[.,]?\d){4})([.,\d]*)/g, '$1');
+const gist = (text: string) => inFiveDigits(withoutCents(text));
 
 /** "Network fee: 0,1 ETH" is as true as "Network fee: 0,1 ETH (250,00 ARS)". */
 const isCutFrom = (short: string, long: string) => long.startsWith(`${short} `);
@@ -50,7 +53,8 @@ const ORNAMENTS: readonly [path: RegExp, text: RegExp][] = [
   [/active-promotions\/$/, /^(?!.*\bno\b)/i],
   // What is switched on for some customers stays away until that is known. A shorter order leaves its book less room.
   [/features\/mobile\/$/, /^(?:Card|Deposit currency|Chart|Fill or kill.*|[A-Z]{3}|[\d.,]+)$/],
-  [/cashback-policy\/$/, /cashback in/],
+  // The card explains its cashback once.
+  [/cashback-policy\/$/, /cashback in|^Get \d+% in |^Monthly cap|^Close$/],
   // An invitation has other words for whoever has traded.
   [
     /my_orders\/all\/$/,
@@ -78,7 +82,7 @@ const beyond = ({ texts }: Texts, other: Texts) =>
     (text) =>
       !COUNTS_DOWN.test(text) &&
       !other.texts.some(
-        (same) => withoutCents(same) === withoutCents(text) || isCutFrom(same, text) || isCutFrom(text, same),
+        (same) => gist(same) === gist(text) || isCutFrom(same, text) || isCutFrom(text, same),
       ),
   );
 const isOrnament = (reading: string, text: string) =>
@@ -187,16 +191,16 @@ export function createReader(page: Page, sandbox: Control) {
     const found: string[] = [];
     const onTheWay = { texts: [...whole.texts, ...way] };
     sandbox.clearRequests();
+    const matters = (text: string) => !isOrnament(reading, text);
     await tryToOpen(screen);
     if (outage === 'silence') {
-      const early = claims(await look(page, 1_500), onTheWay);
+      const early = claims(await look(page, 3_000), onTheWay).filter(matters);
       if (early.length > 0) found.push(`says "${early.join(' | ')}" while it waits`);
       await waitForOthers(reading);
       await page.clock.fastForward(61_000);
     }
     // Who asks again before giving up takes longer.
     const seen = await look(page, whole.isWaiting ? undefined : 15_000);
-    const matters = (text: string) => !isOrnament(reading, text);
     const lacks = beyond(whole, seen).filter((text) => matters(text) && !WORTH.test(text));
     const says = claims(seen, onTheWay).filter(matters);
     if (says.length > 0) found.push(`says "${says.join(' | ')}"`);

@@ -45,7 +45,7 @@ export function keepCurrent(): () => void {
   });
   const isInUse = () => AppState.currentState === 'active' && !isUnlockPending();
   const timers = [
-    setInterval(() => isInUse() && refresh({ sparesFailed: true }), EVERY),
+    setInterval(() => isInUse() && refresh({ isUnnoticed: true }), EVERY),
     setInterval(() => isInUse() && look(), SELDOM),
   ];
   return () => {

@@ -55,6 +55,19 @@ test('what is in front is read again once it has aged, and at once when somethin
   expect(asked()).toBe(3);
 });
 
+test('whoever comes to a question that hangs asks anew', async () => {
+  sandbox.control.fault(GATEWAYS, { loss: 'silent', times: 1 });
+  const { result } = await renderHook(() => useReadings(readings.gateways), { wrapper });
+  await waitFor(() => expect(asked()).toBe(1));
+  const later = Date.now() + 11_000;
+  jest.spyOn(Date, 'now').mockImplementation(() => later);
+  refresh({ isUnnoticed: true });
+  expect(result.current.state).toBe('loading');
+  await act(async () => refresh());
+  await waitFor(() => expect(result.current.state).toBe('known'));
+  expect(asked()).toBe(2);
+});
+
 function Part() {
   useReadings(readings.gateways);
   return null;

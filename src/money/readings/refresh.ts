@@ -11,7 +11,7 @@ const followers = new Set<Follower>();
 
 /** When each was asked for that is there, and what is on its way; of one customer. */
 const readAt = new Map<Reading, number>();
-const running = new Map<Reading, Promise<boolean>>();
+const running = new Map<Reading, { askedAt: number; ended: Promise<boolean> }>();
 let customer = currentUserEpoch();
 
 function forgetOthers(): void {
@@ -21,34 +21,42 @@ function forgetOthers(): void {
   running.clear();
 }
 
+/** Milliseconds since then. A device whose clock was set back has lived through some time, too. */
+const since = (time: number) => Math.abs(Date.now() - time);
+
 const isFresh = (reading: Reading, patience: number): boolean =>
-  reading.stateOf(store.getState()) === 'known' && Date.now() - (readAt.get(reading) ?? 0) < patience;
+  reading.stateOf(store.getState()) === 'known' && since(readAt.get(reading) ?? 0) < patience;
+
+/** Milliseconds after which a visitor asks anew: after a change of networks an old question is never answered. */
+const HANGS_AFTER = 10_000;
 
 interface Wish {
   /** How old an answer may be that is as good as a new one, in milliseconds. */
   patience?: number;
+  /** Milliseconds for which others may have waited for the answer already that this one takes. */
+  joinedFor?: number;
   /** Something has happened that the last question couldn't know of. */
   isOutdated?: boolean;
 }
 
 /** Reads what has aged, and tells whether it is current now. Many who ask at one moment ask once. */
 export function readAgain(reading: Reading, wish: Wish = {}): Promise<boolean> {
-  const { patience = reading.freshFor, isOutdated = false } = wish;
+  const { patience = reading.freshFor, joinedFor = Number.POSITIVE_INFINITY, isOutdated = false } = wish;
   forgetOthers();
   if (!isOutdated) {
     // First of all: an answer that is good enough waits for no newer one.
     if (isFresh(reading, patience)) return Promise.resolve(true);
     const underWay = running.get(reading);
-    if (underWay) return underWay;
+    if (underWay && since(underWay.askedAt) < joinedFor) return underWay.ended;
   }
   const askedAt = Date.now();
   const ended = store.dispatch(reading.read()).then((isRead) => {
-    if (running.get(reading) !== ended) return isRead;
+    if (running.get(reading)?.ended !== ended) return isRead;
     running.delete(reading);
     if (isRead) readAt.set(reading, askedAt);
     return isRead;
   });
-  running.set(reading, ended);
+  running.set(reading, { askedAt, ended });
   return ended;
 }
 
@@ -60,17 +68,22 @@ export function follow(follower: Follower): () => void {
   const followed = inFront();
   followers.add(follower);
   for (const reading of follower.readings) {
+    const isPart = followed.has(reading);
     // What a screen draws once a reading has failed doesn't begin it anew: that would never end.
-    const isPart = followed.has(reading) && reading.stateOf(store.getState()) === 'failed';
-    if (!isPart) readAgain(reading);
+    if (isPart && reading.stateOf(store.getState()) === 'failed') continue;
+    readAgain(reading, { joinedFor: isPart ? undefined : HANGS_AFTER });
   }
   return () => followers.delete(follower);
 }
 
-/** What the screen in front shows and has aged is read again. With `sparesFailed` nobody sees a failure come and go. */
-export function refresh({ sparesFailed = false } = {}): void {
+/**
+ * What the screen in front shows and has aged is read again. With `isUnnoticed` nobody has come to look: a failure doesn't
+ * come and go, and what takes long goes on.
+ */
+export function refresh({ isUnnoticed = false } = {}): void {
   for (const reading of inFront()) {
-    if (!sparesFailed || reading.stateOf(store.getState()) !== 'failed') readAgain(reading);
+    if (!isUnnoticed) readAgain(reading, { joinedFor: HANGS_AFTER });
+    else if (reading.stateOf(store.getState()) !== 'failed') readAgain(reading);
   }
 }
 
