@@ -200,8 +200,13 @@ export function createReader(page: Page, sandbox: Control) {
       await waitForOthers(reading);
       await page.clock.fastForward(61_000);
     }
-    // Who asks again before giving up takes longer.
-    const seen = await look(page, whole.isWaiting ? undefined : 15_000);
+    // Who asks once more before giving up takes longer.
+    const patience = whole.isWaiting ? undefined : 15_000;
+    let seen = await look(page, patience);
+    if (outage === 'silence' && seen.isWaiting && !whole.isWaiting) {
+      await page.clock.fastForward(61_000);
+      seen = await look(page, patience);
+    }
     const lacks = beyond(whole, seen).filter((text) => matters(text) && !WORTH.test(text));
     const says = claims(seen, onTheWay).filter(matters);
     if (says.length > 0) found.push(`says "${says.join(' | ')}"`);

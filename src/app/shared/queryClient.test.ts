@@ -1,5 +1,5 @@
-import { MutationObserver, onlineManager } from '@tanstack/react-query';
-import { appQueryClient } from './queryClient';
+import { MutationObserver, onlineManager, QueryObserver } from '@tanstack/react-query';
+import { appQueryClient, refreshShownMoney } from './queryClient';
 
 const fail = () => Promise.reject(new Error('No network'));
 
@@ -9,4 +9,17 @@ test('without a connection loads and changes fail, and none waits to go out by i
   onlineManager.setOnline(false);
   await expect(appQueryClient.fetchQuery({ queryKey: ['offline'], queryFn: fail })).rejects.toThrow();
   await expect(new MutationObserver(appQueryClient, { mutationFn: fail }).mutate()).rejects.toThrow();
+});
+
+test('what could not be read is asked for again when somebody comes to look, and then for a day no more', async () => {
+  const queryFn = jest.fn().mockRejectedValueOnce(new Error('503')).mockResolvedValue('a card');
+  const stop = new QueryObserver(appQueryClient, { queryKey: ['membership'], queryFn }).subscribe(
+    () => undefined,
+  );
+  await expect(appQueryClient.fetchQuery({ queryKey: ['membership'] })).rejects.toThrow('503');
+  await refreshShownMoney({ onlyAged: true });
+  expect(appQueryClient.getQueryData(['membership'])).toBe('a card');
+  await refreshShownMoney({ onlyAged: true });
+  expect(queryFn).toHaveBeenCalledTimes(2);
+  stop();
 });

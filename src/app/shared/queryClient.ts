@@ -1,4 +1,4 @@
-import { QueryClient } from '@tanstack/react-query';
+import { type Query, QueryClient } from '@tanstack/react-query';
 import { isShort, keepFirstPage, refreshAged } from '@zelto/norvela';
 import type { Transaction } from '@/store/slices/transactions';
 
@@ -11,6 +11,9 @@ export const FRESH_FOR_MS = 30_000;
 export const FOLLOWS_MONEY = { followsMoney: true };
 
 const followsMoney = ({ meta }: { meta?: Record<string, unknown> }) => meta?.followsMoney === true;
+
+/** What couldn't be read is missing, whatever it tells of. */
+const isOld = (query: Query) => followsMoney(query) || query.state.status === 'error';
 
 export const appQueryClient = new QueryClient({
   defaultOptions: {
@@ -36,7 +39,7 @@ export function refreshMoneyQueries(): Promise<void> {
 /** Behind whoever is looking: a long list stays as far as it was read. */
 export const refreshShownMoney = ({ onlyAged = false } = {}): Promise<void> =>
   onlyAged
-    ? refreshAged(appQueryClient, { predicate: followsMoney })
+    ? refreshAged(appQueryClient, { predicate: isOld })
     : appQueryClient.invalidateQueries({ predicate: (query) => followsMoney(query) && isShort(query) });
 
 export const movementKey = (id: string | number) => ['transaction', String(id)];

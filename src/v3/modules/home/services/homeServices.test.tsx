@@ -87,6 +87,14 @@ describe('the watch over the prices', () => {
     expect(navigationService.navigate).toHaveBeenCalledWith('StorageBrokenModal', expect.anything());
   });
 
+  test('asks nobody for credentials whose account is there', async () => {
+    await openHome();
+    store.dispatch(getAccountSuccess(account));
+    await pass(200_000);
+    expect(readAgain).toHaveBeenCalledTimes(1);
+    expect(navigationService.navigate).not.toHaveBeenCalled();
+  });
+
   test('ends with the first prices', async () => {
     await openHome();
     await pass(10_000);
