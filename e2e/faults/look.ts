@@ -49,6 +49,17 @@ function read(): Omit<Look, 'told'> {
   };
 }
 
+/** What explains itself at the first visit. */
+const firstWords = (page: Page) =>
+  explanations(page)
+    .or(
+      page
+        .getByRole('dialog')
+        .filter({ hasText: 'The total is an estimate' })
+        .getByRole('button', { name: 'Close' }),
+    )
+    .first();
+
 /** "Got it" under what a screen says in its own place leaves the screen. */
 async function isInstead(page: Page): Promise<boolean> {
   const count = (role: 'alert' | 'dialog') => page.getByRole(role).filter({ visible: true }).count();
@@ -61,7 +72,7 @@ export async function look(page: Page, patience = 6_000): Promise<Look> {
   let before = '';
   const told: string[] = [];
   for (;;) {
-    const explanation = explanations(page);
+    const explanation = firstWords(page);
     if ((await explanation.isVisible()) && !(await isInstead(page))) {
       told.push(...(await page.evaluate(read)).texts);
       await explanation.dispatchEvent('click', undefined, { timeout: 1_000 }).catch(() => undefined);
