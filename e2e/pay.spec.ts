@@ -111,8 +111,10 @@ test('an UMA address is paid once the price holds, and a typed alias leads to it
   await address.press('Enter');
   await expect(page.getByText('This tag is not validated by UMA')).toBeVisible();
   // On a phone nobody leaves the field by pressing a button that waits for the verdict.
+  sandbox.failNext('/api/v4/uma/handle/*', 503, '');
   await address.fill('$julia@wallet.example');
-  await page.getByTestId('btn-uma-complete-tag-continue').click();
+  await page.getByRole('button', { name: 'Retry' }).click();
+  await page.getByRole('button', { name: 'Continue' }).click();
   await page.getByTestId('btn-open-modal-convert').click();
   await expect(page.getByTestId('select-currency-BTC')).toContainText(/≈\s[\d.]+,\d\d\sARS/);
   await expect(page.getByRole('radio', { disabled: true }).first()).toBeAttached();

@@ -25,6 +25,7 @@ export default function UmaCompleteTag() {
   });
 
   const isValid = uuid !== undefined && !problem;
+  const isUnanswered = problem === UNANSWERED;
   return (
     <Page>
       <ScrollView
@@ -71,16 +72,22 @@ export default function UmaCompleteTag() {
       <NorvelaButton
         buttonType="PRIMARY"
         buttonSize="LARGE"
-        text={t('uma_complete_tag_button')}
+        text={t(isUnanswered ? 'retry' : 'uma_complete_tag_button')}
         testID="btn-uma-complete-tag-continue"
-        disabled={!isValid}
-        onPress={() => uuid && navigationService.navigate('UmaCompleteAmount', { uuid })}
+        disabled={!isValid && !isUnanswered}
+        onPress={() => {
+          if (isUnanswered) return verify();
+          if (uuid) navigationService.navigate('UmaCompleteAmount', { uuid });
+          return undefined;
+        }}
       />
       <HowUmaWorks isVisible={isExplained} onClose={() => setExplained(false)} />
       {isVerifying && <Loader />}
     </Page>
   );
 }
+
+const UNANSWERED = 'couldnt_load_content';
 
 /** Milliseconds without a key after which an address is taken for typed. */
 const PAUSE = 800;
@@ -111,7 +118,7 @@ function useAddress() {
     if (outcome.ended === 'done') setVerdict({ tag, uuid: outcome.data });
     if (outcome.ended === 'refused') setVerdict({ tag, errorKey: 'uma_complete_tag_input_error' });
     // No answer says nothing about the address: the next try may find it.
-    if (outcome.ended === 'unknown') setVerdict({ tag, errorKey: 'couldnt_load_content' });
+    if (outcome.ended === 'unknown') setVerdict({ tag, errorKey: UNANSWERED });
   };
 
   const verifyTyped = useEffectEvent((typed: string) => {
