@@ -41,7 +41,7 @@ export default function TagConfirm() {
 
   const { first_name, last_name, qz_tag } = receiver;
   const exact = toDecimal(amount).toFixed();
-  const rate = isLocalCurrencySelected ? undefined : selectedCurrency?.rateFiat?.buy_rate;
+  const rate = selectedCurrency?.rateFiat?.buy_rate;
   const send = () =>
     create({
       secondFactor: { currency, amount: exact, gateway: 'balance', txnType: 'SEND' },
@@ -69,7 +69,7 @@ export default function TagConfirm() {
           <OneLine fontSize="DisplayL" fontType="Bold">
             {format({ value: exact, currency })}
           </OneLine>
-          {rate && (
+          {rate && !isLocalCurrencySelected && (
             <TextView fontSize="SubheadlineM" textColor="neutralLight">
               {`≈ ${format({ value: toDecimal(exact).times(rate).toFixed(2), currency: localCurrency })}`}
             </TextView>
@@ -88,7 +88,7 @@ export default function TagConfirm() {
           hideClose
           titleText={t('zelto_tag_confirm_percentage_text')}
         />
-        {rate && (
+        {!isLocalCurrencySelected && (
           <Card disabledOnPress style={[styles.card, styles.price]}>
             <View style={styles.badge}>
               <NorvelaSvg
@@ -103,7 +103,7 @@ export default function TagConfirm() {
                 {t('zelto_tag_confirm_cotization_text')}
               </TextView>
               <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
-                {`${withCode('1', currency)} ≈ ${price(String(rate), localCurrency)}`}
+                {`${withCode('1', currency)} ≈ ${price(rate && String(rate), localCurrency)}`}
               </TextView>
             </View>
           </Card>
