@@ -17,7 +17,8 @@ export function useReferralsView(name: keyof typeof views) {
   const { data, isFetching, refetch } = useQuery({
     ...view,
     gcTime: KEPT_FOR,
-    staleTime: ({ state }) => (state.data ? staleTime : 0),
+    staleTime,
+    refetchOnMount: ({ state }) => (state.data ? true : 'always'),
   });
   return {
     layout: data ?? undefined,
