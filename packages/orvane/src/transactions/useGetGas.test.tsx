@@ -1,5 +1,5 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
-import { renderHook, waitFor } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { DataProvider } from '../core/data';
 import { UserProvider } from '../core/user';
@@ -21,7 +21,7 @@ test.each([
   ['is refused by the network', 400, '{"detail":"execution reverted"}', { wouldFail: true }],
   ['is estimated below nothing', 200, '{"estimateGas":-21000}', { wouldFail: true }],
   ['gets no answer that can be read', 200, '<html>', { wouldFail: false }],
-])('a transaction that %s has no fee', async (_, status, text, failure) => {
+])('a transaction that %s has no fee, and goes on saying so', async (_, status, text, failure) => {
   const storage = { getItem: async () => null } as unknown as WalletHost['storage'];
   const settings = { backend: 'https://wallet.test' } as WalletHost['settings'];
   const send: WalletHost['send'] = async (address) => {
@@ -32,4 +32,8 @@ test.each([
   const { result } = await renderHook(() => useGetGas({ to: '0xA', value: '0' }), { wrapper });
   await waitFor(() => expect(result.current.failure).toMatchObject(failure));
   expect(result.current.estimate).toBeUndefined();
+  connectHost({ send: () => new Promise(() => undefined), storage, settings });
+  await act(async () => void result.current.failure?.retry());
+  expect(cache.isFetching()).toBe(1);
+  expect(result.current.failure).toMatchObject(failure);
 });

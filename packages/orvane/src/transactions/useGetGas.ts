@@ -1,4 +1,5 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { hashKey, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useState } from 'react';
 import { useGetAccount } from '../core/account';
 import {
   getEstimateGas,
@@ -123,6 +124,11 @@ export function useGetGas(request: FeeEstimateRequest | undefined) {
     refetchInterval: FRESH_MS,
   });
   const data = useHolds(dataUpdatedAt, HOLDS_MS) ? latest : undefined;
+  // The cache forgets a failure with each new try; whoever waits for the fee still wants to know why there is none.
+  const key = hashKey(query.queryKey);
+  const [last, setLast] = useState<{ key: string; error: Error }>();
+  if (error && error !== last?.error) setLast({ key, error });
+  const reason = error ?? (last?.key === key ? last.error : null);
 
   let estimate: TransactionFeeEstimate | undefined;
   if (data && request) {
@@ -137,6 +143,6 @@ export function useGetGas(request: FeeEstimateRequest | undefined) {
   return {
     estimate,
     /** For `NoFee`. */
-    failure: error && !data ? { wouldFail: error instanceof NoEstimate, retry } : undefined,
+    failure: reason && !data ? { wouldFail: reason instanceof NoEstimate, retry } : undefined,
   };
 }
