@@ -15,7 +15,7 @@ import { doubleAsterisk, isAmountKnown, UNKNOWN } from './amounts';
 import { type QuotedAmount, useSwapFormatPrices } from './quotes/useSwapFormatPrices';
 
 const DIGITS_OF_SMALL_PRICES = 4;
-const DIGITS_OF_COINS = 8;
+export const DIGITS_OF_COINS = 8;
 /** Stable coins, which the library writes with two decimals, as money. */
 const WITH_CENTS: readonly string[] = currencyUtils.STABLE_CURRENCIES;
 

@@ -1,15 +1,21 @@
+import { toDecimal } from '@zelto/core-library';
 import { formatHeld, formatWithDecimals, pricePlaces } from '@/money/market/formats';
 import { useGetCurrencyData } from '@/money/market/useMarket';
+import { DIGITS_OF_COINS } from '@/money/useMoney';
 import type { TradeOrder } from '@/store/slices/zeltoTrade';
 
 /** Writes what belongs to an order with the decimals of its currencies, as these are booked. */
 export function useOrderAmounts({ pair }: TradeOrder) {
   const { currenciesInfoZeltoTrade: currencies } = useGetCurrencyData();
-  const basePlaces = currencies?.[pair.base]?.decimal_places ?? pair.decimal_places_base;
   const quotePlaces = currencies?.[pair.quote]?.decimal_places ?? pair.decimal_places_quote;
+  const held = (currency: string, ofOrders: number) => (amount: number | string) => {
+    // The steps in which a pair is traded are coarser. Until a currency is described nothing is cut.
+    const own = Math.max(ofOrders, Math.min(toDecimal(amount).decimalPlaces(), DIGITS_OF_COINS));
+    return formatHeld(amount, currencies?.[currency]?.decimal_places ?? own, currency);
+  };
   return {
-    inBase: (amount: number | string) => formatHeld(amount, basePlaces, pair.base),
-    inQuote: (amount: number | string) => formatHeld(amount, quotePlaces, pair.quote),
+    inBase: held(pair.base, pair.decimal_places_base),
+    inQuote: held(pair.quote, pair.decimal_places_quote),
     priced: (price: number | string) => formatWithDecimals(price, pricePlaces(pair, quotePlaces), pair.quote),
   };
 }
