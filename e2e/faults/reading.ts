@@ -39,7 +39,7 @@ const withoutCents = (text: string) =>
 /** Whatever earns changes by the second in its last digits. */
 const inFiveDigits = (text: string) =>
   text.replace(/([1-9](?:[.,]?\d){4})([.,\d]*)/g, (_, first, rest) => first + rest.replace(/\d/g, '0'));
-const gist = (text: string) => inFiveDigits(withoutCents(text));
+const gist = (text: string) => withoutCents(inFiveDigits(text));
 
 /** "Network fee: 0,1 ETH" is as true as "Network fee: 0,1 ETH (250,00 ARS)". */
 const isCutFrom = (short: string, long: string) => long.startsWith(`${short} `);

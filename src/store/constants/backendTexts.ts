@@ -75,6 +75,7 @@ export const TOLD_IN_PLACE: readonly string[] = [
   DefiOperationsConstants.OPERATIONS_REQUEST,
   homeModulesConstants.REQUEST_HOME_MODULES,
   limitsConstants.LIMITS_REQUEST,
+  payConstants.READ_ID_REQUEST,
   provincesConstants.REQUEST_GET_PROVINCES,
   ratesCategoriesConstants.CATEGORIES_REQUEST,
   ratesConstants.RATES_REQUEST,

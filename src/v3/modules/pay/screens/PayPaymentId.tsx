@@ -9,6 +9,7 @@ import { attempt } from '@/api/outcome';
 import { createApi } from '@/api/request/createApi';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Page } from '@/components/Page';
+import { Unloaded } from '@/components/Unloaded';
 import { cleanTyped } from '@/lib/core/strings';
 import { payConstants } from '@/store/constants/payConstants';
 import type { ReadPayment } from '@/store/slices/pay';
@@ -23,7 +24,8 @@ export default function PayPaymentId() {
   const { navigateAfterRead } = usePayNavigation();
   const [text, setText] = useState('');
   const id = cleanTyped(text);
-  const [state, setState] = useState<'Default' | 'Reading' | 'Success' | 'Error'>('Default');
+  const [state, setState] = useState<'Default' | 'Reading' | 'Success' | 'Error' | 'Unanswered'>('Default');
+  const [tries, setTries] = useState(0);
 
   const read = useEffectEvent(async (signal: AbortSignal) => {
     setState('Reading');
@@ -38,15 +40,16 @@ export default function PayPaymentId() {
     const payment = outcome.ended === 'done' ? paymentOf(outcome.data) : undefined;
     dispatch(payment ? readIdSuccess(payment) : readIdFailure());
     const isUnanswered = outcome.ended === 'unknown' || outcome.ended === 'skipped';
-    setState(payment ? 'Success' : isUnanswered ? 'Default' : 'Error');
+    setState(payment ? 'Success' : isUnanswered ? 'Unanswered' : 'Error');
     if (payment) navigateAfterRead(payment);
   });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the same id is read again by the retry
   useEffect(() => {
     if (!id) return;
     const typing = new AbortController();
     read(typing.signal);
     return () => typing.abort();
-  }, [id]);
+  }, [id, tries]);
 
   const isError = state === 'Error' && id !== '';
   return (
@@ -63,6 +66,7 @@ export default function PayPaymentId() {
           textInputProps={{ value: text, autoCorrect: false, autoFocus: true }}
         />
       </View>
+      {state === 'Unanswered' && id !== '' && <Unloaded onRetry={() => setTries((count) => count + 1)} />}
       {state === 'Reading' && id !== '' && <Loader />}
     </Page>
   );
