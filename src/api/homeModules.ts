@@ -3,7 +3,6 @@ import { HOME_INITIAL_STATE, type HomeLayout } from '@/store/slices/homeModules'
 import { fetchOrCacheData, getDataFromCache, saveData } from './encryptedCache';
 import { endpoints } from './endpoints';
 import { host } from './host';
-import { ApiFailure } from './request/answer';
 import { createApi } from './request/createApi';
 
 /** The key of the request and of its kept answer. */
@@ -16,11 +15,7 @@ const backup = () => getDataFromCache<HomeLayout>({ key: KEY_HOME_MODULES_BACKUP
 /** Nothing when the session was refused. */
 async function fetchLayout(): Promise<HomeLayout | undefined> {
   const api = await createApi(REQUEST_HOME_MODULES);
-  const answer = await api.get<{ data: HomeLayout[] }>(endpoints.homeModules).catch((failure: unknown) => {
-    // The home says itself that it has nothing to show, or stands as it was.
-    if (failure instanceof ApiFailure && failure.status) failure.takeOver();
-    throw failure;
-  });
+  const answer = await api.get<{ data: HomeLayout[] }>(endpoints.homeModules);
   if (!answer) return undefined;
   const [layout] = answer.data.data;
   if (!layout) throw new Error('The answer holds no layout');

@@ -19,6 +19,7 @@ import { accountCountrySelector, isAccountKnownSelector, referenceCurrencySelect
 import type { AppThunk } from '@/store/store';
 import { balanceWalletSelectors, totalsStateOf } from '../balances/balancesModel';
 import type { ReadingState } from './readingState';
+import { readAgain } from './refresh';
 
 /** Something that the store keeps of what the exchange tells. */
 export interface Reading {
@@ -61,7 +62,7 @@ const ending =
 
 /** The account says in which currency they are. */
 const readTotals: AppThunk<Promise<boolean>> = async (dispatch, getState) => {
-  if (!isAccountKnownSelector(getState())) await dispatch(getAccountData(true, undefined, { isQuiet: true }));
+  if (!isAccountKnownSelector(getState())) await readAgain(readings.account);
   let asked: string | undefined;
   do {
     asked = referenceCurrencySelector(getState());

@@ -1,7 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { getFeatures } from '@/api/actions/featuresActions';
 import {
   getAccountValidation,
   getAccountValidationSchemas,
@@ -33,7 +32,7 @@ const lookAtReview = (): AppThunk<Promise<void>> => async (dispatch, getState) =
   if (!(await readAnew(readings.account))) return;
   dispatch(setTimeOfCompleted(0));
   dispatch(getAccountValidationSchemas());
-  dispatch(getFeatures());
+  readAnew(readings.features);
   readAnew(readings.limits);
   readAnew(readings.gateways);
 };

@@ -26,6 +26,7 @@ export default function UmaCompleteTag() {
 
   const isValid = uuid !== undefined && !problem;
   const isUnanswered = problem === UNANSWERED;
+  const goOn = () => uuid && navigationService.navigate('UmaCompleteAmount', { uuid });
   return (
     <Page>
       <ScrollView
@@ -75,11 +76,7 @@ export default function UmaCompleteTag() {
         text={t(isUnanswered ? 'retry' : 'uma_complete_tag_button')}
         testID="btn-uma-complete-tag-continue"
         disabled={!isValid && !isUnanswered}
-        onPress={() => {
-          if (isUnanswered) return verify();
-          if (uuid) navigationService.navigate('UmaCompleteAmount', { uuid });
-          return undefined;
-        }}
+        onPress={isUnanswered ? verify : goOn}
       />
       <HowUmaWorks isVisible={isExplained} onClose={() => setExplained(false)} />
       {isVerifying && <Loader />}
