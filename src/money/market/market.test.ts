@@ -11,6 +11,7 @@ import {
   loadTradeCurrencies,
   loadTradeProfile,
   markPair,
+  readOrdersAgain,
 } from './market';
 import { setCurrentPair } from './tradeActions';
 
@@ -48,7 +49,18 @@ test('what comes late about one pair never stands under the next', async () => {
   sandbox.control.release();
   await Promise.all(late);
   expect(onBook).not.toHaveBeenCalled();
-  expect(trade()).toMatchObject({ pairsInfo: null, minimumValues: null, pairOrders: [] });
+  expect(trade()).toMatchObject({ pairsInfo: null, minimumValues: null, pairOrders: null });
+});
+
+test('a list of orders from before a change is no list any more when it cannot be read again', async () => {
+  const [pair] = await marketPairs();
+  if (!pair) throw new Error('The market is empty.');
+  store.dispatch(setCurrentPair(pair));
+  await store.dispatch(readOrdersAgain(pair.pair.code));
+  expect(trade().pairOrders).not.toBeNull();
+  sandbox.control.fault('/v2/market/my_orders/list', { status: 503 });
+  await store.dispatch(readOrdersAgain(pair.pair.code));
+  expect(trade().pairOrders).toBeNull();
 });
 
 test('the profile of a trader who has logged out reaches nobody', async () => {

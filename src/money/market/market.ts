@@ -343,12 +343,14 @@ export const getCryptoWalletInfo =
 /** What a change has made of the customer's open orders of a pair, and of the balances. */
 export const readOrdersAgain =
   (pairCode: string): AppThunk<Promise<boolean>> =>
-  async (dispatch) => {
-    const areRead = await Promise.all([
+  async (dispatch, getState) => {
+    const [hasOrders, hasBalances] = await Promise.all([
       dispatch(getMyOpenedOrder(pairCode, { isQuiet: true })),
       dispatch(getCryptoWalletInfo({ isQuiet: true })),
     ]);
-    return !areRead.includes(false);
+    // A list from before the change would lack the new order, or hold one that is over.
+    if (!hasOrders && isCurrent(pairCode, getState().zeltoTrade)) dispatch(getPairOrders(null));
+    return hasOrders && hasBalances;
   };
 
 /**

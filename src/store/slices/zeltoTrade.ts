@@ -159,8 +159,8 @@ export interface ZeltoTradeState {
   currentOrder: TradeOrder | null;
   currentPair: PairSummary | null;
   pairsInfo: { buying: OrderBookRow[]; selling: OrderBookRow[] } | null;
-  /** The user's open orders of the current pair. */
-  pairOrders: TradeOrder[];
+  /** The user's open orders of the current pair; nothing while they aren't known, or not any more. */
+  pairOrders: TradeOrder[] | null;
   priceOrders: { firstBuyPrice: Amount; firstSellPrice: Amount };
   minimumValues: { min_quote_amount: Amount; min_base_amount: Amount } | null;
   /** Pair codes. */
@@ -194,7 +194,7 @@ const initialState: ZeltoTradeState = {
   currentOrder: null,
   currentPair: null,
   pairsInfo: null,
-  pairOrders: [],
+  pairOrders: null,
   priceOrders: { firstBuyPrice: 0, firstSellPrice: 0 },
   minimumValues: null,
   favoritePairs: [],

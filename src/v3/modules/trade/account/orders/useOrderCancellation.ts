@@ -20,7 +20,7 @@ const ALREADY_CANCELLED = 400;
 const forgetOrder =
   (id: TradeOrder['id']): AppThunk =>
   (dispatch, getState) =>
-    dispatch(getPairOrders(getState().zeltoTrade.pairOrders.filter((order) => order.id !== id)));
+    dispatch(getPairOrders(getState().zeltoTrade.pairOrders?.filter((order) => order.id !== id) ?? null));
 
 /**
  * Cancels an order once the customer has confirmed it. `readAgain` reads what its end changes: afterwards, and when nobody

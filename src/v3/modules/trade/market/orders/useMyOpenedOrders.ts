@@ -32,12 +32,13 @@ export function useMyOpenedOrders(pairCode: string, setLoadingOrders: (isLoading
   const { socketTicket } = useWebsocketTicket();
   const [readSoon] = useState(createReader);
   const [isAsked, setAsked] = useState(false);
-  // Which pair's orders are known: until then an empty list says nothing.
-  const [known, setKnown] = useState<{ pairCode: string; isRead: boolean }>();
+  // The pair that somebody has tried to read: there may be no answer.
+  const [tried, setTried] = useState<string>();
 
   const load = async () => {
-    const isRead = await dispatch(getMyOpenedOrder(pairCode));
-    setKnown({ pairCode, isRead });
+    setTried(undefined);
+    await dispatch(getMyOpenedOrder(pairCode));
+    setTried(pairCode);
   };
   const loadAnew = useEffectEvent(() => {
     load();
@@ -65,11 +66,10 @@ export function useMyOpenedOrders(pairCode: string, setLoadingOrders: (isLoading
     onReturn: () => dispatch(readOrdersAgain(pairCode)),
   });
 
-  const isKnown = known?.pairCode === pairCode;
   return {
-    opened,
-    isLoading: !isKnown,
-    hasFailed: isKnown && !known.isRead && opened.length === 0,
+    opened: opened ?? [],
+    isLoading: !opened && tried !== pairCode,
+    hasFailed: !opened && tried === pairCode,
     retry: load,
     open: (order: TradeOrder) => {
       dispatch(setCurrentOrderZeltoTrade(order));
