@@ -31,7 +31,7 @@ export function useSwap() {
   const params = useRouteParams('Swap');
   const [entry, setEntry] = useState(() => startEntry(params));
   const { isCreating, create } = useCreation();
-  useTradeData();
+  const data = useTradeData();
 
   const trackPreview = () =>
     trackSwap(SwapTransactionEvents.Select_trade_preview, {
@@ -84,6 +84,8 @@ export function useSwap() {
     promiseData,
     ...price,
     isCreating,
+    /** For what couldn't be read of balances, limits or fees. */
+    retry: data.state === 'failed' ? data.retry : undefined,
     canPreview: question !== undefined && price.limitsCheckResult.ok,
     canConfirm: price.deadline !== undefined && !price.isLoadingPromise && price.limitsCheckResult.ok,
 

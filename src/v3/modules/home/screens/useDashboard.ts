@@ -4,7 +4,6 @@ import { useTranslation } from 'react-i18next';
 import { BackHandler } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { getContent, getContentPromotions } from '@/api/actions/contentActions';
-import { getProvinces } from '@/api/actions/provincesActions';
 import { getTranslates } from '@/api/actions/translatesActions';
 import { logEvent } from '@/app/shared/analytics';
 import { viewEvent } from '@/app/shared/analyticsEvents';
@@ -12,6 +11,7 @@ import { setupWootric } from '@/app/shared/analyticsSurvey';
 import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { readings } from '@/money/readings/readings';
+import { readAgain } from '@/money/readings/refresh';
 import { useReadings } from '@/money/readings/useReadings';
 import { pushCampaigns } from '@/platform/pushCampaigns';
 import type { RootState } from '@/store/rootReducer';
@@ -37,7 +37,7 @@ function useAccountLoads(): void {
     if (!isKnown || !country) return;
     dispatch(getContent(country, 'dashboard'));
     dispatch(getContent(country, 'community'));
-    dispatch(getProvinces(country));
+    readAgain(readings.provinces);
   }, [isKnown, country, dispatch]);
 
   useEffect(() => {

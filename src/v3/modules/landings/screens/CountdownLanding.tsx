@@ -8,9 +8,8 @@ import { isOffered } from '@/app/shared/offeredRoutes';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { HeaderHalvingImage } from '@/assets/drawings/landings';
 import { CountdownDisplay } from '@/components/countdown/CountdownDisplay';
-import { RatesItem } from '@/components/prices/RatesItem';
 import { useHalving } from '@/money/market/halving';
-import { usePricesLoad } from '@/money/prices/usePrice';
+import { LandingPrice } from '../components/LandingPrice';
 import { BlockTextLanding, LandingView } from '../components/LandingView';
 
 const { BTC } = SpecialCoins;
@@ -19,7 +18,6 @@ const { BTC } = SpecialCoins;
 export default function CountdownLanding() {
   const { t } = useCountryTranslation();
   const { date, daysThreshold, isOver } = useHalving();
-  usePricesLoad({ withCharts: true });
   useEffect(() => logEvent(viewEvent('view_halving')), []);
   const textKeys = [
     'heaving_landing_screen_block_two_subtitle',
@@ -52,9 +50,8 @@ export default function CountdownLanding() {
       {date && !isOver && (
         <CountdownDisplay date={date} daysThreshold={daysThreshold} backgroundColor="neutralDarkest" />
       )}
-      <RatesItem
+      <LandingPrice
         ticker={BTC}
-        hasChart
         onPress={(currency) => openRoute({ name: 'CryptoDetail', params: { currency } })}
       />
       <BlockTextLanding

@@ -10,12 +10,10 @@ import { isOffered } from '@/app/shared/offeredRoutes';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { FireIcon, MoneySymbol, TrendIcon } from '@/assets/drawings/landings';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
-import { RatesItem } from '@/components/prices/RatesItem';
-import { Unloaded } from '@/components/Unloaded';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { useGateways } from '@/money/gateways/useGateways';
-import { usePricesLoad } from '@/money/prices/usePrice';
 import { useMoney } from '@/money/useMoney';
+import { LandingPrice } from '../components/LandingPrice';
 import { BlockTextLanding, LandingView } from '../components/LandingView';
 
 const { ZQD } = SpecialCoins;
@@ -27,7 +25,6 @@ export default function ZqdLanding() {
   const { source = 'news' } = useRouteParams('ZqdLanding') ?? {};
   const { getCurrencyInfo } = useCurrencies();
   const { isSomeGatewayWithEnabledAction } = useGateways();
-  const prices = usePricesLoad({ withCharts: true });
   const tellView = useEffectEvent(() => logEvent(viewEvent('view_landing_zqd', { source })));
   useEffect(() => tellView(), []);
 
@@ -57,7 +54,7 @@ export default function ZqdLanding() {
           : undefined
       }
     >
-      {prices.state === 'failed' ? <Unloaded onRetry={prices.retry} /> : <RatesItem ticker={ZQD} hasChart />}
+      <LandingPrice ticker={ZQD} />
       <View style={styles.points}>
         <Point Icon={FireIcon} text={t('zqd_mobile_landing_bullet_1')} />
         <Point

@@ -16,6 +16,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { AlternativeFee } from '@/components/quotes/AlternativeFee';
 import { PromiseClock } from '@/components/quotes/PromiseClock';
+import { Unloaded } from '@/components/Unloaded';
 import { useBalanceOf } from '@/money/balances/useBalanceOf';
 import { ModalCurrenciesSelector } from '../components/ModalCurrenciesSelector';
 import { PromiseDetails } from '../components/PromiseDetails';
@@ -84,6 +85,7 @@ export default function Swap() {
           <SwapCurrencyInput {...side('TO')} label={t('swap_you_get')} />
         </View>
         <Verdict text={limitsCheckResult.error} />
+        {swap.retry && !promiseData && <Unloaded onRetry={swap.retry} />}
         {promiseData && <Price swap={swap} balanceOf={balanceOf} />}
         {swap.isLoadingPromise && !promiseData && (
           <TextView fontSize="BodyM" textColor="neutralLight" nativeProps={{ 'aria-live': 'polite' }}>

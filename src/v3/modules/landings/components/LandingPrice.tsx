@@ -1,0 +1,14 @@
+import { RatesItem } from '@/components/prices/RatesItem';
+import { Unloaded } from '@/components/Unloaded';
+import { usePricesLoad } from '@/money/prices/usePrice';
+
+interface LandingPriceProps {
+  ticker: string;
+  onPress?: (currency: string) => void;
+}
+
+/** What the coin of a landing costs. */
+export function LandingPrice(props: LandingPriceProps) {
+  const { state, retry } = usePricesLoad({ withCharts: true });
+  return state === 'failed' ? <Unloaded onRetry={retry} /> : <RatesItem hasChart {...props} />;
+}
