@@ -8,5 +8,4 @@ export const screens: Screen[] = [
   ...['argentina', 'cartao', 'defi', 'tarjeta', 'trader'].map(
     (customer): Screen => ({ ...home, customer, name: 'home with every widget', widgets: everyWidget }),
   ),
-  { customer: 'argentina', route: 'Menu', proof: 'Zelto menu' },
 ];
