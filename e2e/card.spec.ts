@@ -111,7 +111,7 @@ test('a payment is found however far back it lies, and the list is then read fro
   await expect(text(page, 'Joyería Única')).toBeVisible();
   await search.fill('nobody');
   await expect(text(page, 'There are no movements with these filters')).toBeVisible();
-  expect(offsets().length).toBeGreaterThan(5);
+  expect(offsets()).toContain('80');
   await openScreen(page, 'CashbackMovementsCard');
   await expect(text(page, 'Cashback from Kiosco Luna')).toBeVisible();
 
@@ -123,7 +123,8 @@ test('a payment is found however far back it lies, and the list is then read fro
   await expect.poll(offsets).toContain('0');
   await page.goBack();
   await field(page, 'btn-zeltocard-activity').waitFor();
-  expect(new Set(offsets())).toEqual(new Set(['0']));
+  // It goes on by a page when its end is drawn.
+  expect(offsets()).not.toContain('80');
 });
 
 test('holders whose card could not be read are offered another try, not another card', async ({

@@ -159,7 +159,8 @@ test('a page that fails takes no movement away, and the next scroll asks for it 
   const pages = () => sandbox.control.requests(`${api}/transactions/`).map(({ query }) => query.offset);
   sandbox.control.failNext(`${api}/transactions/`, 503);
   await fireEvent(list(), 'endReached');
-  await waitFor(() => expect(pages()).toEqual(['0', '20']));
+  expect(await screen.findByText('couldnt_load')).toBeOnTheScreen();
+  expect(pages()).toEqual(['0', '20']);
   expect(screen.getByText('Shop 44')).toBeOnTheScreen();
   await fireEvent(list(), 'scrollBeginDrag', {});
   await fireEvent(list(), 'endReached');
