@@ -21,7 +21,7 @@ import { useHistoryTransactions } from './useHistory';
 /** The wallet's movements on the selected network. */
 export default function HistoryScreen() {
   const styles = useThemeAwareObject(createStyles);
-  const { transactions, error, nextPage, refresh } = useHistoryTransactions();
+  const { transactions, lacksLatest, error, nextPage, refresh } = useHistoryTransactions();
   const pull = useRefresh(refresh);
   const { name: network } = useUser().selectedChain;
   const [pressed, setPressed] = useState<HistoryRow>();
@@ -45,6 +45,7 @@ export default function HistoryScreen() {
         keyExtractor={({ hash }, index) => `${hash} ${index}`}
         renderItem={({ item }) => <Movement transaction={item} onPress={open} />}
         contentContainerStyle={styles.content}
+        ListHeaderComponent={lacksLatest ? <host.Unloaded onRetry={refresh} /> : null}
         ListEmptyComponent={NoMovements}
         ListFooterComponent={<ListEnd page={nextPage} skeleton={<ListSkeleton rows={1} />} />}
         refreshControl={<host.PullToRefresh {...pull} />}

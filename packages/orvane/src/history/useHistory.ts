@@ -102,10 +102,15 @@ export function useHistoryTransactions() {
 
   // Below all hooks, where the compiler can keep it: a short list that is new each time asks for its end without end.
   const known = mined.data?.pages.flatMap(({ transactions }) => transactions);
+  const all = known && mergeHistory(pending.data ?? [], known);
+  const lacksLatest = pending.isError || mined.isRefetchError;
+  const isCertain = all?.length !== 0 || (!pending.isLoading && !lacksLatest);
   return {
     /** Nothing before the first movement is there, or it is certain that there is none. */
-    transactions: isBuried ? undefined : known && mergeHistory(pending.data ?? [], known),
-    error: mined.error,
+    transactions: isBuried || !isCertain ? undefined : all,
+    /** What is under way, or has come since, couldn't be read: the customer may look for what they have just sent. */
+    lacksLatest,
+    error: mined.error ?? pending.error,
     nextPage,
     refresh: () => readFromStart(cache, [HISTORY]),
   };

@@ -1,0 +1,31 @@
+import { act, fireEvent, screen, waitFor } from '@testing-library/react-native';
+import { openScreen } from '../testing/openScreen';
+import HistoryScreen from './HistoryScreen';
+
+const mined = { hash: '0x1', from: '0xB', to: '0xA', value: '5', timestamp: '1720008307', status: 'mined' };
+
+test.each([
+  ['what is under way', '/pendingTransactions', [mined]],
+  ['what is under way, after nothing else,', '/pendingTransactions', []],
+  ['what is done', '/transactions', [mined]],
+])('a history that lacks %s says so, and is whole after another try', async (_, unread, movements) => {
+  let isDown = true;
+  const cache = await openScreen(HistoryScreen, {
+    answer(address) {
+      if (isDown && address.endsWith(unread)) return undefined;
+      if (address.endsWith('/latest-block')) return { number: 1 };
+      return address.endsWith('/transactions') ? movements : [];
+    },
+  });
+  const again = await screen.findByText('Again');
+  expect(screen.queryByText('orvane_mobile_no_movements')).toBeNull();
+  isDown = false;
+  await fireEvent.press(again);
+  await waitFor(() => expect(cache.isFetching()).toBe(0));
+  expect(screen.queryByText('Again')).toBeNull();
+
+  // The customer comes back after sending something.
+  isDown = true;
+  await act(() => cache.refetchQueries());
+  expect(await screen.findByText('Again')).toBeOnTheScreen();
+});
