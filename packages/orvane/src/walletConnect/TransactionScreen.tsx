@@ -94,7 +94,7 @@ export default function TransactionScreen() {
           />
         )}
       </Panel>
-      {isHere && !isReadable && error && <host.Unloaded onRetry={refresh} />}
+      {isHere && !(isReadable && balance) && error && <host.Unloaded onRetry={refresh} />}
       {isHere && isReadable && moved?.isExplained === false && <Unexplained />}
       {isHere && (
         <View style={styles.fees}>
