@@ -75,10 +75,10 @@ export const exchangeCodeOf = ({ id, name }: Pick<OrvaneNetwork, 'id' | 'name'>)
 
 export const useGetBalances = () => useExchange('balances', getBalances(), list(balance));
 
-/** After a movement every screen with the exchange's balances reads them again. */
+/** After a movement every screen with the exchange's balances reads them again. Those from before it count no more. */
 export function useRefreshExchangeBalances() {
   const cache = useQueryClient();
-  return () => cache.invalidateQueries({ queryKey: ['exchange', 'balances'] });
+  return () => cache.resetQueries({ queryKey: ['exchange', 'balances'] });
 }
 
 export const useGetRates = (isLive = false) =>

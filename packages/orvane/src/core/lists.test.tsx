@@ -3,6 +3,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { connectHost, type WalletHost } from '../host';
 import { useFollowBalances, useGetNativeBalances } from './balances';
+import { useGetBalances, useRefreshExchangeBalances } from './exchangeReads';
 import { useNftCollections } from './pages';
 import { UserProvider } from './user';
 
@@ -88,4 +89,17 @@ test('after a movement a balance is read until what was sent has arrived', async
   expect(result.current.coin?.balance.amount).toBe('9');
   jest.clearAllTimers();
   jest.useRealTimers();
+});
+
+test('what the exchange held before a movement is no balance any more when it cannot be read again', async () => {
+  const { result } = await renderHook(
+    () => ({ balances: useGetBalances(), readAgain: useRefreshExchangeBalances() }),
+    { wrapper },
+  );
+  await waitFor(() => expect(result.current.balances.data).toEqual([]));
+  isDown = true;
+  await act(async () => result.current.readAgain());
+  await waitFor(() => expect(result.current.balances.isFailing).toBe(true));
+  isDown = false;
+  expect(result.current.balances.data).toBeUndefined();
 });

@@ -39,7 +39,8 @@ export default function Camera() {
     if (code) host.showToast(t('orvane_mobile_poap_reading_qr'));
     const result = code && (await claimPoap(selectedChain, code.hash));
     const { textKey, again, isClaimed } = verdictOf(result);
-    if (isClaimed) cache.invalidateQueries({ queryKey: [POAPS] });
+    // A list from before would lack the new one.
+    if (isClaimed) cache.resetQueries({ queryKey: [POAPS] });
     const see =
       isClaimed && typeof result === 'object' && result.event
         ? {
