@@ -5,6 +5,7 @@ import {
   getInvestments,
   getMovementsPaginatedList,
   getTermsAndConditions,
+  readInvestmentsAnew,
   resetMovements,
   setTermsAndConditions,
 } from './defiActions';
@@ -34,6 +35,13 @@ test.each([
   // What is known stays in sight.
   expect(defiListsState(store.getState())).toBe('known');
   expect(lists().providers.isRefresh).toBe(false);
+});
+
+test('investments from before a movement are none any more when they cannot be read again', async () => {
+  await store.dispatch(getInvestments());
+  sandbox.control.failNext('/defi/api/v1/investments', 503);
+  await store.dispatch(readInvestmentsAnew());
+  expect(defiListsState(store.getState())).toBe('failed');
 });
 
 test('terms: those of another country are none, a refused acceptance leaves them open', async () => {

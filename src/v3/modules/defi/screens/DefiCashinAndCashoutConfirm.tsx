@@ -18,7 +18,7 @@ import { worthOf } from '@/money/prices/pricesModel';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
 import { useAgreement } from '@/money/readings/useAgreement';
 import { useMoney } from '@/money/useMoney';
-import { getInvestments } from '@/money/yields/defiActions';
+import { getInvestments, readInvestmentsAnew } from '@/money/yields/defiActions';
 import { findOffer } from '@/money/yields/defiModel';
 import { defiReading } from '@/money/yields/defiReading';
 import { investmentsSelector } from '@/money/yields/useDefi';
@@ -124,7 +124,7 @@ function useConfirmation() {
     ];
   }, defiReading);
 
-  const readAgain = (isRefresh = true) => dispatch(getInvestments(isRefresh));
+  const readAgain = () => dispatch(getInvestments(true));
   const confirm = async () => {
     if (!(await holds())) return;
     const request = requestOf({
@@ -149,7 +149,7 @@ function useConfirmation() {
         return api.post<DefiTransactionReceipt>(request.url, request.body);
       },
       onDone(data) {
-        readAgain(false);
+        dispatch(readInvestmentsAnew());
         navigationService.reset([
           { name: 'BottomTabNavigator' },
           { name: 'Defi' },
@@ -159,7 +159,7 @@ function useConfirmation() {
           },
         ]);
       },
-      onRefused: () => readAgain(),
+      onRefused: readAgain,
       // The dashboard tells what has become of it, and nothing before it knows.
       onUnknown: () => {
         dispatch(getInvestmentsSuccess({}));
