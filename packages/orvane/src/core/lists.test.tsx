@@ -2,6 +2,7 @@ import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { connectHost, type WalletHost } from '../host';
+import { useGetSwapAllowance } from '../swap/swapRequests';
 import { useFollowBalances, useGetNativeBalances } from './balances';
 import { useGetBalances, useRefreshExchangeBalances } from './exchangeReads';
 import { useNftCollections } from './pages';
@@ -17,6 +18,7 @@ const send = jest.fn(async (address: string, { body }: RequestInit) => {
   const answer = () => {
     if (address.endsWith('/v1/accounts')) return [{ address: '0xA' }];
     if (address.includes('/api/balances/')) return [balance];
+    if (address.includes('/swap/allowance')) return { allowance: '0' };
     if (!address.endsWith('/nft-collections')) return [];
     const { cursor } = JSON.parse(String(body));
     cursors.push(cursor);
@@ -102,4 +104,14 @@ test('what the exchange held before a movement is no balance any more when it ca
   await waitFor(() => expect(result.current.balances.isFailing).toBe(true));
   isDown = false;
   expect(result.current.balances.data).toBeUndefined();
+});
+
+test('nobody pays for a permission again because an old answer lacks it', async () => {
+  const { result } = await renderHook(() => useGetSwapAllowance('0xLINK'), { wrapper });
+  await waitFor(() => expect(result.current.allowance).toBe('0'));
+  isDown = true;
+  await act(async () => result.current.retry());
+  await waitFor(() => expect(result.current.hasFailed).toBe(true));
+  isDown = false;
+  expect(result.current.allowance).toBeUndefined();
 });

@@ -53,7 +53,8 @@ export function useGetSwapAllowance(contract: string | undefined, isWatched = fa
     staleTime: 0,
     refetchInterval: isWatched && 5000,
   });
-  return { allowance: data, isLoading, hasFailed: isError && data === undefined, retry: () => refetch() };
+  // A permission or a swap may have changed it since: an old answer would have the customer pay for another permission.
+  return { allowance: isError ? undefined : data, isLoading, hasFailed: isError, retry: () => refetch() };
 }
 
 export interface SwapQuestion {
