@@ -4,7 +4,7 @@ import { answeringTimers, testSandbox } from '@/api/testing/testSandbox';
 import { store } from '@/store/store';
 import { cardActions } from './cardActions';
 import { cardReadings } from './cardReadings';
-import { mainCardStateOf } from './cardStates';
+import { hasPhysicalCardSelector, mainCardStateOf } from './cardStates';
 
 const sandbox = testSandbox();
 const holder = 'tarjeta@zelto.test';
@@ -57,6 +57,38 @@ test('a new card that cannot be read yet is not missing: nobody makes a second o
   sandbox.control.clearFaults();
   await store.dispatch(cardReadings.card.read());
   expect(card().userDashboard.data.main_card).toMatchObject({ type: 'virtual' });
+});
+
+const address = {
+  ...store.getState().card.physicalCardAddress,
+  postal_code: '01310-100',
+  street: 'Avenida Paulista',
+  number: '1000',
+  neighborhood: 'Bela Vista',
+  city: 'São Paulo',
+  province: 'BR.SP',
+};
+
+test('a plastic card that was ordered is not offered again while the cards cannot be read', async () => {
+  await signIn('cartao@zelto.test');
+  await store.dispatch(cardActions.loadCard());
+  store.dispatch(cardActions.setCardPhysicalAddress(address));
+  sandbox.control.fault('*/dashboard/', { method: 'GET', status: 503, body: '', times: 'always' });
+  expect((await store.dispatch(cardActions.createPhysicalCard())).ended).toBe('done');
+  expect(cardReadings.card.stateOf(store.getState())).toBe('failed');
+  sandbox.control.clearFaults();
+  await store.dispatch(cardReadings.card.read());
+  expect(hasPhysicalCardSelector(store.getState())).toBe(true);
+});
+
+test('what the service has taken counts, though the card cannot be read again', async () => {
+  await signIn(holder);
+  await store.dispatch(cardActions.loadCard());
+  const usesBackup = () => Boolean(card().userDashboard.data.user.secondary_payment);
+  const wanted = !usesBackup();
+  sandbox.control.fault('*/dashboard/', { method: 'GET', status: 503, body: '', times: 'always' });
+  await store.dispatch(cardActions.setSecondaryPayment(wanted));
+  expect(usesBackup()).toBe(wanted);
 });
 
 test('a card is frozen once, however often that is pressed', async () => {

@@ -165,20 +165,30 @@ const loadCard =
     return [dashboard, info].every(({ ended }) => ended === 'done' || ended === 'skipped');
   };
 
-/** After the customer has got their first card: while it can't be read, nobody may say that there is none. */
-const loadNewCard = (): AppThunk<Promise<unknown>> => async (dispatch, getState) => {
-  if (await dispatch(loadCard())) return;
-  const { data } = getState().card.userDashboard;
-  if (data.main_card !== null) return;
-  dispatch({ type: cardConstants.DASHBOARD_SUCCESS, payload: { data: { ...data, main_card: {} } } });
-  await dispatch(loadCard({ isQuiet: true }));
-};
+/** What a change has made of the overview, without asking for it anew. */
+const keepDashboard =
+  (news: Partial<CardDashboard>): AppThunk =>
+  (dispatch, getState) => {
+    const data = { ...getState().card.userDashboard.data, ...news };
+    dispatch({ type: cardConstants.DASHBOARD_SUCCESS, payload: { data } });
+  };
 
 /** The answer to a change of the card is its new basic info. */
 const keepBasicInfo = (data: CardBasicInfo): AppAction => ({
   type: cardConstants.CARD_BASIC_INFO_SUCCESS,
   payload: { data },
 });
+
+/**
+ * After a card has come, was ordered or works again: while that can't be read, nobody may take the customer's cards from before
+ * for those of now.
+ */
+const loadChangedCard = (): AppThunk<Promise<unknown>> => async (dispatch) => {
+  if (await dispatch(loadCard())) return;
+  dispatch(keepDashboard({ main_card: {} }));
+  dispatch(keepBasicInfo({}));
+  await dispatch(loadCard({ isQuiet: true }));
+};
 
 /** Whether the customer belongs to the card service decides what the card's tab shows. */
 const loadMembership = (): AppThunk<Promise<unknown>> => (dispatch) =>
@@ -253,9 +263,8 @@ export const cardActions = {
         isMade: ({ card }) => card.userDashboard.data.main_card?.currency_code === currency,
       },
       (info) => (dispatch, getState) => {
-        const { data } = getState().card.userDashboard;
-        const main_card = { ...data.main_card, currency_code: info.currency_code };
-        dispatch({ type: cardConstants.DASHBOARD_SUCCESS, payload: { data: { ...data, main_card } } });
+        const { main_card } = getState().card.userDashboard.data;
+        dispatch(keepDashboard({ main_card: { ...main_card, currency_code: info.currency_code } }));
         dispatch(keepBasicInfo(info));
       },
     ),
@@ -275,8 +284,17 @@ export const cardActions = {
             is_recovery: isRecovery,
           }),
       },
-      () => loadCard(),
+      loadChangedCard,
     ),
+
+  /** The service gives cashback in this currency from now on. */
+  keepCashbackCurrency:
+    (cashback_currency: string): AppThunk =>
+    (dispatch, getState) => {
+      const info = getState().card.cardBasicInfo.data;
+      const user = { ...info.card_request?.user, cashback_currency };
+      dispatch(keepBasicInfo({ ...info, card_request: { ...info.card_request, user } }));
+    },
 
   /** Whether other balances help out when the card's own isn't enough. */
   setSecondaryPayment: (secondary_payment: boolean) =>
@@ -286,7 +304,8 @@ export const cardActions = {
         send: (api, country) =>
           api.put(endpoints.userDashboardUpdateSecondaryPayment(country), { secondary_payment }),
       },
-      getUserDashboard,
+      () => (dispatch, getState) =>
+        dispatch(keepDashboard({ user: { ...getState().card.userDashboard.data.user, secondary_payment } })),
     ),
 
   activateCard: (body: { card_id?: CardId; last_four_digits: string; new_card_pin: string }) =>
@@ -296,7 +315,7 @@ export const cardActions = {
         send: (api, country) => api.post(endpoints.activatePhysicalCard(country), body),
         isMade: (state) => orderedCardSelector(state) === undefined,
       },
-      () => loadCard(),
+      loadChangedCard,
     ),
 
   createVirtualCard: (currencyCode: string) =>
@@ -313,7 +332,7 @@ export const cardActions = {
       () => async (dispatch) => {
         EventsManager.getEvents()?.zeltoCardCreateVirtualCardEvent();
         readCardUserAgain();
-        await dispatch(loadNewCard());
+        await dispatch(loadChangedCard());
       },
     ),
 
@@ -336,7 +355,7 @@ export const cardActions = {
             }),
           isMade: hasPhysicalCardSelector,
         },
-        () => loadCard(),
+        loadChangedCard,
       ),
     );
   },

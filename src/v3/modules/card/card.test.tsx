@@ -16,6 +16,7 @@ import { SelectCurrencyCard } from './currency/SelectCurrencyCard';
 import Card from './dashboard/Card';
 import CardMovementsList from './movements/CardMovementsList';
 import FormAddressPhysicalCard from './physicalCard/FormAddressPhysicalCard';
+import { CardHomePromotions } from './promotions/CardHomePromotions';
 
 const sandbox = testSandbox();
 const Stack = createNativeStackNavigator();
@@ -59,6 +60,15 @@ test('a tab that could not ask who has a card asks again when the customer is ba
   await act(async () => navigationService.navigate('ModalInvalidDataCard'));
   await act(async () => navigationService.goBack());
   expect(await screen.findByText('zelto_card_onboarding_button_primary_text')).toBeOnTheScreen();
+});
+
+test('promotions that could not be read come when the customer is back at the card', async () => {
+  sandbox.control.fault('*/active-promotions/', { status: 503, body: '', times: 1 });
+  await open(CardHomePromotions, holder);
+  await waitFor(() => expect(store.getState().card.promotions.error).toBe(true));
+  await act(async () => navigationService.navigate('ModalInvalidDataCard'));
+  await act(async () => navigationService.goBack());
+  expect(await screen.findByText('zelto_card_module_home_promotions_title')).toBeOnTheScreen();
 });
 
 test.each([
@@ -139,6 +149,7 @@ test('cashback comes in the currency that the service has taken', async () => {
   await choose();
   await waitFor(() => expect(toast()).toBe('error_handler_title'));
   await waitFor(() => expect(tile()).toHaveTextContent(/ZQD/));
+  sandbox.control.fault('*/basic-info/*', { status: 503, body: '', times: 'always' });
   await choose();
   await waitFor(() => expect(chosen()).toBe('BTC'));
   expect(tile()).toHaveTextContent(/BTC/);

@@ -30,18 +30,20 @@ export function useCardCashbackSelectedList() {
   const { mutateAsync, isPending } = useMutation({
     mutationFn: async (code: string) => {
       const body = { cashback_currency: code };
-      const readAgain = cardActions.getCardBasicInfo;
-      const outcome = await change({ readAgain, answerTellsAll: true }, async () => {
-        const { data: answer } = await ApiFacade.putApiZeltoCardClient(
-          '/users/update-cashback-currency/',
-          country,
-          body,
-        );
-        return answer;
-      });
+      const outcome = await change(
+        { readAgain: cardActions.getCardBasicInfo, answerTellsAll: true },
+        async () => {
+          const { data: answer } = await ApiFacade.putApiZeltoCardClient(
+            '/users/update-cashback-currency/',
+            country,
+            body,
+          );
+          return answer;
+        },
+      );
       if (outcome.ended === 'refused') dispatch(showZeltoCardError(outcome.failure));
-      // The tile follows the card's basic info, which tells of the change only when it is read again.
-      if (outcome.ended === 'done') await dispatch(readAgain());
+      // The tile follows the card's basic info.
+      if (outcome.ended === 'done') dispatch(cardActions.keepCashbackCurrency(code));
     },
   });
 

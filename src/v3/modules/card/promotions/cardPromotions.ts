@@ -61,3 +61,8 @@ export const loadPromotions =
     const answer = await getCardHomePromotions();
     dispatch(answer.ok ? getPromotionsSuccess(answer.data) : getPromotionsFailure(answer.error));
   };
+
+/** For whoever comes back to a list that couldn't be read. */
+export const loadMissingPromotions = (): AppThunk => (dispatch, getState) => {
+  if (getState().card.promotions.error) dispatch(loadPromotions());
+};

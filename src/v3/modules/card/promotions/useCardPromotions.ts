@@ -1,8 +1,9 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
-import { loadPromotions } from './cardPromotions';
+import { loadMissingPromotions, loadPromotions } from './cardPromotions';
 
 const promotionsSelector = ({ card }: RootState) => card.promotions;
 
@@ -13,6 +14,11 @@ export function useCardPromotions() {
   useEffect(() => {
     dispatch(loadPromotions());
   }, [dispatch]);
+  // The card's tab stays mounted.
+  const isFocused = useIsFocused();
+  useEffect(() => {
+    if (isFocused) dispatch(loadMissingPromotions());
+  }, [dispatch, isFocused]);
   return {
     data,
     /** A list that is there already stays while it is read anew. */
