@@ -15,6 +15,7 @@ import { createReader } from '@/money/market/readAfterNews';
 import { useLiveTopics } from '@/money/market/useLiveTopics';
 import { useProfileTrade, useWebsocketTicket } from '@/money/market/useMarket';
 import { WEBSOCKET_TOPICS } from '@/money/market/WebSocketConnect';
+import { stateOfAll, stateOfQuery } from '@/money/readings/readingState';
 import { OrdersSideEnum } from '@/store/constants/tradeOrders';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
 import { useChangeTones } from '@/styles/useChangeTones';
@@ -44,7 +45,7 @@ export function ExecutedOrdersList({ currentPair, filterUser = true }: ExecutedO
   const { theme } = useTheme();
   const isFocused = useIsFocused();
   const { code, decimal_places_base, decimal_places_quote } = currentPair.pair;
-  const { userProfile } = useProfileTrade();
+  const owner = useProfileTrade();
   const { socketTicket } = useWebsocketTicket();
   const [epoch] = useState(currentUserEpoch);
   const { data, dataUpdatedAt, isPending, refetch } = useQuery({
@@ -72,12 +73,18 @@ export function ExecutedOrdersList({ currentPair, filterUser = true }: ExecutedO
     onReturn: () => refetch(),
   });
 
-  if (isPending) return <ExecutedOrderListSkeleton />;
-  if (!data) return <Unloaded onRetry={() => refetch()} />;
+  // Nobody can say whether the customer has bought or sold before it is known who they are there.
+  const state = stateOfAll([
+    stateOfQuery({ data, isFetching: isPending }),
+    ...(filterUser ? [owner.state] : []),
+  ]);
+  if (state === 'loading') return <ExecutedOrderListSkeleton />;
+  if (state === 'failed' || !data)
+    return <Unloaded onRetry={() => Promise.all([refetch(), owner.retry()])} />;
   const rows = [
     // Trades that came live before the last reading stand in its answer.
     ...news.filter((item) => item.code === code && isUnread(item)).map(({ row }) => row),
-    ...data.map((trade, index) => readTrade(trade, userProfile?.uuid, index)),
+    ...data.map((trade, index) => readTrade(trade, owner.userProfile?.uuid, index)),
   ];
   return (
     <View>
