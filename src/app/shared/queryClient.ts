@@ -1,4 +1,4 @@
-import { type Query, QueryClient } from '@tanstack/react-query';
+import { type Query, QueryClient, type QueryKey } from '@tanstack/react-query';
 import { isShort, keepFirstPage, refreshAged } from '@zelto/norvela';
 import type { Transaction } from '@/store/slices/transactions';
 
@@ -29,6 +29,17 @@ export const appQueryClient = new QueryClient({
     mutations: { networkMode: 'always' },
   },
 });
+
+/**
+ * After the customer has changed what a query lists. An answer from before that would lack what is new, or hold what is gone:
+ * when there is no other, the list is missing.
+ */
+export async function readChanged(queryKey: QueryKey): Promise<void> {
+  appQueryClient.removeQueries({ queryKey, type: 'inactive' });
+  await appQueryClient.invalidateQueries({ queryKey });
+  for (const query of appQueryClient.getQueryCache().findAll({ queryKey }))
+    if (query.state.status === 'error') query.setState({ data: undefined });
+}
 
 /** After money has moved. Long lists begin at their top again, where it shows: each of their pages costs a request. */
 export function refreshMoneyQueries(): Promise<void> {

@@ -6,7 +6,7 @@ import { getBankAccounts } from '@/api/actions/bankAccountActions';
 import { type Change, change } from '@/api/change';
 import { pathSegment } from '@/api/pathSegment';
 import { ApiFacade } from '@/api/services/ApiFacade';
-import { appQueryClient, FOLLOWS_MONEY } from '@/app/shared/queryClient';
+import { appQueryClient, FOLLOWS_MONEY, readChanged } from '@/app/shared/queryClient';
 import { showToast } from '@/app/shared/toast';
 import type { RootState } from '@/store/rootReducer';
 import type { BankAccount } from '@/store/slices/bankAccounts';
@@ -34,10 +34,7 @@ export const useOwnAccounts = () => ({
 
 /** For whoever has changed them: some screens read the list in the store. */
 export const readBankAccountsAgain = (): AppThunk<Promise<unknown>> => (dispatch) =>
-  Promise.all([
-    appQueryClient.invalidateQueries({ queryKey: [GET_BANK_ACCOUNTS] }),
-    dispatch(getBankAccounts()),
-  ]);
+  Promise.all([readChanged([GET_BANK_ACCOUNTS]), dispatch(getBankAccounts())]);
 
 export interface PixKey {
   id: number | string;
@@ -53,8 +50,7 @@ export const useGetPixKeys = () =>
     meta: FOLLOWS_MONEY,
   });
 
-export const readPixKeysAgain = (): AppThunk<Promise<unknown>> => () =>
-  appQueryClient.invalidateQueries({ queryKey: [GET_PIX_KEYS] });
+export const readPixKeysAgain = (): AppThunk<Promise<unknown>> => () => readChanged([GET_PIX_KEYS]);
 
 export const isPixKeySaved = (key: string): boolean =>
   appQueryClient

@@ -88,6 +88,8 @@ test('a mark that the market refuses is told, and what was marked stays', async 
   await store.dispatch(markPair('ETH_USDT', true));
   expect(store.getState().toast_norvela.textToast).toBe('Too many pairs');
   expect(sandbox.control.requests('/v2/pairs/favorites')).toHaveLength(1);
+  // What it has taken counts, though the marks can't be read again.
+  sandbox.control.fault('/v2/pairs/favorites', { method: 'GET', status: 503, body: '' });
   await store.dispatch(markPair('ETH_USDT', true));
   expect(trade().favoritePairs).toContain('ETH_USDT');
 });

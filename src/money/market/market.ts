@@ -293,7 +293,7 @@ export const loadFavoritePairs = ({ isQuiet }: Telling = {}): AppThunk<Promise<b
 /** Marks a pair, or takes the mark away, and reads what the market has remembered. */
 export const markPair =
   (pair_code: string, isFavorite: boolean): AppThunk<Promise<boolean>> =>
-  async (dispatch) => {
+  async (dispatch, getState) => {
     const isDone = await dispatch(
       load({
         send: () => serviceRequest(isFavorite ? 'POST' : 'PUT', endpoints.favoritesPair, { pair_code }),
@@ -301,7 +301,10 @@ export const markPair =
         tell: tellFailure,
       }),
     );
-    return isDone && dispatch(loadFavoritePairs());
+    if (!isDone || (await dispatch(loadFavoritePairs()))) return isDone;
+    const others = getState().zeltoTrade.favoritePairs.filter((code) => code !== pair_code);
+    dispatch(setZeltoTradeFavorites(isFavorite ? [...others, pair_code] : others));
+    return true;
   };
 
 export const loadPromotionalPairs = (country: number): AppThunk<Promise<boolean>> =>

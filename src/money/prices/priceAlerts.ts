@@ -1,10 +1,10 @@
-import { useMutation, useQuery, useQueryClient } from '@tanstack/react-query';
+import { useMutation, useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { change } from '@/api/change';
 import { pathSegment } from '@/api/pathSegment';
 import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
-import { FOLLOWS_MONEY } from '@/app/shared/queryClient';
+import { FOLLOWS_MONEY, readChanged } from '@/app/shared/queryClient';
 import { showToast } from '@/app/shared/toast';
 import { settings } from '@/settings';
 
@@ -88,14 +88,13 @@ export const useGetCreateAlertsData = () =>
 /** Creates and deletes alerts, and tells how it went on whatever screen is open by then. */
 export function useChangeAlerts() {
   const { t } = useTranslation();
-  const client = useQueryClient();
   const tell = (key: string) => showToast(t(key));
   const settle = async (send: () => Promise<unknown>, done: string, failed: string) => {
     const { ended } = await change({}, send);
     if (ended === 'done') tell(done);
     if (ended === 'refused') tell(failed);
     // A lost answer may have changed the list as well.
-    if (ended !== 'skipped') client.invalidateQueries({ queryKey: ALERTS });
+    if (ended !== 'skipped') readChanged(ALERTS);
     return ended;
   };
   const deletion = useMutation({

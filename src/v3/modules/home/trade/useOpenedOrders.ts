@@ -8,7 +8,7 @@ import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { useHomeQueryKey } from '@/app/shared/homeQueries';
 import { openRoute } from '@/app/shared/navigation';
-import { FOLLOWS_MONEY } from '@/app/shared/queryClient';
+import { FOLLOWS_MONEY, readChanged } from '@/app/shared/queryClient';
 import { showToast } from '@/app/shared/toast';
 import { tellFailure } from '@/money/market/failures';
 import { fetchAllOpenedOrders } from '@/money/market/market';
@@ -29,8 +29,9 @@ export type OrdersWidgetType = keyof typeof ordersWidgetType;
 /** The customer's open orders on the trading market, read anew with each visit of the home. */
 export function useOpenedOrders(type: OrdersWidgetType) {
   const { t } = useTranslation();
+  const queryKey = useHomeQueryKey('openTradeOrders');
   const { data, isPending, isRefetching, refetch } = useQuery({
-    queryKey: useHomeQueryKey('openTradeOrders'),
+    queryKey,
     queryFn: fetchAllOpenedOrders,
     meta: FOLLOWS_MONEY,
   });
@@ -97,7 +98,7 @@ export function useOpenedOrders(type: OrdersWidgetType) {
         showToast(textToast);
       } else if (outcome.ended === 'refused') tellFailure(outcome.failure);
       setSheet(outcome.ended === 'refused' ? 'orders' : undefined);
-      await refetch();
+      await readChanged(queryKey);
       setCancelling(false);
     },
   };

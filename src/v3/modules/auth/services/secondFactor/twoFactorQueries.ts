@@ -1,7 +1,7 @@
 import { queryOptions } from '@tanstack/react-query';
 import { getUser } from '@/api/actions/userActions';
 import { ApiFacade } from '@/api/services/ApiFacade';
-import { appQueryClient } from '@/app/shared/queryClient';
+import { readChanged } from '@/app/shared/queryClient';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import { store } from '@/store/store';
 import type { MethodType, OtpActionType } from './methodTypes';
@@ -58,8 +58,6 @@ export const GetReasonTwoFactor = () =>
 
 /** After a device has come or gone. The profile tells the home whether it should still recommend one. */
 export function reloadMethods(): Promise<unknown> {
-  const lists = [ActiveMethods2fa(), FetchActiveMethods2fa()].map(({ queryKey }) =>
-    appQueryClient.invalidateQueries({ queryKey, exact: true }),
-  );
+  const lists = [ActiveMethods2fa(), FetchActiveMethods2fa()].map(({ queryKey }) => readChanged(queryKey));
   return Promise.all([store.dispatch(getUser()), ...lists]);
 }

@@ -1,9 +1,9 @@
-import { useQueryClient } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch } from 'react-redux';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
+import { readChanged } from '@/app/shared/queryClient';
 import { showToast } from '@/app/shared/toast';
 import { failureTextOf } from '@/money/market/failures';
 import { serviceRequest } from '@/money/market/serviceRequest';
@@ -29,7 +29,6 @@ const forgetOrder =
 export function useOrderCancellation(readAgain: () => AppThunk<Promise<unknown>>) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
-  const queries = useQueryClient();
   const [isCancelling, setCancelling] = useState(false);
 
   /** Whether the order is cancelled now. Refusals and lost answers have been told. */
@@ -39,7 +38,7 @@ export function useOrderCancellation(readAgain: () => AppThunk<Promise<unknown>>
       serviceRequest<object>('DELETE', endpoints.deleteOrders, { id }),
     );
     setCancelling(false);
-    queries.invalidateQueries({ queryKey: [TRADE_ORDERS] });
+    readChanged([TRADE_ORDERS]);
     if (outcome.ended === 'refused') {
       const isOver = outcome.failure.status === ALREADY_CANCELLED;
       const textToast = isOver

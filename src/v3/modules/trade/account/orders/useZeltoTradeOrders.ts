@@ -50,10 +50,12 @@ export function useZeltoTradeOrders() {
   });
 
   const nextPage = useNextPage(query);
+  const orders = joinPages(query.data?.pages ?? []);
   return {
-    data: joinPages(query.data?.pages ?? []),
+    data: orders,
     isLoading: query.isPending,
-    hasFailed: query.isError && !query.data,
+    /** An empty list from before doesn't mean that there are no orders now. */
+    hasFailed: query.isError && orders.length === 0,
     nextPage,
     retry: () => {
       query.refetch();

@@ -1,0 +1,35 @@
+import { QueryClientProvider } from '@tanstack/react-query';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import type { PropsWithChildren } from 'react';
+import { Provider } from 'react-redux';
+import { testSandbox } from '@/api/testing/testSandbox';
+import { appQueryClient } from '@/app/shared/queryClient';
+import { store } from '@/store/store';
+import { readBankAccountsAgain, useDeletion, useGetBankAccounts } from './savedAccounts';
+
+const sandbox = testSandbox();
+const path = 'api/v3/bankaccounts/';
+const wrapper = ({ children }: PropsWithChildren) => (
+  <Provider store={store}>
+    <QueryClientProvider client={appQueryClient}>{children}</QueryClientProvider>
+  </Provider>
+);
+
+afterEach(() => appQueryClient.clear());
+
+test('a list from before a change is not taken for the truth when it cannot be read again', async () => {
+  await sandbox.signIn('argentina@zelto.test');
+  const { result } = await renderHook(
+    () => ({ list: useGetBankAccounts(), remove: useDeletion(path, readBankAccountsAgain) }),
+    { wrapper },
+  );
+  await waitFor(() => expect(result.current.list.data).toBeDefined());
+  const [first, ...others] = result.current.list.data ?? [];
+  sandbox.control.fault(`*/${path}`, { method: 'GET', status: 503, body: '', times: 'always' });
+  await act(() => result.current.remove(first?.id ?? 0));
+  await waitFor(() => expect(result.current.list).toMatchObject({ isError: true, data: undefined }));
+
+  sandbox.control.clearFaults();
+  await act(() => result.current.list.refetch());
+  await waitFor(() => expect(result.current.list.data).toEqual(others));
+});
