@@ -226,17 +226,19 @@ export const finishValidation = (validationId: string) =>
   save('FINISH_VALIDATION', (api) => api.post(endpoints.validationsUrlFinish(validationId)));
 
 /** Fills a list of choices; one that can't be had leaves none. */
+/** Resolves whether the list could be had. */
 const loadOptions =
   (
     key: string,
     type: string,
     url: string,
     labelled: (option: ValidationOption) => ValidationOption,
-  ): AppThunk<Promise<void>> =>
+  ): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const answer = await ask<ValidationOption[]>(key, (api) => api.get(url));
     const data = answer instanceof ApiFailure ? undefined : answer.data.map(labelled);
     dispatch({ type, payload: { data } });
+    return data !== undefined;
   };
 
 const textFor = (prefix: string, { value }: ValidationOption) => i18n.t(`${prefix}_${value.toLowerCase()}`);

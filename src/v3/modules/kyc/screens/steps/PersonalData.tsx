@@ -10,6 +10,7 @@ import {
 } from '@/api/actions/validationActions';
 import { segmentSetup } from '@/app/shared/analytics';
 import { Agreement } from '@/components/selection/Agreement';
+import { Unloaded } from '@/components/Unloaded';
 import { GENDER_OPTIONS } from '@/store/constants/identity';
 import { ChoiceField } from '../../components/ChoiceField';
 import { FormField } from '../../components/FormField';
@@ -30,6 +31,7 @@ import { getInputsDataBySchema } from '../../services/schemas';
 import { useFocusChain } from '../../services/useFocusChain';
 import { useForm } from '../../services/useForm';
 import type { StepProps } from '../../services/wizardTypes';
+import { useChoices } from './useChoices';
 
 const { VIEW_KYC_PERSONAL_DATA, SELECT_KYC_PERSONAL_DATA_CONTINUE } = VALIDATION_EVENTS.PERSONAL_DATA;
 
@@ -63,12 +65,15 @@ export function PersonalData({
     segmentSetup.screen(VIEW_KYC_PERSONAL_DATA, { country });
   }, [country]);
   const loadChoices = useEffectEvent(() => {
-    const needs = (name: string) => Object.values(inputs).some(({ list }) => list === name);
     if (!countries.fetched) dispatch(getCountries());
-    if (needs('idTypes')) dispatch(getIdTypes(country));
-    if (needs('maritalOptions')) dispatch(getMaritalOptions(country));
   });
   useEffect(() => loadChoices(), []);
+  const needs = (name: string) => Object.values(inputs).some(({ list }) => list === name);
+  const idTypes = useChoices(needs('idTypes') ? country : undefined, (home) => dispatch(getIdTypes(home)));
+  const maritalOptions = useChoices(needs('maritalOptions') ? country : undefined, (home) =>
+    dispatch(getMaritalOptions(home)),
+  );
+  const retry = idTypes.retry ?? maritalOptions.retry;
 
   const entries = getInputsData(inputs, t, country);
   const asksDeclaration = ENABLED_TERMS_AND_CONDITIONS_BY_COUNTRY[country] ?? false;
@@ -135,6 +140,7 @@ export function PersonalData({
     );
   };
 
+  if (retry) return <Unloaded onRetry={retry} />;
   return (
     <ValidationStepLayout
       title={t('personal_data')}

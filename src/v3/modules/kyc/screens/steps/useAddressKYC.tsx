@@ -21,6 +21,7 @@ import { getInputsAddressBySchema } from '../../services/schemas';
 import { useFocusChain } from '../../services/useFocusChain';
 import { useForm } from '../../services/useForm';
 import type { StepProps } from '../../services/wizardTypes';
+import { useChoices } from './useChoices';
 
 const { INPUT_KYC_PERSONAL_ADDRESS, SELECT_KYC_PERSONAL_ADDRESS_CONTINUE } =
   VALIDATION_EVENTS.PERSONAL_ADDRESS;
@@ -73,13 +74,11 @@ export function useAddressKYC(dependencies: Dependencies) {
 
   const state = inputs.state?.value;
   const choosesCity = inputs.city?.list === 'cities';
-  const loadTypes = useEffectEvent(() => {
-    if (inputs.address_type) dispatch(getAddressTypes());
-  });
-  useEffect(() => loadTypes(), []);
-  useEffect(() => {
-    if (choosesCity && state) dispatch(getCities(state));
-  }, [choosesCity, state, dispatch]);
+  const addressTypes = useChoices(inputs.address_type && country, () => dispatch(getAddressTypes()));
+  const cityChoices = useChoices(
+    (choosesCity && state) || undefined,
+    async (province) => (await dispatch(getCities(province))) !== undefined,
+  );
 
   const inputsData = getInputsData(inputs, t);
   const isButtonDisabled = hasErrors(inputsData);
@@ -132,7 +131,8 @@ export function useAddressKYC(dependencies: Dependencies) {
           search
           options={cities}
           selected={selected}
-          disabled={!state}
+          // Until then the list is that of another province.
+          disabled={!cityChoices.isKnown}
           onSelect={({ label }) => choose(key)(label)}
         />
       );
@@ -167,7 +167,12 @@ export function useAddressKYC(dependencies: Dependencies) {
   };
 
   return {
-    getters: { inputs, inputsData, isButtonDisabled, retry },
+    getters: {
+      inputs,
+      inputsData,
+      isButtonDisabled,
+      retry: retry ?? addressTypes.retry ?? cityChoices.retry,
+    },
     setters: { inputForKey, setInputs, focusNextInput, onNext, inputTrackEvents },
   };
 }

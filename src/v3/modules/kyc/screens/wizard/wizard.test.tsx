@@ -113,6 +113,16 @@ test('provinces that nobody has loaded are asked for here, and again after a fai
   expect(await screen.findByText('Buenos Aires')).toBeOnTheScreen();
 });
 
+test("choices that can't be had are no empty list: they are asked for again", async () => {
+  await answer(0);
+  sandbox.control.fault('*/constants/marital-status/', { status: 503, body: '', times: 1 });
+  await open();
+  await begin();
+  await userEvent.press(await screen.findByText('error_handler_action'));
+  await userEvent.press(await screen.findByTestId('choose-marital_status'));
+  expect(await screen.findByText('marital_status_single')).toBeOnTheScreen();
+});
+
 test('what was begun under yes, or refused there, stops nobody who says no', async () => {
   await answer(3);
   await open();
