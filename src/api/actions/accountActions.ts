@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { countryLists, kycSchemas } from '@/lib/core/basics';
 import { plainStorage } from '@/platform/plainStorage';
 import { accountConstants } from '@/store/constants/accountConstants';
+import { isAccountKnownSelector } from '@/store/selectors';
 import type { AppAction } from '@/store/slice';
 import type { AccountRecord, AccountSliceState } from '@/store/slices/account';
 import type { AppThunk } from '@/store/store';
@@ -73,6 +74,14 @@ function countLogin({ validation_level, username }: AccountRecord): void {
 
 /** For requests that change the account. */
 export const accountChange: Change = { readAgain: () => getAccountData(true) };
+
+/** What the exchange has taken from the customer counts, though the account can't be read again. */
+export const keepInAccount =
+  (news: Partial<AccountRecord>): AppThunk =>
+  (dispatch, getState) => {
+    const { data, updatedAt } = getState().account;
+    if (isAccountKnownSelector(getState())) dispatch(getAccountSuccess({ ...data, ...news }, updatedAt));
+  };
 
 export const setAccountCountry = (body: { country: string }) =>
   load({

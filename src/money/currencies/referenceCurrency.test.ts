@@ -2,6 +2,7 @@ import { getAccountData } from '@/api/actions/accountActions';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { store } from '@/store/store';
 import { chooseReferenceCurrency } from './referenceCurrency';
+import { updateDepositCurrency } from './useDepositCurrency';
 
 const sandbox = testSandbox();
 const PATH = '/api/v3/accounts/reference-currency/';
@@ -47,4 +48,10 @@ test('a choice whose answer was lost holds when the exchange has taken it', asyn
   sandbox.control.fault(PATH, { processed: true, loss: 'drop' });
   expect(await store.dispatch(chooseReferenceCurrency('BTC'))).toBe('BTC');
   expect(held()).toEqual(all('BTC'));
+});
+
+test('deposits become what the exchange has taken, though the account cannot be read again', async () => {
+  sandbox.control.fault('*/accounts/me/', { method: 'GET', status: 503, body: '', times: 'always' });
+  await updateDepositCurrency({ currency: 'BTC' });
+  expect(store.getState().account.data.deposit_currency).toBe('BTC');
 });

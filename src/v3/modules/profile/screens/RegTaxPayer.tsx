@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
+import { keepInAccount } from '@/api/actions/accountActions';
 import { setResponsibleEnable } from '@/api/actions/taxActions';
 import { navigationService } from '@/app/shared/navigation';
 import { pushAlert } from '@/app/shared/pushAlert';
@@ -44,12 +45,12 @@ function Registration() {
     setSending(true);
     // Whoever says no has left a half-typed number behind, and can't see it any more.
     const number = cuitError ? account?.cuit : cuit;
-    const outcome = await dispatch(
-      setResponsibleEnable({ registeredTaxPayer, ...(number && { cuit: number }) }),
-    );
+    const stated = number ? { cuit: number } : {};
+    const outcome = await dispatch(setResponsibleEnable({ registeredTaxPayer, ...stated }));
     setSending(false);
     if (outcome.ended === 'refused' && !outcome.isTold) pushAlert(outcome.reason);
     if (outcome.ended !== 'done') return;
+    dispatch(keepInAccount({ registered_tax_payer: registeredTaxPayer, ...stated }));
     leave();
     showToast(t('registered_tax_payer_alert_ok'));
   });

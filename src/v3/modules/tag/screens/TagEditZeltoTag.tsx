@@ -2,7 +2,8 @@ import { Input, Loader, NorvelaButton, NorvelaModal, Spacing, TextView } from '@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet } from 'react-native';
-import { getAccountData } from '@/api/actions/accountActions';
+import { useDispatch } from 'react-redux';
+import { getAccountData, keepInAccount } from '@/api/actions/accountActions';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { createApi } from '@/api/request/createApi';
@@ -11,12 +12,14 @@ import { pushAlert } from '@/app/shared/pushAlert';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Page } from '@/components/Page';
 import { tagConstants } from '@/store/constants/tagConstants';
+import type { AppDispatch } from '@/store/store';
 import { findHandleProblem, refusalOf } from '../tagModel';
 
 /** Gives the customer another payment handle. */
 export default function TagEditZeltoTag() {
   const { t } = useTranslation();
   useScreenTitle(t('edit_zelto_tag_title'));
+  const dispatch = useDispatch<AppDispatch>();
   const [handle, setHandle] = useState('');
   /** Why the back end has refused the handle that stands there. */
   const [refusal, setRefusal] = useState<string>();
@@ -31,7 +34,10 @@ export default function TagEditZeltoTag() {
       (await createApi(tagConstants.EDIT_ZELTO_TAG)).patch(endpoints.editZeltoTag, { qz_tag: handle }),
     );
     setSending(false);
-    if (outcome.ended === 'done') setDone(true);
+    if (outcome.ended === 'done') {
+      dispatch(keepInAccount({ qz_tag: handle }));
+      setDone(true);
+    }
     if (outcome.ended !== 'refused') return;
     const errorKey = refusalOf(outcome.failure.status);
     setRefusal(errorKey);
