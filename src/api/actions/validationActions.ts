@@ -225,8 +225,7 @@ export const sendPhoneCodeAgain = (validationId: string, channel: string) =>
 export const finishValidation = (validationId: string) =>
   save('FINISH_VALIDATION', (api) => api.post(endpoints.validationsUrlFinish(validationId)));
 
-/** Fills a list of choices; one that can't be had leaves none. */
-/** Resolves whether the list could be had. */
+/** Fills a list of choices, and resolves whether it was had: otherwise there are none. */
 const loadOptions =
   (
     key: string,
