@@ -41,7 +41,7 @@ export default function SelectTokensToReceive() {
             title={token.name}
             subtitle={token.currency}
             rightTitle={formatNumber(token.totalBalance, { code: token.currency })}
-            rightSubtitle={worth && formatMoney(worth, money)}
+            rightSubtitle={formatMoney(worth ?? '', money)}
             onPress={() => walletNavigation.navigate(SCREENS.RECEIVE_TOKENS, { token, network })}
           />
         );
