@@ -93,9 +93,11 @@ describe('whoever asks for the account is led', () => {
 
   test('to the offer without one, and nowhere while nobody knows', async () => {
     expect(await enter()).toEqual({ name: 'BankAccountOnboarding' });
-    jest.mocked(openRoute).mockClear();
-    sandbox.control.failNext(path, 503);
-    expect(await enter()).toBeUndefined();
+    for (const status of [503, 429]) {
+      jest.mocked(openRoute).mockClear();
+      sandbox.control.failNext(path, status);
+      expect(await enter()).toBeUndefined();
+    }
   });
 
   test('nowhere once they have gone elsewhere', async () => {

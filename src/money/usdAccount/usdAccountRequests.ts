@@ -22,7 +22,9 @@ const REQUEST_BANK_ACCOUNT = 'REQUEST_BANK_ACCOUNT';
 const REQUEST_BANK_ACCOUNT_DETAILS = 'REQUEST_BANK_ACCOUNT_DETAILS';
 const REQUEST_BANK_ACCOUNT_EXTERNAL_KYC = 'REQUEST_BANK_ACCOUNT_EXTERNAL_KYC';
 
-/** `isCertain`: the service has answered, so nothing has changed. */
+const TOO_MANY = 429;
+
+/** `isCertain`: the service has answered the question, so there is nothing, or nothing has changed. */
 export type Result<Data> = { ok: true; data: Data } | { ok: false; error: string; isCertain: boolean };
 
 type Envelope<Data> = ApiAnswer<{ data: Data }>;
@@ -34,7 +36,8 @@ function read<Answer, Data>(
 ): Result<Data> {
   if (outcome.ended === 'done') return { ok: true, data: parse(outcome.data.data.data) };
   const error = outcome.ended === 'skipped' ? '' : explain(outcome.failure);
-  return { ok: false, error, isCertain: outcome.ended === 'refused' };
+  const isCertain = outcome.ended === 'refused' && outcome.failure.status !== TOO_MANY;
+  return { ok: false, error, isCertain };
 }
 
 /** What an account costs, and what comes with it. */
