@@ -66,6 +66,22 @@ async function isInstead(page: Page): Promise<boolean> {
   return (await count('alert')) > 0 && (await count('dialog')) === 0;
 }
 
+/** What stands on the screens that a walk leads through, once they are there. */
+export async function textsAlong(page: Page, walk: Promise<unknown>): Promise<string[]> {
+  const texts = new Set<string>();
+  let isOver = false;
+  const stop = () => {
+    isOver = true;
+  };
+  walk.then(stop, stop);
+  while (!isOver) {
+    const seen = await page.evaluate(read);
+    if (!seen.isWaiting) for (const text of seen.texts) texts.add(text);
+  }
+  await walk;
+  return [...texts];
+}
+
 /** The screen once nothing on it changes any more, or as it is after so many milliseconds. */
 export async function look(page: Page, patience = 6_000): Promise<Look> {
   const end = Date.now() + patience;

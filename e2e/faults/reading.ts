@@ -3,7 +3,7 @@ import { expect, type Page, type Request } from '@playwright/test';
 import type { Control, LoggedRequest } from '../../sandbox/control.ts';
 import { everyWidget, homeOf } from '../../sandbox/services/vorrel/home.ts';
 import { openScreen, signIn } from '../signIn.ts';
-import { type Look, look } from './look.ts';
+import { type Look, look, textsAlong } from './look.ts';
 import type { Screen } from './screen.ts';
 
 /** How a back end fails to answer, and how the customer tries again once that is over. */
@@ -128,7 +128,8 @@ export function createReader(page: Page, sandbox: Control) {
     await signIn(page, email);
   }
 
-  async function open({ route, params = {}, steps }: Screen, patience = 40_000) {
+  /** Gives what stands on the way. */
+  async function open({ route, params = {}, steps }: Screen, patience = 40_000): Promise<string[]> {
     await page.clock.setSystemTime(sandbox.world.clock.now());
     const home = { screen: 'Dashboard' };
     const isHome = route === 'BottomTabNavigator' && isDeepStrictEqual(params, home);
@@ -136,9 +137,9 @@ export function createReader(page: Page, sandbox: Control) {
     if (isHome) await openScreen(page, 'UnlockSettings');
     else await openScreen(page, 'BottomTabNavigator', home);
     await openScreen(page, route, params);
-    if (!steps) return;
+    if (!steps) return [];
     page.setDefaultTimeout(patience);
-    await steps(page).finally(() => page.setDefaultTimeout(0));
+    return textsAlong(page, steps(page)).finally(() => page.setDefaultTimeout(0));
   }
 
   /** Where the fault has stopped the way already, there is nothing more to press. */
@@ -175,7 +176,7 @@ export function createReader(page: Page, sandbox: Control) {
     const readings = new Set(asked());
     const all: Whole[] = [];
     for (const screen of screens) {
-      await open(screen);
+      const way = await open(screen);
       let whole = await look(page);
       const isThere = async () => {
         whole = await look(page);
@@ -183,8 +184,10 @@ export function createReader(page: Page, sandbox: Control) {
       };
       await expect.poll(isThere, { message: `${titleOf(screen)} is there`, timeout: 60_000 }).toBe(true);
       for (const reading of asked()) readings.add(reading);
-      if (screen.steps) await open({ ...screen, steps: undefined });
-      const way = screen.steps ? (await look(page)).texts : [];
+      if (screen.steps) {
+        await open({ ...screen, steps: undefined });
+        way.push(...(await look(page)).texts);
+      }
       asked();
       all.push({ screen, whole, way, readings: [...readings] });
     }
