@@ -33,7 +33,7 @@ const COUNTS_DOWN = /^\d\d?(?: seconds)?$|^\d+d : /;
 /** "20.000 ARS" is as true as "20.000,00 ARS": how many decimals a currency has is told with it. */
 const withoutCents = (text: string) =>
   text
-    .replace(/[.,]00(?!\d)/g, '')
+    .replace(/[.,]00?(?!\d)/g, '')
     .replace(/([.,][1-9])0(?!\d)/g, '$1')
     .replace(/([.,]\d{3}\d*?)0+(?!\d)/g, '$1');
 /** Whatever earns changes by the second in its last digits. */

@@ -21,7 +21,9 @@ import { transactionsConstants } from './transactionsConstants';
 import { translatesConstants } from './translatesConstants';
 import { twoFactorConstants } from './twoFactorConstants';
 import { UmaServicesKeys } from './umaServices';
+import { validationConstants } from './validationConstants';
 import { zeltoBankAccountsConstants } from './zeltoBankAccountsConstants';
+import { zendeskConstants } from './zendeskConstants';
 import { ZLTConstants } from './zltConstants';
 
 /**
@@ -82,7 +84,9 @@ export const TOLD_IN_PLACE: readonly string[] = [
   remindersConstants.REMINDERS_REQUEST,
   transactionsConstants.GET_TRANSACTIONS,
   twoFactorConstants.REQUEST_GET_METHODS,
+  validationConstants.SET_ESTIMATED_TIME,
   zeltoBankAccountsConstants.ZELTO_BANK_ACCOUNTS_REQUEST,
+  zendeskConstants.REQUEST_GET_CATEGORIES,
   ZLTConstants.ZLT_REQUEST,
 ];
 
