@@ -230,8 +230,8 @@ export function createReader(page: Page, sandbox: Control) {
     await page.clock.setSystemTime(sandbox.world.clock.now());
     const retry = page.getByRole('button', { name: RETRY }).filter({ visible: true });
     const retries = outages[outage].again === 'retry' ? await retry.count() : 0;
-    // A press can make others of them needless.
-    const press = () => retry.first().click({ timeout: 10_000 });
+    // A press can make others of them needless. The last one lies over the others.
+    const press = () => retry.last().click({ timeout: 10_000 });
     for (let left = retries; left > 0 && (await retry.count()) > 0; left--)
       await press().catch(() => undefined);
     if (retries === 0) await tryToOpen(screen);
