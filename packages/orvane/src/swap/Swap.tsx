@@ -74,7 +74,7 @@ export default function Swap() {
             buttonSize="LARGE"
             text={t(action)}
             disabled={!swap.canGoOn}
-            loading={isOrdering}
+            loading={isOrdering || swap.isChecking}
             onPress={swap.onPressButton}
           />
         </View>

@@ -177,6 +177,8 @@ export function useSwap() {
     /** Nothing can be ordered until it is known whether the aggregator may take the token. */
     canGoOn:
       isValid && allowance.isKnown && !notAllowed && toToken !== undefined && !isQuoting && !isElsewhere,
+    /** That is being found out. */
+    isChecking: isValid && !allowance.isKnown && !allowance.retry,
     /** Given when that, or what a coin's fees leave of it, couldn't be read. */
     onReadAgain: allowance.retry ?? fees.retry,
     valueInUsd: fromToken && /\d/.test(text) ? partialValue(text, fromToken) : undefined,
