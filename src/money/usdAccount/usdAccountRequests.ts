@@ -42,9 +42,11 @@ function read<Answer, Data>(
 
 /** What an account costs, and what comes with it. */
 export async function getBankAccountInfo(): Promise<Result<BankAccountUsdInfo>> {
-  const outcome = await attempt(async () =>
-    (await createApi(REQUEST_BANK_ACCOUNT)).get<{ data: UsdInfoAnswer }>(endpoints.bankAccountsInfo),
-  );
+  const outcome = await attempt(async () => {
+    // The offer's page says itself that there is none.
+    const api = await createApi(REQUEST_BANK_ACCOUNT, false, undefined, false);
+    return api.get<{ data: UsdInfoAnswer }>(endpoints.bankAccountsInfo);
+  });
   return read(outcome, parseBankAccountUsdInfo, (failure) => `${ERROR_PREFIX}${parseError(failure)}`);
 }
 
