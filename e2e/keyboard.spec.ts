@@ -144,6 +144,8 @@ test('the focus never falls out of the page', async ({ page }) => {
   await page.clock.install();
   await signIn(page, 'argentina@zelto.test');
   await settle(page);
+  // Until it has come the profile is a tab, and a tab's heading takes no focus.
+  await page.getByRole('tab', { name: 'Trade' }).waitFor();
   await openScreen(page, 'Settings');
   await expect(heading(page, 'Profile')).toBeFocused();
   await page.keyboard.press('Escape');
