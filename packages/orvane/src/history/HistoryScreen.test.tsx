@@ -21,8 +21,8 @@ test.each([
   expect(screen.queryByText('orvane_mobile_no_movements')).toBeNull();
   isDown = false;
   await fireEvent.press(again);
+  await waitFor(() => expect(screen.queryByText('Again')).toBeNull());
   await waitFor(() => expect(cache.isFetching()).toBe(0));
-  expect(screen.queryByText('Again')).toBeNull();
 
   // The customer comes back after sending something.
   isDown = true;
