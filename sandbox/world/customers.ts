@@ -168,6 +168,9 @@ function createFactor(kind: FactorKind, random: Random): Factor {
   };
 }
 
+/** The address for payments from outside is made of the payment handle. */
+export const umaHandle = (tag: string) => `$${tag}@zelto.example`;
+
 /** "Ana Suárez" is found as "anasuarez". */
 function createTag(name: string): string {
   return name
@@ -227,8 +230,7 @@ function createAccount(seed: Seed, id: number, random: Random): Account {
     cuit: null,
     registered_tax_payer: false,
     qz_tag: createTag(seed.name),
-    uma_handle:
-      validated && umaCountries.includes(country.code) ? `$${createTag(seed.name)}@zelto.example` : null,
+    uma_handle: validated && umaCountries.includes(country.code) ? umaHandle(createTag(seed.name)) : null,
     mp_email: null,
     notify: true,
     is_currency_balance_supported: true,

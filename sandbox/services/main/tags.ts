@@ -2,6 +2,7 @@ import { filledText } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { milliseconds } from '../../world/clock.ts';
+import { umaHandle } from '../../world/customers.ts';
 import { perCustomer } from '../../world/state.ts';
 
 const changesADay = 3;
@@ -29,6 +30,7 @@ export const tags = {
           throw new Refusal(429, 'Too many changes today.');
         changes.push(now);
         customer.account.qz_tag = qz_tag;
+        if (customer.account.uma_handle) customer.account.uma_handle = umaHandle(qz_tag);
         return { qz_tag };
       },
     }),

@@ -72,8 +72,8 @@ function countLogin({ validation_level, username }: AccountRecord): void {
   counting = counting.then(count).catch(() => undefined);
 }
 
-/** For requests that change the account. */
-export const accountChange: Change = { readAgain: () => getAccountData(true) };
+/** For requests that change the account. What couldn't be read again after them would be taken for their own failure. */
+export const accountChange: Change = { readAgain: () => getAccountData(true, undefined, { isQuiet: true }) };
 
 /** What the exchange has taken from the customer counts, though the account can't be read again. */
 export const keepInAccount =

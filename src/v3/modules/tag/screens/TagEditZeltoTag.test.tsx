@@ -26,5 +26,5 @@ test('nobody copies the handle from before, though the account cannot be read ag
   await fireEvent.changeText(screen.getByTestId('input-edit-zelto-tag'), 'anaahorra');
   await act(async () => fireEvent.press(screen.getByTestId('btn-edit-zelto-tag-primary')));
   expect(await screen.findByText('edit_zelto_tag_modal_title')).toBeOnTheScreen();
-  expect(store.getState().account.data.qz_tag).toBe('anaahorra');
+  expect(store.getState().account.data).toMatchObject({ qz_tag: 'anaahorra', uma_handle: null });
 });

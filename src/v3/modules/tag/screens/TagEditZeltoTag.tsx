@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useDispatch } from 'react-redux';
-import { getAccountData, keepInAccount } from '@/api/actions/accountActions';
+import { accountChange, keepInAccount } from '@/api/actions/accountActions';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { createApi } from '@/api/request/createApi';
@@ -30,12 +30,13 @@ export default function TagEditZeltoTag() {
 
   const confirm = async () => {
     setSending(true);
-    const outcome = await change({ readAgain: () => getAccountData(true) }, async () =>
+    const outcome = await change(accountChange, async () =>
       (await createApi(tagConstants.EDIT_ZELTO_TAG)).patch(endpoints.editZeltoTag, { qz_tag: handle }),
     );
     setSending(false);
     if (outcome.ended === 'done') {
-      dispatch(keepInAccount({ qz_tag: handle }));
+      // The address is made of the handle; the exchange alone knows how.
+      dispatch(keepInAccount({ qz_tag: handle, uma_handle: null }));
       setDone(true);
     }
     if (outcome.ended !== 'refused') return;
