@@ -32,7 +32,8 @@ test('a stranger is greeted before the application is there, and a press counts'
     await held;
     await route.continue();
   });
-  await page.goto('/');
+  // The held script may belong to what the page loads at first.
+  await page.goto('/', { waitUntil: 'commit' });
   await page.getByTestId('welcome').getByText('Log in').click();
   letApplicationCome();
   await expect(page.getByTestId('input-email').last()).toBeVisible();

@@ -1,5 +1,8 @@
 import { refusals } from '@/store/constants/backendTexts';
 
+/** The status of a back end that was asked too often: it says nothing about what was asked. */
+export const TOO_MANY = 429;
+
 /** What a call gives: the answer of the back end, or the slice that stands in for it while it is fresh. */
 export interface ApiAnswer<Data = unknown> {
   data: Data;

@@ -1,6 +1,6 @@
 import { endpoints } from '@/api/endpoints';
 import { attempt } from '@/api/outcome';
-import type { ApiAnswer } from '@/api/request/answer';
+import { type ApiAnswer, TOO_MANY } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import type { FetchApi } from '@/api/request/FetchApi';
 import { cleanName } from '@/lib/core/strings';
@@ -8,8 +8,6 @@ import type { BankAccount } from '@/store/slices/bankAccounts';
 
 /** `error` is the status of a refusal; absent when nothing was answered. */
 export type Found<Data> = { ok: true; data: Data } | { ok: false; data: null; error?: number };
-
-const TOO_MANY = 429;
 
 /** There were too many searches: the back end answers again after some minutes. */
 export const isBusy = (found: Found<unknown>): boolean => !found.ok && found.error === TOO_MANY;

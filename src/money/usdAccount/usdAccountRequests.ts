@@ -2,7 +2,7 @@ import { moneyMovement } from '@/api/actions/transactionsActions';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { attempt, type Outcome } from '@/api/outcome';
-import type { ApiAnswer, ApiFailure } from '@/api/request/answer';
+import { type ApiAnswer, type ApiFailure, TOO_MANY } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { createSharedLoad } from '@/api/userEpoch';
 import { convertSnakeToCamelCase } from '@/app/shared/convertSnakeToCamelCase';
@@ -21,8 +21,6 @@ import {
 const REQUEST_BANK_ACCOUNT = 'REQUEST_BANK_ACCOUNT';
 const REQUEST_BANK_ACCOUNT_DETAILS = 'REQUEST_BANK_ACCOUNT_DETAILS';
 const REQUEST_BANK_ACCOUNT_EXTERNAL_KYC = 'REQUEST_BANK_ACCOUNT_EXTERNAL_KYC';
-
-const TOO_MANY = 429;
 
 /** `isCertain`: the service has answered the question, so there is nothing, or nothing has changed. */
 export type Result<Data> = { ok: true; data: Data } | { ok: false; error: string; isCertain: boolean };

@@ -5,10 +5,10 @@ import {
   getInvestments,
   getMovementsPaginatedList,
   getTermsAndConditions,
-  readInvestmentsAnew,
   resetMovements,
   setTermsAndConditions,
 } from './defiActions';
+import { readInvestmentsAnew } from './defiReading';
 import { defiListsState } from './useDefi';
 
 const sandbox = testSandbox();

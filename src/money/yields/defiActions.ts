@@ -61,12 +61,6 @@ export const getInvestments =
     else if (ended !== 'skipped') dispatch(getProvidersFailure(payload));
   };
 
-/** After a movement. The list from before it lacks what has been deposited, or holds what has come back. */
-export const readInvestmentsAnew = (): AppThunk<Promise<void>> => (dispatch) => {
-  dispatch(getInvestmentsSuccess({}));
-  return dispatch(getInvestments());
-};
-
 /** What the protocols offer. */
 export const getProviders =
   (isRefresh = true): AppThunk<Promise<void>> =>

@@ -1,5 +1,8 @@
 import type { RootState } from '@/store/rootReducer';
+import { getInvestmentsSuccess } from '@/store/slices/defi';
+import type { AppThunk } from '@/store/store';
 import { ACTED_ON, type Reading } from '../readings/readings';
+import { readAgain } from '../readings/refresh';
 import { getInvestments } from './defiActions';
 import { defiListsState } from './useDefi';
 
@@ -14,4 +17,10 @@ export const defiReading: Reading = {
     return !haveFailed(getState());
   },
   freshFor: ACTED_ON,
+};
+
+/** After a movement. The list from before it lacks what has been deposited, or holds what has come back. */
+export const readInvestmentsAnew = (): AppThunk<Promise<boolean>> => (dispatch) => {
+  dispatch(getInvestmentsSuccess({}));
+  return readAgain(defiReading);
 };

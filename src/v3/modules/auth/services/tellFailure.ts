@@ -1,5 +1,5 @@
 import { reasonOf } from '@/api/outcome';
-import { type ApiAnswer, ApiFailure, failureText } from '@/api/request/answer';
+import { type ApiAnswer, ApiFailure, failureText, TOO_MANY } from '@/api/request/answer';
 import { ServiceResponse } from '@/api/services/ServiceResponse';
 import { showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
@@ -7,7 +7,6 @@ import { i18n } from '@/i18n/i18n';
 const UNAVAILABLE = '0006';
 /** Too many requests, and whatever else says nothing about what was sent. */
 const BUSY = ['0007', 'old'];
-const TOO_MANY = 429;
 
 /**
  * For requests whose failures nobody else presents: an outage, a lost connection or a service that is too busy says nothing

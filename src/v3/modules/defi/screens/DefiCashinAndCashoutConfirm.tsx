@@ -18,13 +18,13 @@ import { worthOf } from '@/money/prices/pricesModel';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
 import { useAgreement } from '@/money/readings/useAgreement';
 import { useMoney } from '@/money/useMoney';
-import { getInvestments, readInvestmentsAnew } from '@/money/yields/defiActions';
+import { getInvestments } from '@/money/yields/defiActions';
 import { findOffer } from '@/money/yields/defiModel';
-import { defiReading } from '@/money/yields/defiReading';
+import { defiReading, readInvestmentsAnew } from '@/money/yields/defiReading';
 import { investmentsSelector } from '@/money/yields/useDefi';
 import { TYPES } from '@/store/constants/defiTypes';
 import { accountCurrencySelector } from '@/store/selectors';
-import { type DefiTransactionReceipt, getInvestmentsSuccess } from '@/store/slices/defi';
+import type { DefiTransactionReceipt } from '@/store/slices/defi';
 import type { AppDispatch } from '@/store/store';
 import { isEverything, requestOf } from '../amountModel';
 import { DefiSectionRowCard } from '../components/DefiSectionRowCard';
@@ -162,7 +162,7 @@ function useConfirmation() {
       onRefused: readAgain,
       // The dashboard tells what has become of it, and nothing before it knows.
       onUnknown: () => {
-        dispatch(getInvestmentsSuccess({}));
+        dispatch(readInvestmentsAnew());
         navigationService.openOverHome({ name: 'Defi' });
       },
     });

@@ -37,7 +37,8 @@ function useAccountLoads(): void {
     if (!isKnown || !country) return;
     dispatch(getContent(country, 'dashboard'));
     dispatch(getContent(country, 'community'));
-    readAgain(readings.provinces);
+    // Those of an earlier country are no answer.
+    readAgain(readings.provinces, { isOutdated: true });
   }, [isKnown, country, dispatch]);
 
   useEffect(() => {

@@ -6,6 +6,7 @@ import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { set2faUuid, setKycId, setSecretPhrase, setSecretToken } from '@/api/actions/accountActions';
 import { failed } from '@/api/outcome';
+import { TOO_MANY } from '@/api/request/answer';
 import { leavePublicScreen } from '@/app/shared/enterHome';
 import { navigationService, useRouteParams, whenRegistered } from '@/app/shared/navigation';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
@@ -17,8 +18,6 @@ import { setAskingPermission } from '@/store/appActions';
 import type { RootState } from '@/store/rootReducer';
 import { IllustratedStep } from '../../components/IllustratedStep';
 import { CheckReset2FA, GetDataFromReset2fa } from '../../services/reset2fa';
-
-const TOO_MANY = 429;
 
 /** Checks the reset behind the link, and keeps what the next screens need of it. */
 function useReset(isAllowed: boolean) {

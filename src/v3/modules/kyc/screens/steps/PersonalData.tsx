@@ -31,7 +31,7 @@ import { getInputsDataBySchema } from '../../services/schemas';
 import { useFocusChain } from '../../services/useFocusChain';
 import { useForm } from '../../services/useForm';
 import type { StepProps } from '../../services/wizardTypes';
-import { useChoices } from './useChoices';
+import { retryAll, useChoices } from './useChoices';
 
 const { VIEW_KYC_PERSONAL_DATA, SELECT_KYC_PERSONAL_DATA_CONTINUE } = VALIDATION_EVENTS.PERSONAL_DATA;
 
@@ -73,7 +73,7 @@ export function PersonalData({
   const maritalOptions = useChoices(needs('maritalOptions') ? country : undefined, (home) =>
     dispatch(getMaritalOptions(home)),
   );
-  const retry = idTypes.retry ?? maritalOptions.retry;
+  const retry = retryAll(idTypes.retry, maritalOptions.retry);
 
   const entries = getInputsData(inputs, t, country);
   const asksDeclaration = ENABLED_TERMS_AND_CONDITIONS_BY_COUNTRY[country] ?? false;

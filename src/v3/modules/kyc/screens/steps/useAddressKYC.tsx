@@ -21,7 +21,7 @@ import { getInputsAddressBySchema } from '../../services/schemas';
 import { useFocusChain } from '../../services/useFocusChain';
 import { useForm } from '../../services/useForm';
 import type { StepProps } from '../../services/wizardTypes';
-import { useChoices } from './useChoices';
+import { retryAll, useChoices } from './useChoices';
 
 const { INPUT_KYC_PERSONAL_ADDRESS, SELECT_KYC_PERSONAL_ADDRESS_CONTINUE } =
   VALIDATION_EVENTS.PERSONAL_ADDRESS;
@@ -171,7 +171,7 @@ export function useAddressKYC(dependencies: Dependencies) {
       inputs,
       inputsData,
       isButtonDisabled,
-      retry: retry ?? addressTypes.retry ?? cityChoices.retry,
+      retry: retryAll(retry, addressTypes.retry, cityChoices.retry),
     },
     setters: { inputForKey, setInputs, focusNextInput, onNext, inputTrackEvents },
   };
