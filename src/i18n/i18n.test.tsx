@@ -47,17 +47,17 @@ test("the server's texts win, but for missing ones, and fall back to Spanish, ne
   await changeLanguage('pt');
   await build18n({
     data: {
-      pt: { cancel: 'Desistir', continue: '', save: null, close: ' ' },
+      pt: { cancel: 'Desistir', continue: '', confirm: null, close: ' ' },
       es: { only_spanish: 'Solo en español' },
       en: { only_english: 'Only in English' },
       fr: { only_french: 'En français' },
     },
   });
-  const keys = ['cancel', 'continue', 'save', 'close', 'only_spanish', 'only_english', 'only_french'];
+  const keys = ['cancel', 'continue', 'confirm', 'close', 'only_spanish', 'only_english', 'only_french'];
   expect(keys.map((key) => i18n.t(key))).toEqual([
     'Desistir',
     'Continuar',
-    'Salvar',
+    'Confirmar',
     ' ',
     'Solo en español',
     'only_english',

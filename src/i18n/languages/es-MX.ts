@@ -10,4 +10,3 @@ export { default as tags } from '../texts/tags/es-MX.json';
 export { default as trade } from '../texts/trade/es-MX.json';
 export { default as transactions } from '../texts/transactions/es-MX.json';
 export { default as withdraw } from '../texts/withdraw/es-MX.json';
-export { default as zeltoTrade } from '../texts/zeltoTrade/es-MX.json';
