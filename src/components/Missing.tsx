@@ -1,7 +1,6 @@
-import { Loader } from '@zelto/norvela';
+import type { ReactNode } from 'react';
 import type { ReadingState } from '@/money/readings/readingState';
 import { Page } from './Page';
-import { Unloaded } from './Unloaded';
 
 export interface MissingProps {
   /** Of what the screen can't do without. */
@@ -11,7 +10,8 @@ export interface MissingProps {
   reason?: string;
 }
 
-/** In place of a screen while what it shows isn't known: `if (state !== 'known') return <Missing state={state} retry={retry} />`. */
-export const Missing = ({ state, retry, reason }: MissingProps) => (
-  <Page>{state === 'failed' ? <Unloaded onRetry={retry} reason={reason} /> : <Loader />}</Page>
-);
+/**
+ * In place of a screen's `Page` while what it shows isn't known: `if (state !== 'known') return <Missing state={state} retry={retry} />`.
+ * It is that same page to React, so that what was typed there is there again once it is known.
+ */
+export const Missing: (props: MissingProps) => ReactNode = Page;

@@ -2,6 +2,7 @@ export { type AnimationName, getAnimations } from './animations/animations';
 export { Lottie, type LottieProps } from './animations/Lottie';
 export { useReducedMotion } from './animations/useReducedMotion';
 export { AboveKeyboard } from './components/AboveKeyboard/AboveKeyboard';
+export { leaveFieldsOf } from './components/AboveKeyboard/leaveFieldsOf';
 export { FORM } from './components/AboveKeyboard/showFocusedField';
 export { Accordion, type AccordionProps } from './components/Accordion/Accordion';
 export { Alert, type AlertProps } from './components/Alert/Alert';

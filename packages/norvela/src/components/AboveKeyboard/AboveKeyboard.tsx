@@ -1,7 +1,8 @@
 import { type ComponentRef, type ReactNode, use, useEffect, useEffectEvent, useRef } from 'react';
-import { Keyboard, StyleSheet, TextInput, View } from 'react-native';
+import { Keyboard, StyleSheet, View } from 'react-native';
 import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { StageContext, useIsCovered } from '../ModalHost/turns';
+import { leaveFieldsOf } from './leaveFieldsOf';
 import { showFocusedField } from './showFocusedField';
 import { useKeyboardCover } from './useKeyboardCover';
 
@@ -36,10 +37,7 @@ export function AboveKeyboard({ isInFront = true, below = 0, children }: AboveKe
   const place = useRef<ComponentRef<typeof View>>(null);
   useEffect(() => {
     const screen = place.current;
-    return () => {
-      const field = TextInput.State.currentlyFocusedInput();
-      if (field && screen?.contains(field)) field.blur();
-    };
+    return () => leaveFieldsOf(screen);
   }, [isInFront]);
 
   const paddingBottom = isTypedInto ? Math.max(0, cover - below) : 0;

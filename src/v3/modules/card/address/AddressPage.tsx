@@ -3,6 +3,7 @@ import type { ComponentProps } from 'react';
 import { StyleSheet } from 'react-native';
 import { Layout } from '@/components/Layout';
 import { Missing } from '@/components/Missing';
+import { Page } from '@/components/Page';
 import { readings } from '@/money/readings/readings';
 import { useReadings } from '@/money/readings/useReadings';
 import { AddressForm } from './AddressForm';
@@ -22,26 +23,28 @@ export function AddressPage(props: AddressPageProps) {
   // There is no address without one.
   if (state !== 'known') return <Missing state={state} retry={retry} />;
   return (
-    <Layout
-      showBack={false}
-      mainContainerStyle={styles.content}
-      bottomComponent={
-        <NorvelaButton
-          buttonType="PRIMARY"
-          buttonSize="LARGE"
-          text={buttonText}
-          disabled={isDisabled}
-          onPress={onContinue}
-        />
-      }
-    >
-      {subtitle && (
-        <TextView fontSize="SubheadlineM" textColor="neutralLight" textAlign="Left">
-          {subtitle}
-        </TextView>
-      )}
-      <AddressForm {...form} />
-    </Layout>
+    <Page isFrame>
+      <Layout
+        showBack={false}
+        mainContainerStyle={styles.content}
+        bottomComponent={
+          <NorvelaButton
+            buttonType="PRIMARY"
+            buttonSize="LARGE"
+            text={buttonText}
+            disabled={isDisabled}
+            onPress={onContinue}
+          />
+        }
+      >
+        {subtitle && (
+          <TextView fontSize="SubheadlineM" textColor="neutralLight" textAlign="Left">
+            {subtitle}
+          </TextView>
+        )}
+        <AddressForm {...form} />
+      </Layout>
+    </Page>
   );
 }
 

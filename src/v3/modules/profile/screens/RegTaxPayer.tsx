@@ -11,6 +11,7 @@ import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { showToast } from '@/app/shared/toast';
 import { Layout } from '@/components/Layout';
 import { Missing } from '@/components/Missing';
+import { Page } from '@/components/Page';
 import { CheckBoxField } from '@/components/selection/CheckBoxField';
 import { useInnerSteps } from '@/components/useInnerSteps';
 import { plainDigits } from '@/lib/core/digits';
@@ -26,7 +27,12 @@ export default function RegTaxPayer() {
   useScreenTitle(t('registered_tax_payer_title'));
   const { state, retry } = useReadings(readings.account);
   // The form begins with what the account says.
-  return state === 'known' ? <Registration /> : <Missing state={state} retry={retry} />;
+  if (state !== 'known') return <Missing state={state} retry={retry} />;
+  return (
+    <Page isFrame>
+      <Registration />
+    </Page>
+  );
 }
 
 function Registration() {

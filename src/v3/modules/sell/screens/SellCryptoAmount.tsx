@@ -47,7 +47,11 @@ export default function SellCryptoAmount() {
   if (state !== 'known') return <Missing state={state} retry={retry} />;
   const wanted = crypto ?? currency ?? begun;
   const first = offered.find(({ ticker }) => ticker === wanted) ?? offered[0];
-  return <SaleEntry initialTicker={first?.ticker ?? wanted ?? 'BTC'} offered={offered} />;
+  return (
+    <Page isFrame>
+      <SaleEntry initialTicker={first?.ticker ?? wanted ?? 'BTC'} offered={offered} />
+    </Page>
+  );
 }
 
 /** The coins that the customer has and can sell for money. */

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Missing } from '@/components/Missing';
+import { Page } from '@/components/Page';
 import type { CurrencyNetwork } from '@/money/addresses/networks';
 import { useSendNetworkInfo } from '@/money/addresses/useAddresses';
 import { useKnownBalance } from '@/money/balances/useBalanceOf';
@@ -17,7 +18,8 @@ export function SendRecord({ currency, network, children }: SendRecordProps) {
   const { networkInfo, state, retry } = useSendNetworkInfo({ currency, network });
   const known = useKnownBalance(currency);
   usePricesLoad();
-  if (networkInfo && known.balance !== undefined) return children(networkInfo, known.balance);
+  if (networkInfo && known.balance !== undefined)
+    return <Page isFrame>{children(networkInfo, known.balance)}</Page>;
   const readAgain = () => {
     if (!networkInfo) retry();
     known.retry();

@@ -2,6 +2,7 @@ import { useSelector } from 'react-redux';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { GatewayAmount } from '@/components/amount/GatewayAmount';
 import { Missing } from '@/components/Missing';
+import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useKnownBalance } from '@/money/balances/useBalanceOf';
 import { accountCurrencySelector } from '@/store/selectors';
@@ -14,12 +15,14 @@ export default function CashOutAmount() {
   useNavigationHeaderTitle('how_much_do_you_want_to_cash_out');
   if (balance === undefined) return <Missing state={state} retry={retry} />;
   return (
-    <GatewayAmount
-      gateway={withdrawal.gateway}
-      action="WITHDRAWAL"
-      balance={balance}
-      onContinue={(amount) => navigationService.navigate('CashOutConfirm', { ...withdrawal, amount })}
-      testID="btn-cashout-amount-continue"
-    />
+    <Page isFrame>
+      <GatewayAmount
+        gateway={withdrawal.gateway}
+        action="WITHDRAWAL"
+        balance={balance}
+        onContinue={(amount) => navigationService.navigate('CashOutConfirm', { ...withdrawal, amount })}
+        testID="btn-cashout-amount-continue"
+      />
+    </Page>
   );
 }
