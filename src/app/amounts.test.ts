@@ -174,14 +174,14 @@ const enterProtocol: Flow = async (amount) => {
 const leaveProtocol: Flow = async (amount) => {
   const held = { currency: 'ETH', provider: 'LIDO', crypto_amount: 0.05 };
   await post('/defi/api/v1/investments', held);
-  const [{ id }] = (await call('/defi/api/v1/investments')).body.results;
+  const [investment] = (await call('/defi/api/v1/investments')).body.results;
   const place = {
     isCashin: false,
     balance: held.crypto_amount.toString(),
     crypto: 'STETH',
     protocol: 'lido',
   };
-  const request = requestOf({ ...place, amount, investment: { id, carry_fee: '0.3' } });
+  const request = requestOf({ ...place, amount, investment: { ...investment, carry_fee: '0.3' } });
   await post('/defi/api/v1/withdraw', request?.body ?? {});
   const [{ crypto_amount }] = (await call('/defi/api/v1/investments')).body.results;
   expect(crypto_amount).toBe(toDecimal('0.05').minus(amount).toFixed());

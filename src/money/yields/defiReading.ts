@@ -22,5 +22,5 @@ export const defiReading: Reading = {
 /** After a movement. The list from before it lacks what has been deposited, or holds what has come back. */
 export const readInvestmentsAnew = (): AppThunk<Promise<boolean>> => (dispatch) => {
   dispatch(getInvestmentsSuccess({}));
-  return readAgain(defiReading);
+  return readAgain(defiReading, { isOutdated: true });
 };

@@ -31,11 +31,9 @@ export const opportunitiesSelector = ({ defi }: RootState): readonly DefiProvide
 
 /** What the customer has in a protocol, and what this offers, for a coin or what wraps it. */
 export function useInvestmentDetail({ crypto, protocol }: { crypto: string; protocol: string }) {
-  const investment = useSelector(({ defi }: RootState) =>
-    findOffer(Object.values(defi.dashboard.investmentsDetail.data.investmentsAnnexed), crypto, protocol),
-  );
-  const opportunity = useSelector(({ defi }: RootState) =>
-    findOffer(Object.values(defi.dashboard.investmentsDetail.data.providersAnnexed), crypto, protocol),
+  const investment = useSelector((root: RootState) => findOffer(investmentsSelector(root), crypto, protocol));
+  const opportunity = useSelector((root: RootState) =>
+    findOffer(opportunitiesSelector(root), crypto, protocol),
   );
   return { investment, opportunity, hasYield: investment !== undefined };
 }

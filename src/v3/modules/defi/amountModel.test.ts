@@ -1,4 +1,4 @@
-import { canContinue, estimateYear, requestOf, validateAmount } from './amountModel';
+import { canContinue, estimateYear, requestOf, validateAmount, withdrawalOf } from './amountModel';
 
 const opportunity = { limits: { min_invest: 10, max_invest: 1000 } };
 const open = { limits: { min_invest: 10 } };
@@ -38,7 +38,7 @@ test.each(['', '0', '-5', '1,2', 'Infinity'])('"%s" is no amount to go on with',
   expect(canContinue({ isCashin: true, amount, balance: '100', opportunity })).toBe(false);
 });
 
-const investment = { id: 42, carry_fee: '0.3' };
+const investment = { id: 42, crypto_amount: '0.5', carry_fee: '0.3' };
 const place = { crypto: 'STETH', protocol: 'Lido', amount: '0.1', balance: '0.50000000' };
 
 test.each([
@@ -51,12 +51,26 @@ test.each([
   ],
   [
     'everything',
-    { isCashin: false, investment, balance: '0.10000000' },
-    { investment: '42', crypto_amount: 0.0997, complete_withdrawal: true },
+    { isCashin: false, investment, amount: '0.5' },
+    { investment: '42', crypto_amount: 0.4985, complete_withdrawal: true },
+  ],
+  [
+    'everything, with what has come to it since',
+    { isCashin: false, investment: { ...investment, crypto_amount: '1' }, amount: '0.5' },
+    { investment: '42', crypto_amount: 0.997, complete_withdrawal: true },
   ],
   ['a withdrawal from nothing', { isCashin: false }, undefined],
 ])('sends %s', (_what, order, body) => {
   expect(requestOf({ ...place, ...order })?.body).toEqual(body);
+});
+
+test.each([
+  ['0.1', false],
+  ['0.4', true],
+  ['0.5', false],
+])('%s of 0.5 is too much once 0.3 are left: %s', (amount, isTooMuch) => {
+  const left = { ...investment, crypto_amount: '0.3' };
+  expect(withdrawalOf({ amount, balance: '0.50000000', investment: left }).isTooMuch).toBe(isTooMuch);
 });
 
 test('a year brings the yield less the service', () => {

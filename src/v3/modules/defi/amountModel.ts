@@ -55,8 +55,11 @@ export function validateAmount({
     if (!investment && least?.gt(wanted)) problems.push({ messageKey: 'the_min_amount_is', bound });
   } else {
     const spare = limitOf(investment?.limits.max_decrease);
-    if (!isEverything(amount, balance) && spare?.lt(wanted))
-      problems.push({ messageKey: 'the_min_investment_required', bound });
+    if (spare?.lt(wanted) && !isEverything(amount, balance)) {
+      // What is offered no more tells no minimum, but something has to stay all the same.
+      const rest = least ?? toDecimal(balance).minus(spare);
+      problems.push({ messageKey: 'the_min_investment_required', bound: rest.toString() });
+    }
   }
   if (wanted.gt(balance)) problems.push({ messageKey: 'no_enough_balance' });
   return problems;
@@ -74,14 +77,31 @@ export function estimateYear(amount: string, { apy, fees }: Pick<DefiProvider, '
     .div(100);
 }
 
-interface Order {
-  isCashin: boolean;
+interface Withdrawal {
+  /** As it was typed, and what there was then. */
   amount: string;
   balance: string;
+  /** What the customer has there now. */
+  investment?: Pick<DefiInvestment, 'crypto_amount' | 'carry_fee'>;
+}
+
+/** What a withdrawal takes and brings. Whoever wanted everything gets what has come to it since, too. */
+export function withdrawalOf({ amount, balance, investment }: Withdrawal) {
+  const held = amountFormat(investment?.crypto_amount ?? 0);
+  const isAll = isEverything(amount, balance) || isEverything(amount, held);
+  const taken = isAll ? held : amount;
+  const { rest: received, fee } = takeFee(taken, investment?.carry_fee ?? 0, 'coins');
+  const left = toDecimal(held).minus(taken);
+  /** Too little is left there: it was withdrawn elsewhere meanwhile. */
+  const isTooMuch = left.lt(0) || toDecimal(taken).isZero();
+  return { isAll, taken, received, fee, left, isTooMuch };
+}
+
+interface Order extends Withdrawal {
+  isCashin: boolean;
   crypto: string;
   protocol: string;
-  /** What the customer has there now. */
-  investment?: Pick<DefiInvestment, 'id' | 'carry_fee'>;
+  investment?: Pick<DefiInvestment, 'id' | 'crypto_amount' | 'carry_fee'>;
 }
 
 interface DefiRequest {
@@ -92,7 +112,7 @@ interface DefiRequest {
 
 /** What is sent for a deposit or a withdrawal. Nothing where there is nothing to withdraw from. */
 export function requestOf(order: Order): DefiRequest | undefined {
-  const { isCashin, amount, balance, crypto, protocol, investment } = order;
+  const { isCashin, amount, crypto, protocol, investment } = order;
   if (!investment) {
     const body = {
       currency: removeFirstWord(crypto),
@@ -111,8 +131,7 @@ export function requestOf(order: Order): DefiRequest | undefined {
       transactionType: TYPES.INCREMENT_INVESTMENT,
     };
   }
-  const isAll = isEverything(amount, balance);
-  const { rest: received } = takeFee(amount, investment.carry_fee ?? 0, 'coins');
+  const { isAll, received } = withdrawalOf(order);
   return {
     url: endpoints.getDeFiRemoveAndDecrementInvestment,
     body: { investment: id, crypto_amount: received.toNumber(), complete_withdrawal: isAll },

@@ -42,14 +42,19 @@ export default function DefiCashinAndCashout() {
   usePricesLoad();
 
   if (state !== 'known') return <Missing state={state} retry={retry} />;
-  if (!opportunity || balance === undefined) {
+  // What is offered no more can still be taken out.
+  if (balance === undefined || (place.isCashin && !opportunity)) {
     return (
       <Page>
         <EmptyOffers />
       </Page>
     );
   }
-  return <AmountForm balance={balance} />;
+  return (
+    <Page isFrame>
+      <AmountForm balance={balance} />
+    </Page>
+  );
 }
 
 function AmountForm({ balance }: { balance: string }) {

@@ -1,4 +1,3 @@
-import { toDecimal } from '@zelto/core-library';
 import { Card, Loader, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
@@ -21,12 +20,12 @@ import { useMoney } from '@/money/useMoney';
 import { getInvestments } from '@/money/yields/defiActions';
 import { findOffer } from '@/money/yields/defiModel';
 import { defiReading, readInvestmentsAnew } from '@/money/yields/defiReading';
-import { investmentsSelector } from '@/money/yields/useDefi';
+import { investmentsSelector, opportunitiesSelector } from '@/money/yields/useDefi';
 import { TYPES } from '@/store/constants/defiTypes';
 import { accountCurrencySelector } from '@/store/selectors';
 import type { DefiTransactionReceipt } from '@/store/slices/defi';
 import type { AppDispatch } from '@/store/store';
-import { isEverything, requestOf } from '../amountModel';
+import { requestOf, withdrawalOf } from '../amountModel';
 import { DefiSectionRowCard } from '../components/DefiSectionRowCard';
 import { EmptyOffers } from '../components/EmptyOffers';
 import { logDefiEvent, placeParams } from '../defiEvents';
@@ -48,12 +47,14 @@ function Confirmation() {
   const { t } = useTranslation();
   const money = useMoney();
   const order = useRouteParams('DefiCashinAndCashoutConfirm');
-  const { isCashin, crypto_amount, protocol } = order;
+  const { isCashin, crypto_amount, balance, protocol } = order;
   const { coin, investment, events, state, retry } = useMovementPlace(order);
   const localCurrency = useSelector(accountCurrencySelector) ?? '';
   usePricesLoad();
   const price = useRate(coin, localCurrency)?.buy_rate;
   const { isCreating, confirm } = useConfirmation();
+  const withdrawal = isCashin ? undefined : withdrawalOf({ amount: crypto_amount, balance, investment });
+  const amount = withdrawal?.taken ?? crypto_amount;
   useInnerSteps({ steps: 0, back: () => undefined, isBusy: isCreating });
   useScreenTitle(
     t(
@@ -71,11 +72,16 @@ function Confirmation() {
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
         <Card disabledOnPress style={styles.amount}>
           <OneLine fontSize="DisplayL" fontType="Bold">
-            {money.format({ value: crypto_amount, currency: coin })}
+            {money.format({ value: amount, currency: coin })}
           </OneLine>
           <TextView fontSize="BodyM" textColor="neutralLight">
-            {`≈ ${money.amount({ amount: worthOf(crypto_amount, price), currency: localCurrency, always: true })}`}
+            {`≈ ${money.amount({ amount: worthOf(amount, price), currency: localCurrency, always: true })}`}
           </TextView>
+          {withdrawal?.isTooMuch && (
+            <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
+              {t('no_enough_balance')}
+            </TextView>
+          )}
         </Card>
         {isCashin ? <DefiCashinConfirmList /> : <DefiCashoutConfirmList />}
       </ScrollView>
@@ -85,7 +91,7 @@ function Confirmation() {
           buttonSize="LARGE"
           text={t('defi_cashin_confirm_footer_button_confirm')}
           testID="btn-defi-confirm"
-          disabled={isCreating}
+          disabled={isCreating || withdrawal?.isTooMuch}
           onPress={() => {
             logDefiEvent({ name: events.confirm, type: 'track', params });
             return confirm();
@@ -117,11 +123,9 @@ function useConfirmation() {
   const investments = useSelector(investmentsSelector);
   const { isCreating, create } = useCreation();
   const { holds } = useAgreement((root) => {
-    const detail = root.defi.dashboard.investmentsDetail.data;
-    return [
-      findOffer(Object.values(detail.investmentsAnnexed), crypto, protocol)?.carry_fee,
-      findOffer(Object.values(detail.providersAnnexed), crypto, protocol)?.fees,
-    ];
+    const { crypto_amount: held, carry_fee } = findOffer(investmentsSelector(root), crypto, protocol) ?? {};
+    const { apy, fees } = findOffer(opportunitiesSelector(root), crypto, protocol) ?? {};
+    return isCashin ? { apy, fees } : { held, carry_fee };
   }, defiReading);
 
   const readAgain = () => dispatch(getInvestments(true));
@@ -216,8 +220,7 @@ function DefiCashoutConfirmList() {
   const order = useRouteParams('DefiCashinAndCashoutConfirm');
   const { crypto_amount, balance } = order;
   const { coin, investment } = useMovementPlace(order);
-  const isAll = isEverything(crypto_amount, balance);
-  const { rest: received, fee } = takeFee(crypto_amount, investment?.carry_fee ?? 0, 'coins');
+  const { isAll, taken, received, fee, left } = withdrawalOf({ amount: crypto_amount, balance, investment });
   const write = (value: string) => money.format({ value, currency: coin });
   return (
     <>
@@ -230,11 +233,8 @@ function DefiCashoutConfirmList() {
           title={t('defi_cashout_confirm_footer_three_text')}
           value={t('defi_cashout_confirm_footer_four_text')}
         />
-        <DefiSectionRowCard
-          title={t('defi_cashout_you_leave_deposited')}
-          value={write(toDecimal(balance).minus(crypto_amount).toString())}
-        />
-        <DefiSectionRowCard title={t('defi_cashin_and_cashout_amount_total')} value={write(crypto_amount)} />
+        <DefiSectionRowCard title={t('defi_cashout_you_leave_deposited')} value={write(left.toString())} />
+        <DefiSectionRowCard title={t('defi_cashin_and_cashout_amount_total')} value={write(taken)} />
         {fee.gt(0) && (
           <DefiSectionRowCard
             title={`${t('defi_cashin_and_cashout_commission')} ${money.feeRate(investment?.carry_fee)}`}

@@ -35,7 +35,6 @@ import { useDefiLists, useOnFocus } from '../useDefiLists';
 
 /** One coin in one protocol: what the customer has there, what it earns, and the ways in and out. */
 export default function DefiInvestmentsDetail() {
-  const _dispatch = useDispatch<AppDispatch>();
   const { crypto = '', protocol = '' } = useRouteParams('DefiInvestmentsDetail') ?? {};
   const { investment, opportunity } = useInvestmentDetail({ crypto, protocol });
   const { state, retry } = useDefiLists();
@@ -100,7 +99,7 @@ function InvestmentsDetailContent({ crypto, protocol, investment, opportunity }:
           </View>
           <ProtocolChips protocol={protocol} opportunity={opportunity} />
           <Invested coin={coin} investment={investment} />
-          <Actions place={{ crypto, protocol, investment }} isPaused={isPaused} />
+          <Actions place={{ crypto, protocol, investment, opportunity }} isPaused={isPaused} />
         </Card>
         {investment && <Earned coin={coin} investment={investment} />}
         <Available coin={coin} params={params} />
@@ -149,7 +148,7 @@ function Invested({ coin, investment }: { coin: string; investment?: DefiInvestm
 function Actions({ place, isPaused }: { place: Place; isPaused: boolean }) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
-  const { crypto, protocol, investment } = place;
+  const { crypto, protocol, investment, opportunity } = place;
   const open = (isCashin: boolean) => {
     const name = isCashin
       ? DefiEventName.SELECT_DEFI_INVESTMENT_DETAIL_DEPOSIT
@@ -178,7 +177,7 @@ function Actions({ place, isPaused }: { place: Place; isPaused: boolean }) {
           buttonSize="LARGE"
           text={t('defi_cashin_title')}
           testID="investment_detail_defi_cashin_button"
-          disabled={isPaused}
+          disabled={isPaused || !opportunity}
           onPress={() => open(true)}
         />
       </View>
