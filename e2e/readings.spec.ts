@@ -3,7 +3,7 @@ import Decimal from 'decimal.js';
 import { everyWidget, homeOf } from '../sandbox/services/vorrel/home.ts';
 import { createVirtualCard } from '../sandbox/world/card/holders.ts';
 import { countTowardsLimits } from '../sandbox/world/limits.ts';
-import { setVisibility } from './absence.ts';
+import { setVisibility, sleep } from './absence.ts';
 import { button, field, text } from './faults/steps.ts';
 import { expect, test } from './fixtures.ts';
 import { openScreen, signIn, typePin } from './signIn.ts';
@@ -44,7 +44,7 @@ test('the prompt for the identity check goes with its cause', async ({ page, san
   // On another device, or by support.
   const schemas = [{ schema: 'FULL', status: 'OK', kyc_id: null }];
   Object.assign(sandbox.customer(email).account, { validation_level: 4, schemas });
-  await page.clock.fastForward(45_000);
+  await sleep(page, 45_000);
   await expect(prompt).toBeHidden();
 });
 

@@ -14,6 +14,10 @@ let sent = 0;
 /** Whether something that may change the customer's account has no answer yet. */
 export const isAnythingSent = (): boolean => sent > 0;
 
+let usual = 0;
+/** Milliseconds that an answer takes these days, by the slower ones. A line may be slow without being dead. */
+export const answerTime = (): number => usual;
+
 const outOfTime = new WeakSet<AbortSignal>();
 
 /** Whether a request was ended by whoever had begun it. One that has run out of time is still waited for. */
@@ -35,8 +39,11 @@ export async function withTimeLimit<Result>(
   signal?.addEventListener('abort', abort);
   if (signal?.aborted) abort();
   if (changes) sent += 1;
+  const sentAt = performance.now();
   try {
-    return await request(controller.signal);
+    const answer = await request(controller.signal);
+    usual = Math.max(performance.now() - sentAt, 0.8 * usual);
+    return answer;
   } finally {
     if (changes) sent -= 1;
     clearTimeout(timer);

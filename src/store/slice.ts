@@ -48,6 +48,12 @@ interface LoadTypes {
 
 type LoadingFlag = 'isLoading' | 'fetching' | 'loading';
 
+/**
+ * For a slice whose last load has failed after the customer had changed what it lists: what was known before isn't the truth any
+ * more. It takes the type of that failure.
+ */
+export const forget = (failure: string): AppAction => ({ type: `${failure}/FORGET` });
+
 interface LoadOutcome {
   data?: unknown;
   updatedAt?: string;
@@ -116,6 +122,7 @@ function usualTransitions<State extends object>(initialState: State) {
           success: false,
           fetched: false,
         }),
+      [forget(types.failure).type]: (state) => writeDeclared(state, { data: noData }),
       ...(types.reset ? { [types.reset]: () => initialState } : {}),
     }),
 

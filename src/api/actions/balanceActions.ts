@@ -1,3 +1,4 @@
+import { createPauses } from '@zelto/core-library';
 import Decimal from 'decimal.js';
 import { balanceConstants } from '@/store/constants/balanceConstants';
 import type { RootState } from '@/store/rootReducer';
@@ -33,39 +34,23 @@ export const getBalances = (isRefresh = false, { isQuiet = false } = {}) =>
 /** Reads the tree of all accounts again. */
 export const getVorrelBalance = () => loadBalancesTree(true);
 
-const FIRST_PAUSE = 5_000;
-const LONGEST_PAUSE = 60_000;
-
 /** Whether both readings of what the customer has have succeeded. */
 const areKnown = (state: RootState) => state.balance.success && hasBalances(state);
 
-/**
- * Reads what money may have changed: once that is certain, and again until it is known, with growing pauses. `read` is quiet
- * then, for the customer has been told once.
- */
+/** Reads what money may have changed: once that is certain, and again until it is known. */
 export const readUntilKnown =
-  (
-    isKnown: (state: RootState) => boolean,
-    read: () => AppThunk<Promise<unknown>>,
-    readFirst = read,
-  ): AppThunk<Promise<void>> =>
+  (isKnown: (state: RootState) => boolean, read: () => AppThunk<Promise<unknown>>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
     if (!(await whenMoneyIsCertain())) return;
     const user = currentUserEpoch();
     const isWanted = () => user === currentUserEpoch() && !isKnown(getState());
-    await dispatch(readFirst());
-    for (let pause = FIRST_PAUSE; isWanted(); pause = Math.min(pause * 2, LONGEST_PAUSE)) {
-      await new Promise((resolve) => setTimeout(resolve, pause));
+    const pauses = createPauses();
+    await dispatch(read());
+    while (isWanted()) {
+      await new Promise((resolve) => setTimeout(resolve, pauses.begin()));
       if (isWanted()) await dispatch(read());
     }
   };
-
-/** After money has moved. Whatever shows the balances says itself that they can't be had. */
-export const readBalancesAgain = (): AppThunk<Promise<unknown>> => (dispatch) =>
-  Promise.all([
-    dispatch(getBalances(true, { isQuiet: true })),
-    dispatch(loadBalancesTree(true, { isQuiet: true })),
-  ]);
 
 /**
  * After money may have moved: the old figures are gone at once, for nobody must take them for the truth. `read` reads the
@@ -75,7 +60,7 @@ export const readBalancesInDoubt =
   (read: () => AppThunk<Promise<unknown>>): AppThunk<Promise<void>> =>
   (dispatch) => {
     dispatch({ type: balanceConstants.BALANCES_IN_DOUBT });
-    return dispatch(readUntilKnown(areKnown, readBalancesAgain, read));
+    return dispatch(readUntilKnown(areKnown, read));
   };
 
 const balanceSuccess = (data: BalanceEntry[]) => ({

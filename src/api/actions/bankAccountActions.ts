@@ -9,12 +9,15 @@ import { type LoadOutcome, load } from '../load';
 import { type FailureBody, textOf } from '../request/answer';
 import { setData } from './opsActions';
 
+const lists = createLatest();
+
 export const getBankAccounts = ({ isQuiet = false } = {}) =>
   load({
     request: bankAccountsConstants.BANK_ACCOUNTS_REQUEST,
     isQuiet,
-    send: (api) => api.get<BankAccount[]>(endpoints.bankAccountsUrl),
+    send: (api, signal) => api.get<BankAccount[]>(endpoints.bankAccountsUrl, { signal }),
     success: bankAccountsConstants.BANK_ACCOUNTS_SUCCESS,
+    latest: lists,
     failure: bankAccountsConstants.BANK_ACCOUNTS_FAILURE,
   });
 

@@ -98,11 +98,12 @@ test.each([
   expect(tellOfMoney.mock.calls.flat()).toContain('unknown_outcome_of_money');
   expect(store.getState().balance.data).toEqual([]);
   await waitFor(() => {
-    const { balance, transactions } = store.getState();
+    const { balance } = store.getState();
     expect(balance.data.length).toBeGreaterThan(0);
     expect(balance.data).not.toEqual(before);
-    expect(transactions.data.data[0]).toMatchObject({ txn_type: 'BUY', status: 'COM' });
   });
+  await store.dispatch(getTransactions());
+  expect(store.getState().transactions.data.data[0]).toMatchObject({ txn_type: 'BUY', status: 'COM' });
   expect(payments()).toHaveLength(1);
 });
 
@@ -180,9 +181,8 @@ test('a cancelled payment shows in the list, however fresh that is', async () =>
     payload: { data: { status: 'PEN' } },
   });
   await store.dispatch(cancelTransaction(id));
-  await waitFor(() =>
-    expect(store.getState().transactions.data.data[0]).toMatchObject({ id, status: 'CAN' }),
-  );
+  await store.dispatch(getTransactions());
+  expect(store.getState().transactions.data.data[0]).toMatchObject({ id, status: 'CAN' });
 });
 
 test('an old quote can be told from a new one', async () => {

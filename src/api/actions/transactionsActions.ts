@@ -1,6 +1,6 @@
 import { eachOnce } from '@/lib/core/utilities';
 import { transactionsConstants } from '@/store/constants/transactionsConstants';
-import type { AppAction } from '@/store/slice';
+import { type AppAction, forget } from '@/store/slice';
 import type { Transaction, TransactionsState } from '@/store/slices/transactions';
 import type { AppThunk } from '@/store/store';
 import type { Change } from '../change';
@@ -12,10 +12,8 @@ import { orFailure, reasonOf } from '../outcome';
 import { type ApiAnswer, ApiFailure } from '../request/answer';
 import { createApi } from '../request/createApi';
 import type { FetchApi } from '../request/FetchApi';
-import { QUIET_REQUEST } from '../request/interceptors';
 import { openPayments, willShowAs } from '../underWay';
-import { readBalancesAgain, readBalancesInDoubt } from './balanceActions';
-import { getLimits } from './limitsActions';
+import { readBalancesInDoubt } from './balanceActions';
 
 type TransactionPage = TransactionsState['data'];
 
@@ -24,18 +22,10 @@ type TransactionQuery = Record<string, string | number>;
 
 const lists = createLatest();
 
-/**
- * A list that is fresh answers any query: force the one that must be its own. The one after money has moved waits for none:
- * what was asked before knows nothing of it. It is quiet, as that of the balances.
- */
-export const getTransactions = (
-  query: TransactionQuery = {},
-  forceFetch = false,
-  { moneyHasMoved = false } = {},
-) =>
+/** A list that is fresh answers any query: force the one that must be its own. */
+export const getTransactions = (query: TransactionQuery = {}, forceFetch = false) =>
   load({
     request: transactionsConstants.GET_TRANSACTIONS,
-    key: moneyHasMoved ? QUIET_REQUEST : undefined,
     send: (api, signal) => {
       const parameters = Object.entries(query).map(([name, value]) => `${name}=${value}`);
       return api.get<TransactionPage>(`${endpoints.txsUrl}?${parameters.join('&')}`, { signal });
@@ -43,17 +33,15 @@ export const getTransactions = (
     success: transactionsConstants.GET_TRANSACTIONS_SUCCESS,
     failure: transactionsConstants.GET_TRANSACTIONS_FAILURE,
     forceFetch,
-    skipIf: ({ transactions }) => transactions.isLoading && !moneyHasMoved,
+    skipIf: ({ transactions }) => transactions.isLoading,
     latest: lists,
   });
 
-const readMoneyAgain = (): AppThunk<Promise<unknown>> => (dispatch) =>
-  Promise.all([
-    dispatch(readBalancesAgain()),
-    dispatch(getLimits({ isQuiet: true })),
-    dispatch(getTransactions({ limit: 10, offset: 0 }, true, { moneyHasMoved: true })),
-    host.moneyHasMoved(),
-  ]);
+const readMoneyAgain = (): AppThunk<Promise<unknown>> => async (dispatch) => {
+  // Whoever asks for the list gets a new one.
+  dispatch(forget(transactionsConstants.GET_TRANSACTIONS_FAILURE));
+  await host.moneyHasMoved();
+};
 
 /** For every request that moves money: what shows it is read again, and no other money moves meanwhile. */
 export const moneyMovement: Change = {

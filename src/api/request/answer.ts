@@ -1,3 +1,4 @@
+import { obeyRetryAfter } from '@zelto/core-library';
 import { refusals } from '@/store/constants/backendTexts';
 
 /** The status of a back end that was asked too often: it says nothing about what was asked. */
@@ -61,6 +62,7 @@ export async function readBody(response: Response): Promise<unknown> {
 }
 
 export async function readFailure(response: Response): Promise<ApiFailure> {
+  obeyRetryAfter(response.headers.get('retry-after'));
   const body = await readBody(response).catch(() => undefined);
   const isRecord = typeof body === 'object' && body !== null;
   return new ApiFailure(isRecord ? { ...body } : {}, response.status, response.headers);

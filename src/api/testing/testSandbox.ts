@@ -7,6 +7,9 @@ import { USER_RESET } from '@/store/slice';
 import { store } from '@/store/store';
 import { createCaller, nodeFetch } from '../../../sandbox/caller';
 import { type RunningSandbox, startSandbox } from '../../../sandbox/server';
+import { getBalances } from '../actions/balanceActions';
+import { loadBalancesTree } from '../actions/balancesTreeActions';
+import { connectApi } from '../host';
 import { SessionManager } from '../session/SessionManager';
 import { startNewUserEpoch } from '../userEpoch';
 
@@ -29,7 +32,17 @@ export function testSandbox() {
       return Object.defineProperty(response, 'url', { value: String(url) });
     };
   });
-  // As at start-up: the domain library reads the same store.
+  // As at start-up, where what is shown of money is read again.
+  beforeAll(() =>
+    connectApi({
+      moneyHasMoved: () =>
+        Promise.all([
+          store.dispatch(getBalances(true, { isQuiet: true })),
+          store.dispatch(loadBalancesTree(true, { isQuiet: true })),
+        ]),
+    }),
+  );
+  // The domain library reads the same store.
   beforeAll(() => connectTestDomain({}, { getState: store.getState }));
   afterAll(() => {
     // Whatever still follows a payment ends with its customer.

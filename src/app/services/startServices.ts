@@ -1,7 +1,7 @@
 import { fetchPatiently } from '@zelto/norvela';
 import { connectApi } from '@/api/host';
 import { connectAnalytics, segmentSetup } from '@/app/shared/analytics';
-import { keepCurrent, readAfterPayment, readNews } from '@/app/startup/keepCurrent';
+import { keepCurrent, readMoneyAgain, readNews } from '@/app/startup/keepCurrent';
 import { openAnalytics } from '@/platform/analytics';
 import { adjustSetup } from '@/platform/attribution';
 import { push } from '@/platform/push';
@@ -95,7 +95,7 @@ export function startServices(): void {
     getRemoteValue,
     pushToken: async () => ServicesManager.getToken(),
     askNotificationPermission: push.askPermission,
-    moneyHasMoved: readAfterPayment,
+    moneyHasMoved: readMoneyAgain,
     moneyWasRefused: readNews,
   });
   stopLooking = keepCurrent();

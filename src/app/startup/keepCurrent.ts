@@ -1,10 +1,12 @@
 import { AppState } from 'react-native';
 import { isUnlockPending } from '@/app/lock/appLock';
 import { navigationRef } from '@/app/shared/navigation';
-import { refreshMoneyQueries, refreshShownMoney } from '@/app/shared/queryClient';
-import { outdate, outdateAfterPayment, refresh } from '@/money/readings/refresh';
+import { readMovedMoney, refreshShownMoney } from '@/app/shared/queryClient';
+import { readings } from '@/money/readings/readings';
+import { endPauses, outdate, readAfterPayment, refresh, refreshLive } from '@/money/readings/refresh';
+import { watchNetwork } from '@/platform/connection';
 
-/** Milliseconds between two looks at whether a reading in front has aged. */
+/** Milliseconds between two looks at what somebody is about to agree to. */
 const EVERY = 10_000;
 /** The same of all that is shown, for an application that stays open over a pause. */
 const SELDOM = 300_000;
@@ -28,27 +30,35 @@ function look(): void {
   }
 }
 
-/** After a payment of the customer's own. */
-export function readAfterPayment(): Promise<void> {
-  outdateAfterPayment();
-  return refreshMoneyQueries();
+/** After a payment of the customer's own. The balances leave first: on a slow line whatever leaves beside them holds them up. */
+export async function readMoneyAgain(): Promise<void> {
+  await readAfterPayment([readings.balances, readings.totals]);
+  await readMovedMoney();
 }
 
 /**
  * Whoever looks at money, prices or fees sees today's. These are the moments at which what stands there may be old: another
- * screen comes to the front, also from under the lock; the customer comes back; and time passes.
+ * screen comes to the front, also from under the lock; the customer comes back, or the network; and time passes, which matters to
+ * whoever is about to agree to a price or a fee.
  */
 export function keepCurrent(): () => void {
+  const lookAnew = () => {
+    endPauses();
+    look();
+  };
   const stopFollowingRoutes = navigationRef.addListener('state', look);
   const subscription = AppState.addEventListener('change', (state) => {
-    if (state === 'active') look();
+    if (state === 'active') lookAnew();
   });
   const isInUse = () => AppState.currentState === 'active' && !isUnlockPending();
+  let isLooking = true;
+  watchNetwork((isOnline) => isOnline && isLooking && isInUse() && lookAnew());
   const timers = [
-    setInterval(() => isInUse() && refresh({ isUnnoticed: true }), EVERY),
+    setInterval(() => isInUse() && refreshLive(), EVERY),
     setInterval(() => isInUse() && look(), SELDOM),
   ];
   return () => {
+    isLooking = false;
     stopFollowingRoutes();
     subscription.remove();
     for (const timer of timers) clearInterval(timer);

@@ -28,6 +28,7 @@ import {
   typedDecimals,
   writeOtherwise,
 } from '@/money/addresses/bitcoinEntry';
+import { useLiveScreen } from '@/money/readings/useReadings';
 import { useMoney } from '@/money/useMoney';
 
 interface BitcoinAmountProps {
@@ -47,6 +48,7 @@ const LONGEST = 24;
 
 /** An amount of bitcoins, typed in these, in satoshis or in money. */
 export function BitcoinAmount({ money, price, onChange, balance, error }: BitcoinAmountProps) {
+  useLiveScreen();
   const { t } = useTranslation();
   const { theme } = useTheme();
   const look = useThemeAwareObject(createStyles);

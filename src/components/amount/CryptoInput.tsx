@@ -11,6 +11,7 @@ import {
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useNumberStyle } from '@/lib/core/useNumberStyle';
+import { useLiveScreen } from '@/money/readings/useReadings';
 import { currencyKinds } from '@/store/constants/money';
 import { OneLine } from '../OneLine';
 import {
@@ -76,6 +77,7 @@ export function CryptoInput({
   toggleVisible = true,
   conversionVisible = true,
 }: CryptoInputProps) {
+  useLiveScreen();
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const [entry, setEntry] = useState(() => emptyEntry(defaultIsFiatMode ? 'fiat' : 'crypto'));

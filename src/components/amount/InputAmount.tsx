@@ -2,6 +2,7 @@ import { FontType, scaleFontProperty, useTheme } from '@zelto/norvela';
 import { type ComponentRef, type Ref, useEffect, useEffectEvent, useState } from 'react';
 import { TextInput, type TextInputProps } from 'react-native';
 import { getMask, maskAmount, retypeAmount, type TypedAmount } from '@/lib/core/amountMask';
+import { useLiveScreen } from '@/money/readings/useReadings';
 
 interface InputAmountProps extends Omit<TextInputProps, 'value' | 'onChangeText'> {
   /** Ticker that says how many decimals may be typed. */
@@ -27,6 +28,7 @@ export function InputAmount({
   style,
   ...field
 }: InputAmountProps) {
+  useLiveScreen();
   const { theme } = useTheme();
   const [typed, setTyped] = useState<TypedAmount>({ shown: '', amount: '' });
   const maskOf = (ticker: string) => {

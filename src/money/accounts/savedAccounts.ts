@@ -2,16 +2,16 @@ import { useQuery } from '@tanstack/react-query';
 import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
-import { getBankAccounts } from '@/api/actions/bankAccountActions';
 import { type Change, change } from '@/api/change';
 import { pathSegment } from '@/api/pathSegment';
 import { ApiFacade } from '@/api/services/ApiFacade';
-import { appQueryClient, FOLLOWS_MONEY, readChanged } from '@/app/shared/queryClient';
+import { appQueryClient, FOLLOWS_NEWS, readChanged } from '@/app/shared/queryClient';
 import { showToast } from '@/app/shared/toast';
 import type { RootState } from '@/store/rootReducer';
 import type { BankAccount } from '@/store/slices/bankAccounts';
 import type { AppThunk } from '@/store/store';
 import { readings } from '../readings/readings';
+import { renew } from '../readings/refresh';
 import { useReadings } from '../readings/useReadings';
 
 const GET_BANK_ACCOUNTS = 'GetBankAccounts';
@@ -23,7 +23,7 @@ export const useGetBankAccounts = () =>
     queryKey: [GET_BANK_ACCOUNTS],
     queryFn: async () => (await ApiFacade.getApiWalletClient<BankAccount[]>('api/v3/bankaccounts/')).data,
     staleTime: 0,
-    meta: FOLLOWS_MONEY,
+    meta: FOLLOWS_NEWS,
   });
 
 /** The same for flows that pay into one. */
@@ -33,8 +33,8 @@ export const useOwnAccounts = () => ({
 });
 
 /** For whoever has changed them: some screens read the list in the store. */
-export const readBankAccountsAgain = (): AppThunk<Promise<unknown>> => (dispatch) =>
-  Promise.all([readChanged([GET_BANK_ACCOUNTS]), dispatch(getBankAccounts())]);
+export const readBankAccountsAgain = (): AppThunk<Promise<unknown>> => () =>
+  Promise.all([readChanged([GET_BANK_ACCOUNTS]), renew(readings.bankAccounts)]);
 
 export interface PixKey {
   id: number | string;
@@ -47,7 +47,7 @@ export const useGetPixKeys = () =>
   useQuery({
     queryKey: [GET_PIX_KEYS],
     queryFn: async () => (await ApiFacade.getApiWalletClient<{ results: PixKey[] }>('api/v3/pix/keys/')).data,
-    meta: FOLLOWS_MONEY,
+    meta: FOLLOWS_NEWS,
   });
 
 export const readPixKeysAgain = (): AppThunk<Promise<unknown>> => () => readChanged([GET_PIX_KEYS]);

@@ -1,5 +1,5 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
-import { FOLLOWS_MONEY } from '@/app/shared/queryClient';
+import { FOLLOWS_NEWS } from '@/app/shared/queryClient';
 import { stateOfQuery } from '../readings/readingState';
 import { agree, LONGEST } from '../readings/useAgreement';
 import { getCurrencyNetworks } from './networks';
@@ -12,7 +12,7 @@ const networksOf = (currency: string) => ({
     if (answer.status === 'error') throw new Error('The networks could not be read');
     return answer.data;
   },
-  meta: FOLLOWS_MONEY,
+  meta: FOLLOWS_NEWS,
   // Fees and closures change: nobody begins with those of an earlier visit.
   gcTime: 0,
 });

@@ -8,6 +8,7 @@ import { alertOfMoney } from '@/app/shared/pushAlert';
 import { hideToastNorvela, showToast, toastOfMoney } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import { store } from '@/store/store';
+import { useLiveScreen } from '../readings/useReadings';
 import { type NeedOtpQuestion, validateNeedOTP } from './validateNeedOTP';
 
 interface Creation<Answer> {
@@ -98,6 +99,7 @@ async function finish<Answer>(
  * the ways in which it can end. `isCreating` is true while a press must do nothing.
  */
 export function useCreation() {
+  useLiveScreen();
   const [isCreating, setCreating] = useState(false);
   const isRunning = useRef(false);
 

@@ -86,7 +86,7 @@ test('whoever listens before the feed opens, or when the network has dropped it,
   expect(latest().sent).toEqual(topics);
   latest().close();
   expect(WebSocketConnect.isOld()).toBe(true);
-  jest.advanceTimersByTime(3_000);
+  jest.advanceTimersByTime(5_000);
   expect(Feed.opened).toHaveLength(2);
   latest().open();
   expect(latest().sent).toEqual(topics);
@@ -108,7 +108,7 @@ test('a connection that is open but mute is told and replaced; own orders may be
   jest.advanceTimersByTime(2_000);
   expect(WebSocketConnect.isOld()).toBe(true);
   expect(Feed.opened).toHaveLength(1);
-  jest.advanceTimersByTime(5_000);
+  jest.advanceTimersByTime(10_000);
   expect(Feed.opened).toHaveLength(2);
   latest().open();
   expect(WebSocketConnect.isOld()).toBe(true);
@@ -164,5 +164,16 @@ test('a phone that wakes up has its feed again at once, and reads what it has mi
   expect(WebSocketConnect.isOld()).toBe(true);
   latest().tell('ticker@BTC_USDT');
   expect(WebSocketConnect.isOld()).toBe(false);
+  stop();
+});
+
+test('while the feed is down nobody knocks all the time', () => {
+  const stop = follow('btc');
+  for (let second = 0; second < 600; second += 1) {
+    if (latest().readyState !== 3) latest().close();
+    jest.advanceTimersByTime(1_000);
+  }
+  expect(Feed.opened.length).toBeGreaterThan(6);
+  expect(Feed.opened.length).toBeLessThan(16);
   stop();
 });

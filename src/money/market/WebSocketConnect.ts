@@ -1,3 +1,4 @@
+import { createPauses } from '@zelto/core-library';
 import { AppState } from 'react-native';
 import { whenUserLeaves } from '@/api/userEpoch';
 import { watchNetwork } from '@/platform/connection';
@@ -31,7 +32,6 @@ export interface Listener {
   onReturn?: () => void;
 }
 
-const RECONNECT_AFTER = 3_000;
 /** After so long without a word from the market its prices count as old … */
 const PATIENCE = 5_000;
 /** … and after so long its connection is dead, whatever it says of itself. */
@@ -46,6 +46,7 @@ const listeners = new Set<Listener>();
 const followed = new Map<string, string | undefined>();
 let socket: WebSocket | undefined;
 let isOnline = true;
+const pauses = createPauses();
 let reconnecting: ReturnType<typeof setTimeout> | undefined;
 let watchdog: ReturnType<typeof setInterval> | undefined;
 let heardAt = 0;
@@ -134,7 +135,7 @@ function check(): void {
   }
   const silence = Date.now() - heardAt;
   if (silence >= PATIENCE) setOld(true);
-  if (silence >= GIVE_UP_AFTER) renew();
+  if (silence >= GIVE_UP_AFTER) reconnect();
 }
 
 function connect(isReturn = false): void {
@@ -147,7 +148,11 @@ function connect(isReturn = false): void {
   const opened = new WebSocket(settings.tradeFeed);
   socket = opened;
   heardAt = Date.now();
-  watchdog = setInterval(check, 1_000);
+  watchdog = setInterval(() => {
+    check();
+    // Not before: one that drops whoever comes hasn't come back.
+    if (!isOld) pauses.end();
+  }, 1_000);
   whenUserLeaves(disconnect);
   opened.onopen = () => {
     settle();
@@ -156,12 +161,16 @@ function connect(isReturn = false): void {
   };
   opened.onmessage = ({ data }) => receive(data);
   opened.onclose = () => {
-    if (socket !== opened) return;
-    disconnect();
-    if (listeners.size === 0) return;
-    setOld(true);
-    reconnecting = setTimeout(connect, RECONNECT_AFTER, true);
+    if (socket === opened) reconnect();
   };
+}
+
+/** After a pause: when the feed comes up again, all customers are waiting for it. */
+function reconnect(): void {
+  disconnect();
+  if (listeners.size === 0) return;
+  setOld(true);
+  reconnecting = setTimeout(connect, pauses.begin(), true);
 }
 
 function disconnect(): void {

@@ -5,7 +5,7 @@ import { endpoints } from '@/api/endpoints';
 import { ApiFailure } from '@/api/request/answer';
 import { currentUserEpoch } from '@/api/userEpoch';
 import { useHomeQueryKey } from '@/app/shared/homeQueries';
-import { FOLLOWS_MONEY, FRESH_FOR_MS } from '@/app/shared/queryClient';
+import { FOLLOWS_NEWS, FRESH_FOR_MS } from '@/app/shared/queryClient';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch, AppThunk } from '@/store/store';
 import { type ReadingState, stateOfAll } from '../readings/readingState';
@@ -44,7 +44,7 @@ export function usePairsSummary() {
     queryKey: useHomeQueryKey('tradePairs'),
     queryFn: fetchPairsSummary,
     staleTime: FRESH_FOR_MS,
-    meta: FOLLOWS_MONEY,
+    meta: FOLLOWS_NEWS,
   });
   return {
     pairSummary:

@@ -4,7 +4,7 @@ import { change } from '@/api/change';
 import { pathSegment } from '@/api/pathSegment';
 import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
-import { FOLLOWS_MONEY, readChanged } from '@/app/shared/queryClient';
+import { FOLLOWS_NEWS, readChanged } from '@/app/shared/queryClient';
 import { showToast } from '@/app/shared/toast';
 import { settings } from '@/settings';
 
@@ -70,7 +70,7 @@ export function useGetAlerts() {
     queryFn: () => read<Record<string, PriceAlert[]>>(URL),
     ...FRESH,
     // One that has gone off is gone.
-    meta: FOLLOWS_MONEY,
+    meta: FOLLOWS_NEWS,
   });
   const groups: AlertGroup[] = Object.entries(data ?? {}).map(([currency, alerts]) => ({ currency, alerts }));
   // After a failure an empty list from before doesn't mean that there are no alerts now.

@@ -1,3 +1,4 @@
+import { createPauses } from '@zelto/core-library';
 import { createLatest } from '@/api/latest';
 import { attempt } from '@/api/outcome';
 import { type ApiAnswer, ApiFailure } from '@/api/request/answer';
@@ -33,8 +34,6 @@ export interface QuoteState<Quote> {
 }
 
 const TICK = 500;
-const FIRST_PAUSE = 5_000;
-const LONGEST_PAUSE = 60_000;
 
 /** Holds the quote of one place; `onChange` hears of every change. */
 export function createQuoting<Question, Quote>(
@@ -44,7 +43,7 @@ export function createQuoting<Question, Quote>(
   const latest = createLatest();
   let state: QuoteState<Quote> = { isAsking: false };
   let question: Question | undefined;
-  let failures = 0;
+  const pauses = createPauses();
   let timer: ReturnType<typeof setInterval> | undefined;
   let isOpen = true;
 
@@ -80,7 +79,7 @@ export function createQuoting<Question, Quote>(
     change({ ...state, isAsking: true });
     const { key, ask, lifeOf, renews, ...options } = asking();
     // The user has been told of the first failure.
-    const isQuiet = options.isQuiet || failures > 0;
+    const isQuiet = options.isQuiet || pauses.hasFailed();
     const outcome = await latest.ask(() =>
       attempt(async () => {
         const api = await createApi(isQuiet ? QUIET_REQUEST : key, true);
@@ -96,7 +95,7 @@ export function createQuoting<Question, Quote>(
     );
     if (!outcome.isCurrent || outcome.answer.ended === 'skipped') return;
     if (outcome.answer.ended === 'done') {
-      failures = 0;
+      pauses.end();
       change({ ...outcome.answer.data, isAsking: false });
       when(outcome.answer.data.deadline, runOut);
       return;
@@ -104,17 +103,14 @@ export function createQuoting<Question, Quote>(
     const error =
       outcome.answer.ended === 'refused' ? i18n.t(outcome.answer.reason) : i18n.t('error_handler_title');
     change({ ...state, isAsking: false, error });
-    if (renews !== false) {
-      when(startDeadline(Math.min(FIRST_PAUSE * 2 ** failures, LONGEST_PAUSE)), renew);
-      failures += 1;
-    }
+    if (renews !== false) when(startDeadline(pauses.begin()), renew);
   };
 
   const clear = () => {
     latest.forget();
     clearInterval(timer);
     question = undefined;
-    failures = 0;
+    pauses.end();
     change({ isAsking: false });
   };
 
@@ -135,7 +131,7 @@ export function createQuoting<Question, Quote>(
       if (JSON.stringify(next) !== JSON.stringify(question)) clear();
       else if (state.isAsking) return;
       question = next;
-      failures = 0;
+      pauses.end();
       send();
     },
     /**

@@ -87,18 +87,19 @@ test('a quote counts once, and not after a sleep of the phone', async () => {
 
 test('while nobody answers it asks with growing pauses, tells once, and goes on afterwards', async () => {
   const { result: screen } = await open();
+  jest.spyOn(Math, 'random').mockReturnValue(1);
   sandbox.control.fault(path, { times: 5, loss: 'drop' });
   await ask(screen, 'BTC_ARS');
   expect(screen.current.error).toBe('error_handler_title');
   const moments: number[] = [];
-  for (let second = 1; second <= 140; second++) {
+  for (let second = 1; second <= 160; second++) {
     const before = asked();
     await pass(1);
     await settle(screen);
     if (asked() > before) moments.push(second);
   }
-  // 5, 10, 20, 40 and 60 seconds after each other; then there is a quote, which lasts for thirty.
-  expect(moments).toEqual([5, 15, 35, 75, 135]);
+  // The fifth is a quote, which lasts for thirty seconds.
+  expect(moments).toEqual([5, 15, 35, 75, 155]);
   expect(showToast).toHaveBeenCalledTimes(1);
   expect(screen.current.error).toBeUndefined();
   expect(screen.current.quote?.currency_pair).toBe('BTC_ARS');

@@ -5,11 +5,12 @@ import { connectApi } from '@/api/host';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { store } from '@/store/store';
 import { readings } from './readings';
-import { outdate, refresh } from './refresh';
-import { useReadings } from './useReadings';
+import { outdate, refresh, refreshLive, renew } from './refresh';
+import { useLiveScreen, useReadings } from './useReadings';
 
 const sandbox = testSandbox();
 const GATEWAYS = '/api/v3/transactions/gateways/';
+const ACCOUNTS = '/api/v3/bankaccounts/';
 const LIMITS = '/api/v3/transactions/limits/';
 const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
 const showToast = jest.fn();
@@ -22,6 +23,16 @@ beforeEach(async () => {
 afterEach(() => jest.restoreAllMocks());
 
 const asked = () => sandbox.control.requests(GATEWAYS).length;
+
+function Part() {
+  useReadings(readings.gateways);
+  return null;
+}
+
+function AmountField() {
+  useLiveScreen();
+  return null;
+}
 
 const useScreen = () => [useReadings(readings.gateways), useReadings(readings.limits)] as const;
 
@@ -55,23 +66,84 @@ test('what is in front is read again once it has aged, and at once when somethin
   expect(asked()).toBe(3);
 });
 
+/** How often is asked in so many minutes, with a look every ten seconds. */
+async function passMinutes(minutes: number): Promise<number> {
+  const before = asked();
+  let now = Date.now();
+  jest.spyOn(Date, 'now').mockImplementation(() => now);
+  for (let step = 0; step < 6 * minutes; step += 1) {
+    now += 10_000;
+    refreshLive();
+    const isAnswered = () => sandbox.control.requests(GATEWAYS).every(({ status }) => status);
+    do await act(() => new Promise((resolve) => setTimeout(resolve, 5)));
+    while (!isAnswered());
+  }
+  return asked() - before;
+}
+
+test('by the clock only who is about to agree reads, and a back end that is down hears of them less and less', async () => {
+  const { rerender } = await render(<Part />, { wrapper });
+  await waitFor(() => expect(readings.gateways.stateOf(store.getState())).toBe('known'));
+  expect(await passMinutes(2)).toBe(0);
+
+  await rerender(
+    <>
+      <Part />
+      <AmountField />
+    </>,
+  );
+  // Every thirty seconds.
+  expect(await passMinutes(4)).toBe(8);
+  sandbox.control.fault(GATEWAYS, { status: 503, body: '', times: 'always' });
+  expect(await passMinutes(10)).toBeLessThan(16);
+  expect(readings.gateways.stateOf(store.getState())).toBe('known');
+});
+
+test('what the customer has changed counts until there is a new answer, and is missing when there can be none', async () => {
+  const { result } = await renderHook(() => useReadings(readings.gateways, readings.bankAccounts), {
+    wrapper,
+  });
+  await waitFor(() => expect(result.current.state).toBe('known'));
+  const accounts = () => store.getState().bankAccounts.data;
+  const shows = (state: string, data: unknown) =>
+    waitFor(() => expect([result.current.state, accounts()]).toEqual([state, data]));
+  const before = accounts();
+  expect(before).not.toEqual([]);
+
+  sandbox.control.fault(ACCOUNTS, { status: 503, body: '', times: 2 });
+  // News from outside take nothing away.
+  await act(async () => outdate());
+  await waitFor(() => expect(sandbox.control.requests(ACCOUNTS).at(-1)?.status).toBe(503));
+  await shows('known', before);
+  await act(() => renew(readings.bankAccounts));
+  await shows('failed', []);
+  await act(() => result.current.retry());
+  await shows('known', before);
+
+  // An answer from before the change is none.
+  const hold = sandbox.control.hold(ACCOUNTS);
+  outdate();
+  await hold.arrived;
+  sandbox.control.fault(ACCOUNTS, { status: 503, body: '' });
+  await act(() => renew(readings.bankAccounts));
+  await act(async () => hold.release());
+  await act(() => new Promise((resolve) => setTimeout(resolve, 50)));
+  expect(accounts()).toEqual([]);
+});
+
 test('whoever comes to a question that hangs asks anew', async () => {
   sandbox.control.fault(GATEWAYS, { loss: 'silent', times: 1 });
   const { result } = await renderHook(() => useReadings(readings.gateways), { wrapper });
   await waitFor(() => expect(asked()).toBe(1));
   const later = Date.now() + 11_000;
   jest.spyOn(Date, 'now').mockImplementation(() => later);
-  refresh({ isUnnoticed: true });
+  refreshLive();
   expect(result.current.state).toBe('loading');
   await act(async () => refresh());
   await waitFor(() => expect(result.current.state).toBe('known'));
   expect(asked()).toBe(2);
 });
 
-function Part() {
-  useReadings(readings.gateways);
-  return null;
-}
 const Screen = () => (useReadings(readings.gateways).state === 'loading' ? null : <Part />);
 
 test('what a screen draws once a reading has failed does not begin it anew', async () => {

@@ -14,6 +14,10 @@ import { getRates } from '@/api/actions/ratesActions';
 import { getUser } from '@/api/actions/userActions';
 import { checkZLT } from '@/api/actions/zltActions';
 import type { LoadOutcome } from '@/api/load';
+import { balanceConstants } from '@/store/constants/balanceConstants';
+import { balanceWalletConstants } from '@/store/constants/balanceWalletConstants';
+import { bankAccountsConstants } from '@/store/constants/bankAccountsConstants';
+import { limitsConstants } from '@/store/constants/limitsConstants';
 import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector, isAccountKnownSelector, referenceCurrencySelector } from '@/store/selectors';
 import type { AppThunk } from '@/store/store';
@@ -28,8 +32,10 @@ export interface Reading {
   read(): AppThunk<Promise<boolean>>;
   /** Milliseconds for which an answer counts as today's. */
   freshFor: number;
-  /** Whoever moves money reads it again themselves. */
-  isReadByPayments?: true;
+  /** Each payment of the customer's changes it. */
+  followsMoney?: true;
+  /** The types under which its loads fail: what the customer has changed since is forgotten then. */
+  failures?: readonly string[];
 }
 
 interface ReadSlice {
@@ -114,8 +120,9 @@ export const readings = {
   balances: {
     stateOf: ({ balance }) => sliceState(balance),
     read: () => ending(getBalances(true, { isQuiet: true })),
+    failures: [balanceConstants.BALANCE_FAILURE],
     freshFor: ACTED_ON,
-    isReadByPayments: true,
+    followsMoney: true,
   },
   /** What lies in every account, and what that is worth. */
   totals: {
@@ -124,8 +131,9 @@ export const readings = {
         ? 'failed'
         : totalsStateOf(balanceWalletSelectors(state), referenceCurrencySelector(state)),
     read: () => readTotals,
+    failures: [balanceWalletConstants.GET_BALANCES_WALLET_FAILURE],
     freshFor: ACTED_ON,
-    isReadByPayments: true,
+    followsMoney: true,
   },
   rates: {
     stateOf: ({ rates }) => sliceState(rates),
@@ -141,13 +149,15 @@ export const readings = {
   limits: {
     stateOf: ({ limits }) => sliceState(limits),
     read: () => ending(getLimits({ isQuiet: true })),
+    failures: [limitsConstants.LIMITS_FAILURE],
     freshFor: ACTED_ON,
-    isReadByPayments: true,
+    followsMoney: true,
   },
   /** The customer's own, which money can be sent to. */
   bankAccounts: {
     stateOf: ({ bankAccounts }) => sliceState(bankAccounts),
     read: () => ending(getBankAccounts({ isQuiet: true })),
+    failures: [bankAccountsConstants.BANK_ACCOUNTS_FAILURE],
     freshFor: ACTED_ON,
   },
   currencies: {

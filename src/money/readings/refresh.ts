@@ -1,34 +1,47 @@
+import { createPauses } from '@zelto/core-library';
+import { answerTime } from '@/api/timeLimit';
 import { currentUserEpoch } from '@/api/userEpoch';
+import { forget } from '@/store/slice';
 import { store } from '@/store/store';
 import type { Reading } from './readings';
 
 interface Follower {
   readings: readonly Reading[];
   isInFront(): boolean;
+  /** Somebody is about to agree to what stands there. */
+  isLive?: boolean;
 }
 
 const followers = new Set<Follower>();
 
-/** When each was asked for that is there, and what is on its way; of one customer. */
-const readAt = new Map<Reading, number>();
-const running = new Map<Reading, { askedAt: number; ended: Promise<boolean> }>();
+/** How the reading of something goes; of one customer. */
+interface Course {
+  /** When it was asked for what is there. */
+  readAt?: number;
+  /** What is on its way. */
+  running?: { askedAt: number; ended: Promise<boolean> };
+  /** The customer has changed what it tells of since. */
+  isChanged?: boolean;
+  pauses: ReturnType<typeof createPauses>;
+}
+const courses = new Map<Reading, Course>();
 let customer = currentUserEpoch();
 
-function forgetOthers(): void {
-  if (customer === currentUserEpoch()) return;
+function courseOf(reading: Reading): Course {
+  if (customer !== currentUserEpoch()) courses.clear();
   customer = currentUserEpoch();
-  readAt.clear();
-  running.clear();
+  const course = courses.get(reading) ?? { pauses: createPauses() };
+  courses.set(reading, course);
+  return course;
 }
 
 /** Milliseconds since then. A device whose clock was set back has lived through some time, too. */
 const since = (time: number) => Math.abs(Date.now() - time);
 
-const isFresh = (reading: Reading, patience: number): boolean =>
-  reading.stateOf(store.getState()) === 'known' && since(readAt.get(reading) ?? 0) < patience;
+const stateOf = (reading: Reading) => reading.stateOf(store.getState());
 
 /** Milliseconds after which a visitor asks anew: after a change of networks an old question is never answered. */
-const HANGS_AFTER = 10_000;
+const hangsAfter = () => Math.max(10_000, 3 * answerTime());
 
 interface Wish {
   /** How old an answer may be that is as good as a new one, in milliseconds. */
@@ -42,26 +55,32 @@ interface Wish {
 /** Reads what has aged, and tells whether it is current now. Many who ask at one moment ask once. */
 export function readAgain(reading: Reading, wish: Wish = {}): Promise<boolean> {
   const { patience = reading.freshFor, joinedFor = Number.POSITIVE_INFINITY, isOutdated = false } = wish;
-  forgetOthers();
+  const course = courseOf(reading);
   if (!isOutdated) {
     // First of all: an answer that is good enough waits for no newer one.
-    if (isFresh(reading, patience)) return Promise.resolve(true);
-    const underWay = running.get(reading);
-    if (underWay && since(underWay.askedAt) < joinedFor) return underWay.ended;
+    if (stateOf(reading) === 'known' && since(course.readAt ?? 0) < patience) return Promise.resolve(true);
+    if (course.running && since(course.running.askedAt) < joinedFor) return course.running.ended;
   }
   const askedAt = Date.now();
   const ended = store.dispatch(reading.read()).then((isRead) => {
-    if (running.get(reading)?.ended !== ended) return isRead;
-    running.delete(reading);
-    if (isRead) readAt.set(reading, askedAt);
+    if (course.running?.ended !== ended || courses.get(reading) !== course) return isRead;
+    course.running = undefined;
+    if (isRead) {
+      course.pauses.end();
+      course.readAt = askedAt;
+      course.isChanged = false;
+    } else {
+      course.pauses.begin();
+      if (course.isChanged) for (const failure of reading.failures ?? []) store.dispatch(forget(failure));
+    }
     return isRead;
   });
-  running.set(reading, { askedAt, ended });
+  course.running = { askedAt, ended };
   return ended;
 }
 
-const inFront = () =>
-  new Set([...followers].filter((one) => one.isInFront()).flatMap(({ readings }) => readings));
+const followersInFront = () => [...followers].filter((one) => one.isInFront());
+const inFront = () => new Set(followersInFront().flatMap(({ readings }) => readings));
 
 /** Keeps the readings current while the screen that shows them is in front. Returns the function that ends it. */
 export function follow(follower: Follower): () => void {
@@ -70,42 +89,80 @@ export function follow(follower: Follower): () => void {
   for (const reading of follower.readings) {
     const isPart = followed.has(reading);
     // What a screen draws once a reading has failed doesn't begin it anew: that would never end.
-    if (isPart && reading.stateOf(store.getState()) === 'failed') continue;
-    readAgain(reading, { joinedFor: isPart ? undefined : HANGS_AFTER });
+    if (stateOf(reading) === 'failed' ? isPart : courseOf(reading).pauses.isResting()) continue;
+    readAgain(reading, { joinedFor: isPart ? undefined : hangsAfter() });
   }
   return () => followers.delete(follower);
 }
 
-/**
- * What the screen in front shows and has aged is read again. With `isUnnoticed` nobody has come to look: a failure doesn't
- * come and go, and what takes long goes on.
- */
-export function refresh({ isUnnoticed = false } = {}): void {
+/** Somebody has come to look: what has aged is read again, and what is missing in any case. */
+export function refresh(): void {
   for (const reading of inFront()) {
-    if (!isUnnoticed) readAgain(reading, { joinedFor: HANGS_AFTER });
-    else if (reading.stateOf(store.getState()) !== 'failed') readAgain(reading);
+    if (stateOf(reading) !== 'failed' && courseOf(reading).pauses.isResting()) continue;
+    readAgain(reading, { joinedFor: hangsAfter() });
   }
+}
+
+/**
+ * Time has passed, which matters where somebody is about to agree to something. Nobody has come to look: a failure doesn't come and
+ * go, and what takes long goes on.
+ */
+export function refreshLive(): void {
+  if (!followersInFront().some(({ isLive }) => isLive)) return;
+  for (const reading of inFront())
+    if (stateOf(reading) !== 'failed' && !courseOf(reading).pauses.isResting()) readAgain(reading);
+}
+
+/** The customer is back, or the network: what has failed before says nothing of now. */
+export function endPauses(): void {
+  for (const { pauses } of courses.values()) pauses.end();
 }
 
 /** For a press on one of a screen's retries: whatever else is missing there comes with it. */
 export function retry(readings: readonly Reading[]): Promise<boolean[]> {
-  const missing = [...inFront()].filter(({ stateOf }) => stateOf(store.getState()) === 'failed');
+  const missing = [...inFront()].filter((reading) => stateOf(reading) === 'failed');
   const wanted = new Set([...readings, ...missing]);
   return Promise.all([...wanted].map((reading) => readAgain(reading, { isOutdated: true })));
 }
 
-/** Something has happened that no answer knows of yet: money has moved, or a refusal shows that we were wrong. */
+/** No answer from before this moment is as good as a new one. */
+function expire(course: Course): void {
+  course.readAt = undefined;
+  course.running = undefined;
+  course.pauses.end();
+}
+
+/** News have come from outside, or a refusal shows that we were wrong: whatever is shown is asked for again. */
 export function outdate(): void {
-  readAt.clear();
-  running.clear();
+  for (const course of courses.values()) expire(course);
   refresh();
 }
 
-/** The customer has moved money: what isn't read again by that is old. */
-export function outdateAfterPayment(): void {
-  for (const reading of [...readAt.keys()]) {
-    if (reading.isReadByPayments) readAt.set(reading, Date.now());
-    else readAt.delete(reading);
+/**
+ * The customer has changed what these tell of. What is known of them counts until there is a new answer, and is missing when
+ * there can be none.
+ */
+export async function renew(...changed: Reading[]): Promise<boolean> {
+  markChanged(changed);
+  const read = await Promise.all(changed.map((reading) => readAgain(reading)));
+  return !read.includes(false);
+}
+
+function markChanged(readings: readonly Reading[]): void {
+  for (const reading of readings) {
+    const course = courseOf(reading);
+    expire(course);
+    course.isChanged = true;
   }
+}
+
+/** Milliseconds for which what matters most has the line to itself. */
+const HEAD_START = 3_000;
+
+/** The customer has moved money: what shows it is read again, `first` before the rest. What isn't in front is read when it is opened. */
+export async function readAfterPayment(first: readonly Reading[]): Promise<void> {
+  markChanged([...first, ...[...courses.keys()].filter(({ followsMoney }) => followsMoney)]);
+  const isRead = Promise.all(first.map((reading) => readAgain(reading)));
+  await Promise.race([isRead, new Promise((resolve) => setTimeout(resolve, HEAD_START))]);
   refresh();
 }

@@ -5,7 +5,7 @@ import type { RootState } from '@/store/rootReducer';
 import { store } from '@/store/store';
 import type { Reading } from './readings';
 import { readAgain } from './refresh';
-import { useReadings } from './useReadings';
+import { useLiveScreen, useReadings } from './useReadings';
 
 /** Milliseconds. What is in front is read again sooner, so only a pause or a lost connection leaves anything older. */
 export const LONGEST = 60_000;
@@ -34,6 +34,7 @@ export async function agree(shown: unknown, readNow: () => Promise<unknown>): Pr
  * ```
  */
 export function useAgreement<Terms>(termsOf: (state: RootState) => Terms, ...readings: Reading[]) {
+  useLiveScreen();
   const terms = useSelector(termsOf, isSame);
   const holds = () =>
     agree(terms, async () => {

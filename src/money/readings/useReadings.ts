@@ -7,7 +7,7 @@ import type { Reading } from './readings';
 import { follow, readAgain, retry } from './refresh';
 
 /**
- * What a screen shows of the exchange: read when it opens, kept current while it is in front, and whether it is known yet.
+ * What a screen shows of the exchange: read when it opens and whenever somebody comes to look, and whether it is known yet.
  * Nothing may be said of what isn't known, least of all that there is none.
  */
 export function useReadings(...readings: Reading[]) {
@@ -23,4 +23,16 @@ export function useReadings(...readings: Reading[]) {
   // biome-ignore lint/correctness/useExhaustiveDependencies: it looks whenever the state has changed
   useEffect(() => readMissing(), [state]);
   return { state, retry: () => retry(readings) };
+}
+
+/**
+ * For whatever stands only where somebody is about to agree to an amount, a price or a fee, such as the field for an amount: all
+ * readings of its screen are kept current by the clock.
+ */
+export function useLiveScreen(): void {
+  const navigation = use(NavigationContext);
+  useEffect(
+    () => follow({ readings: [], isLive: true, isInFront: () => navigation?.isFocused() ?? true }),
+    [navigation],
+  );
 }

@@ -5,7 +5,7 @@ import { orFailure } from '@/api/outcome';
 import { pathSegment } from '@/api/pathSegment';
 import { ApiFailure, failureText } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
-import { FOLLOWS_MONEY, movementKey, refreshShownMoney } from '@/app/shared/queryClient';
+import { FOLLOWS_NEWS, movementKey, refreshShownMoney } from '@/app/shared/queryClient';
 import type { Transaction } from '@/store/slices/transactions';
 import { getOutcome } from './resultModel';
 
@@ -33,7 +33,7 @@ const movementQuery = (id: string | number) =>
       return transaction;
     },
     staleTime: 0,
-    meta: FOLLOWS_MONEY,
+    meta: FOLLOWS_NEWS,
   });
 
 /**

@@ -1,7 +1,7 @@
 import { createAction } from '@reduxjs/toolkit';
 import { balanceConstants } from '../constants/balanceConstants';
 import { balanceWalletConstants } from '../constants/balanceWalletConstants';
-import { createSliceReducer } from '../slice';
+import { createSliceReducer, forget } from '../slice';
 
 /** One holding; every amount is a decimal text, empty when unknown. */
 export interface BalanceCurrencyEntry {
@@ -113,5 +113,6 @@ export const balanceWallet = createSliceReducer(initialState, ({ set }) => ({
     isLoading: false,
     isFetching: false,
   }),
+  [forget(balanceWalletConstants.GET_BALANCES_WALLET_FAILURE).type]: set({ data: balanceWalletInitialState }),
   [balanceConstants.BALANCES_IN_DOUBT]: set({ isLoading: true, data: balanceWalletInitialState }),
 }));

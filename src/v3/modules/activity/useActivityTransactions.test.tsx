@@ -3,7 +3,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { testSandbox } from '@/api/testing/testSandbox';
-import { appQueryClient, refreshMoneyQueries } from '@/app/shared/queryClient';
+import { appQueryClient, readMovedMoney } from '@/app/shared/queryClient';
 import { store } from '@/store/store';
 import { useActivityTransactions } from './useActivityTransactions';
 
@@ -29,7 +29,7 @@ test('a page that comes late is added once, and never to the movements of anothe
   // Whoever reaches the end while the list is read anew gets the next page after that.
   const again = sandbox.control.hold(path);
   await act(async () => {
-    refreshMoneyQueries();
+    readMovedMoney();
     await again.arrived;
   });
   await act(async () => screen.current.nextPage.load());

@@ -10,6 +10,7 @@ import { useRouteParams } from '@/app/shared/navigation';
 import { States } from '@/components/transaction/TransactionButton';
 import { useKnownBalance } from '@/money/balances/useBalanceOf';
 import { useQuote } from '@/money/quotes/useQuote';
+import { useLiveScreen } from '@/money/readings/useReadings';
 import { getOutcome, type MovementStage } from '@/money/transactions/resultModel';
 import { payConstants } from '@/store/constants/payConstants';
 import type { PayPromise } from '@/store/slices/pay';
@@ -46,6 +47,7 @@ export interface PaymentEnd {
 
 /** What a merchant gets, out of which balance, at which price, and the payment itself. */
 export function usePayment() {
+  useLiveScreen();
   const dispatch = useDispatch();
   const { bill, currency: chosen } = useRouteParams('PayConfirm');
   const { amount: toAmount, currency: toCurrency, gateway, destinationPaymentId } = bill;

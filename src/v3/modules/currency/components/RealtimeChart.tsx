@@ -9,7 +9,7 @@ import { endpoints } from '@/api/endpoints';
 import { pathSegment } from '@/api/pathSegment';
 import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
-import { FOLLOWS_MONEY } from '@/app/shared/queryClient';
+import { FOLLOWS_NEWS } from '@/app/shared/queryClient';
 import { PriceChart } from '@/components/charts/PriceChart';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
 import { Unloaded } from '@/components/Unloaded';
@@ -36,7 +36,7 @@ export function RealtimeChart({ currency, color }: { currency: string; color: st
   const { data, isPending, refetch } = useQuery({
     queryKey: [PRICE_HISTORY, currency, money],
     enabled: Boolean(money) && money !== currency,
-    meta: FOLLOWS_MONEY,
+    meta: FOLLOWS_NEWS,
     queryFn: async () => {
       const api = await createApi('REALTIME_CHART', true, undefined, false);
       const pair = pathSegment(`${currency}_${money}`);

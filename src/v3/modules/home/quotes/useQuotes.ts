@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { useHomeQueryKey } from '@/app/shared/homeQueries';
-import { FOLLOWS_MONEY, FRESH_FOR_MS } from '@/app/shared/queryClient';
+import { FOLLOWS_NEWS, FRESH_FOR_MS } from '@/app/shared/queryClient';
 import {
   describePair,
   fetchPairsSummary,
@@ -27,7 +27,7 @@ export function useQuotes() {
     queryKey: useHomeQueryKey('tradePairs'),
     queryFn: fetchPairsSummary,
     staleTime: FRESH_FOR_MS,
-    meta: FOLLOWS_MONEY,
+    meta: FOLLOWS_NEWS,
   });
   useEffect(() => {
     // The home lies under other screens, the result of a payment among them.

@@ -22,7 +22,7 @@ import {
 import { worthOf } from '@/money/prices/pricesModel';
 import { stateOfAll } from '@/money/readings/readingState';
 import { readings } from '@/money/readings/readings';
-import { useReadings } from '@/money/readings/useReadings';
+import { useLiveScreen, useReadings } from '@/money/readings/useReadings';
 import { WALLETS } from '@/store/constants/tradeOrders';
 import type { RootState } from '@/store/rootReducer';
 import { currenciesSelector } from '@/store/selectors';
@@ -62,6 +62,7 @@ export function useTransfer() {
   const queries = useQueryClient();
   const { currency, origin, destiny } = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.transfer);
   useBeginning();
+  useLiveScreen();
   const { balances, localCurrency, priceOf, state, load } = useMovableBalances();
   const balance = balances.find((candidate) => candidate.currency === currency);
   const isFiat = useSelector(
