@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { addressNamed } from '../sandbox/world/chain/tokens';
+import { sleep } from './absence';
 import { connectSite } from './dapp';
 import { expect, test } from './fixtures';
 import { signIn, typePin } from './signIn';
@@ -16,6 +17,8 @@ async function openTransfer(page: Page, receiver: string) {
 }
 
 test('everything of a coin goes to a name, once and less the fee', async ({ page, sandbox }) => {
+  // The other registry doesn't matter to this name.
+  sandbox.fault('/orvane/explorer/1/api/v3/resolve/ud-address', { status: 400, times: 'always' });
   await signIn(page, 'argentina@zelto.test', '/bottombar/products/orvane');
   await openTransfer(page, 'ana.eth');
   await page.getByTestId('orvane-send-transaction-max').click();
@@ -28,6 +31,21 @@ test('everything of a coin goes to a name, once and less the fee', async ({ page
   await page.getByRole('tab', { name: 'History' }).click();
   await expect(page.getByText(amount.slice(0, 6)).first()).toBeVisible();
   expect(sandbox.requests(send)).toHaveLength(1);
+});
+
+test('nobody sends to an address to which the name does not lead any more', async ({ page, sandbox }) => {
+  await page.clock.install();
+  await signIn(page, 'argentina@zelto.test', '/bottombar/products/orvane');
+  await openTransfer(page, 'ana.eth');
+  await page.getByTestId('send-amount').fill('0,1');
+  await page.getByTestId('continue-trx-button').click();
+  const confirm = page.getByTestId('send-trx-button');
+  await expect(confirm).toBeEnabled();
+  const body = { address: addressNamed('somebody else') };
+  sandbox.fault('/orvane/explorer/1/api/v3/resolve/ens-address', { status: 200, body, times: 'always' });
+  await sleep(page, 120_000);
+  await expect(page.getByText("ana.eth doesn't lead to this address any more").last()).toBeVisible();
+  await expect(confirm).toBeDisabled();
 });
 
 test('a result that comes late covers nothing that the customer is doing by then', async ({

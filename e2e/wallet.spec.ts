@@ -207,6 +207,33 @@ test('a swap shows no part of the tokens as all of them, and asks for no permiss
   await expect(seen('swap-allow-token')).toHaveText('Allow use of LINK');
 });
 
+test('a permission to swap is paid once, though its customer has gone back before it is there', async ({
+  page,
+  sandbox,
+}) => {
+  const seen = (id: string) => page.getByTestId(id).filter({ visible: true }).last();
+  await signIn(page, 'argentina@zelto.test', WALLET);
+  await page.getByRole('button', { name: 'Swap', exact: true }).click();
+  await seen('swap-from').click();
+  await seen('swap-token-LINK').click();
+  await seen('swap-to').click();
+  await seen('swap-token-UNI').click();
+  await seen('swap-amount').pressSequentially('0,5');
+  await seen('swap-allow-token').click();
+  await seen('allowance-continue').click();
+  const send = '/orvane/accounts/1/v1/signAndSend';
+  await expect.poll(() => sandbox.requests(send).length).toBe(1);
+  await page.goBack();
+  await seen('swap-allow-token').click();
+  // It waits for the one that was sent.
+  await expect(page.getByRole('progressbar', { name: 'Continue' })).toBeVisible();
+  await page.goBack();
+  sandbox.advance({ minutes: 1 });
+  await expect(seen('swap-allow-token')).toBeHidden();
+  await expect(page.getByRole('button', { name: 'Preview swap' })).toBeEnabled();
+  expect(sandbox.requests(send)).toHaveLength(1);
+});
+
 test('who goes back while a coin is converted comes to the swap of what it becomes all the same', async ({
   page,
   sandbox,

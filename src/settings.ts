@@ -84,6 +84,9 @@ export const settings = {
     ipfsProviderGateway:
       process.env.EXPO_PUBLIC_IPFS_PROVIDER_GATEWAY ?? 'https://ipfs.nft-data.example:2053/ipfs',
     ethereumPicture: process.env.EXPO_PUBLIC_ETHEREUM_PICTURE ?? `${sandbox}/orvane/pictures/tokens/eth.png`,
+    /** The logo of whoever carries out the wallet's swaps. */
+    swapProviderPicture:
+      process.env.EXPO_PUBLIC_SWAP_PROVIDER_PICTURE ?? `${sandbox}/orvane/pictures/tokens/1inch.png`,
     /** With a slash at the end: `address/…` and `tx/…` follow. */
     ethereumExplorer: process.env.EXPO_PUBLIC_ETHEREUM_EXPLORER ?? `${sandbox}/pages/explorer/eth/`,
     /** Through it sites talk with the wallet. They see the address of our site. */

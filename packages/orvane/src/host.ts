@@ -26,6 +26,8 @@ export interface WalletSettings {
   /** The gateway of whoever tells the back end about NFTs. Its addresses are rewritten to the public one. */
   ipfsProviderGateway: string;
   ethereumPicture: string;
+  /** The logo of whoever carries out the swaps. */
+  swapProviderPicture: string;
   /** With a slash at the end. */
   ethereumExplorer: string;
   /** `site` is what connected sites see of us. */
@@ -99,10 +101,10 @@ export interface WalletHost {
   /**
    * Notes down that coins are about to leave, so that neither a restart nor another tab sends them again; the browser asks
    * before the page is left. The answered function belongs to the end of the request: when it isn't known what has become of
-   * that, the next movement has to wait, and the customer is told later. Nothing when something of this customer is still on
-   * its way, which they have been told: nothing may be sent then.
+   * that, the next movement has to wait, and the customer is told later; its promise settles then. Nothing when something of
+   * this customer is still on its way, which they have been told: nothing may be sent then.
    */
-  noteMovement(): Promise<((isKnown: boolean) => void) | undefined>;
+  noteMovement(): Promise<((isKnown: boolean) => Promise<void> | undefined) | undefined>;
   /** Whenever a push may tell of the customer's money. Returns the function that ends it. */
   whenNewsArrive(tell: () => void): () => void;
   /** The link by which a site wants to be connected, once. */
@@ -123,6 +125,8 @@ export interface WalletHost {
   share(text: string): void;
   /** A plain amount with all its digits, as everything is written in the customer's country, also where the code stands. */
   writeAmount(plain: string, code?: string): string;
+  /** Writes what one unit costs, with as many digits as the price needs. */
+  usePrice(): (price: string, currency: string) => string;
   /** A share of a hundred: "1,5 %". */
   writeShare(percent: number): string;
   /** An amount after a change of its field's text, nothing when the change is refused. */

@@ -1,4 +1,4 @@
-import { createContext, use } from 'react';
+import { type ComponentType, createContext, use } from 'react';
 import type { LensSource, Publication } from './records';
 
 /** What the feed needs of the application in which it is shown. */
@@ -15,6 +15,8 @@ export interface SocialHost {
   /** A web address, outside the application. */
   openLink(address: string): void;
   share(message: string): void;
+  /** The refresh control of a list. */
+  PullToRefresh: ComponentType<{ refreshing: boolean; onRefresh: () => void }>;
   /** The public site of the feed, without a slash at the end. */
   site: string;
 }

@@ -101,6 +101,7 @@ export function lensV1({ ipfsGateway, ...options }: LensOptions): LensSource {
   const readProfile = ({ stats, ...profile }: ProfileV1): Profile => ({
     id: profile.id,
     handle: readName(profile.handle),
+    trackedAs: profile.id,
     name: readName(profile.name) || readName(profile.handle),
     bio: readWords(profile.bio),
     picture: onTheWeb(profile.picture?.original?.url),

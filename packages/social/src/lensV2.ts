@@ -18,6 +18,7 @@ interface Optimized {
 interface ProfileV2 {
   id: string;
   handle?: {
+    id: string;
     fullHandle: string;
     localName: string;
     suggestedFormatted?: { localName: string } | null;
@@ -86,6 +87,7 @@ export function lensV2({ ipfsGateway, ...options }: LensOptions): LensSource {
   const readProfile = ({ id, handle, metadata, stats }: ProfileV2): Profile => ({
     id,
     handle: handle?.fullHandle ?? '',
+    trackedAs: handle?.id ?? id,
     shownHandle: readName(handle?.suggestedFormatted?.localName),
     name: readName(metadata?.displayName) || readName(handle?.localName),
     bio: readWords(metadata?.bio),

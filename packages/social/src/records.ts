@@ -5,6 +5,8 @@ export interface Profile {
   id: string;
   /** By which the profile is asked for. */
   handle: string;
+  /** By which events tell of it. */
+  trackedAs: string;
   /** The handle as people read it; absent where the name says enough. */
   shownHandle?: string;
   name: string;

@@ -1,13 +1,4 @@
-import {
-  Card,
-  Loader,
-  NorvelaButton,
-  NorvelaSvg,
-  Spacing,
-  TextView,
-  UnreadCover,
-  useTheme,
-} from '@zelto/norvela';
+import { Card, Loader, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -16,6 +7,7 @@ import { useOwnNetwork, useUser } from '../core/user';
 import { host } from '../host';
 import { useWalletParams } from '../navigation/walletNavigation';
 import { NetworkIcon } from '../networks/NetworkIcon';
+import { AgreeButton } from '../ui/AgreeButton';
 import { FeeSheet } from '../ui/FeeSheet';
 import { Figure } from '../ui/Figure';
 import { formatMoney } from '../ui/formats';
@@ -34,6 +26,7 @@ export default function CashInFiatConfirm() {
   const { isMoving, cashIn } = useCashIn();
   const { amount } = useWalletParams('CashInFiatConfirm');
   const { currency, terms, areCurrent, isLoading, hasFailed, retry } = useTerms(true);
+  const writePrice = host.usePrice();
   const [isExplained, setExplained] = useState(false);
   if (!terms) {
     return <Screen>{isLoading ? <Loader /> : <host.Unloaded onRetry={retry} />}</Screen>;
@@ -67,18 +60,14 @@ export default function CashInFiatConfirm() {
   return (
     <Screen
       footer={
-        <View>
-          <NorvelaButton
-            testID="confirm-cash-in-orvane"
-            buttonType="PRIMARY"
-            buttonSize="LARGE"
-            text={t('confirm')}
-            disabled={!canConfirm}
-            loading={isMoving}
-            onPress={confirm}
-          />
-          <UnreadCover sight={canConfirm} always />
-        </View>
+        <AgreeButton
+          testID="confirm-cash-in-orvane"
+          text={t('confirm')}
+          disabled={!canConfirm}
+          terms={[rate, commission, fee.fee]}
+          loading={isMoving}
+          onPress={confirm}
+        />
       }
     >
       <View style={styles.total}>
@@ -105,7 +94,7 @@ export default function CashInFiatConfirm() {
         </TextView>
         <Figure
           text={t('uma_confirm_txn_cotization')}
-          value={`${host.writeAmount('1', symbol)} = ${money(rate)}`}
+          value={`${host.writeAmount('1', symbol)} = ${writePrice(rate, currency)}`}
         />
       </Card>
       {hasFailed && <host.Unloaded onRetry={retry} />}

@@ -1,12 +1,4 @@
-import {
-  BottomSheet,
-  Loader,
-  NorvelaButton,
-  NorvelaTag,
-  Spacing,
-  TextView,
-  UnreadCover,
-} from '@zelto/norvela';
+import { BottomSheet, Loader, NorvelaButton, NorvelaTag, Spacing, TextView } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -16,6 +8,7 @@ import { exchangeCodeOf } from '../core/exchangeReads';
 import { host } from '../host';
 import { useWalletParams } from '../navigation/walletNavigation';
 import { useNetworkTitle } from '../networks/useNetworkTitle';
+import { AgreeButton } from '../ui/AgreeButton';
 import { AmountRow } from '../ui/AmountRow';
 import { FeeSheet } from '../ui/FeeSheet';
 import { Figure } from '../ui/Figure';
@@ -31,9 +24,10 @@ export default function ReceiveTokens() {
   const { t } = useTranslation();
   const titleOf = useNetworkTitle();
   const { token: chosen, network } = useWalletParams('ReceiveTokens');
-  const { tokens, areCurrent, hasFailed, retry } = useReceivableTokens(network, true);
-  // One whose balance has gone meanwhile isn't among them: the exchange refuses it.
-  const token = tokens?.find(({ currency }) => currency === chosen.currency) ?? chosen;
+  const { tokens, isClosedFor, isLoading, areCurrent, hasFailed, retry } = useReceivableTokens(network, true);
+  /** Absent while nobody knows the balance, and when too little is left of it to be sent. */
+  const held = tokens?.find(({ currency }) => currency === chosen.currency);
+  const token = held ?? chosen;
   const { address } = useGetAccount();
   const { currency: money = '' } = host.useCustomer();
   const { isMoving, cashIn } = useCashIn();
@@ -44,8 +38,8 @@ export default function ReceiveTokens() {
   const [isReviewing, setReviewing] = useState(false);
   const [isExplained, setExplained] = useState(false);
 
-  const { currency, price, fee, totalBalance } = token;
-  const most = mostOf(token);
+  const { currency, price, fee } = token;
+  const most = held ? mostOf(held) : '0';
   const value = isMax ? (isFiat && worthOf(most, price)) || most : typed;
   // The amount in money is rounded, and would leave a rest.
   const coins = isMax ? most : coinsOf({ value, isFiat, token });
@@ -54,8 +48,8 @@ export default function ReceiveTokens() {
     const worth = worthOf(amount, price);
     return worth && formatMoney(worth, money);
   };
-  const isTooMuch = new Exact(coins).gt(most);
-  const canSend = isAmount(coins) && !isTooMuch && address !== undefined;
+  const isTooMuch = tokens !== undefined && (!held || new Exact(coins).gt(most));
+  const canSend = held !== undefined && isAmount(coins) && !isTooMuch && address !== undefined;
   const recipient = `${t('orvane')} (${generateEllipsis({ text: address, to: 4, from: 4 })})`;
 
   const type = (text: string) => {
@@ -111,7 +105,9 @@ export default function ReceiveTokens() {
       </TextView>
       <View style={styles.balance}>
         <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.grows}>
-          {[`${t('balance')}: ${inCoins(totalBalance)}`, inMoney(totalBalance)].filter(Boolean).join(' ≈ ')}
+          {[`${t('balance')}: ${inCoins(held?.totalBalance ?? '')}`, held && inMoney(held.totalBalance)]
+            .filter(Boolean)
+            .join(' ≈ ')}
         </TextView>
         {price && (
           <NorvelaTag
@@ -145,9 +141,15 @@ export default function ReceiveTokens() {
           </View>
         }
       />
+      {!tokens && !isLoading && <host.Unloaded onRetry={retry} />}
       {isTooMuch && (
         <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
-          {t('orvane_mobile_cashin_error_insufficient_amount')}
+          {isClosedFor(currency)
+            ? t('zeltotrade_delisting_network_suspended_belongs_to_currency_description', {
+                networkName: titleOf(network),
+                currencyName: token.name,
+              })
+            : t('orvane_mobile_cashin_error_insufficient_amount')}
         </TextView>
       )}
       {recipientRow}
@@ -180,17 +182,13 @@ export default function ReceiveTokens() {
           {recipientRow}
           {feeRow}
           {hasFailed && <host.Unloaded onRetry={retry} />}
-          <View>
-            <NorvelaButton
-              testID="send-trx-button"
-              buttonType="PRIMARY"
-              buttonSize="LARGE"
-              text={t('confirm')}
-              disabled={!canSend || !areCurrent}
-              onPress={send}
-            />
-            <UnreadCover sight={canSend && areCurrent} always />
-          </View>
+          <AgreeButton
+            testID="send-trx-button"
+            text={t('confirm')}
+            disabled={!canSend || !areCurrent}
+            terms={[coins, fee]}
+            onPress={send}
+          />
         </View>
       </BottomSheet>
       <FeeSheet

@@ -25,6 +25,9 @@ export function useReceivableTokens(network: OrvaneNetwork, isLive = false) {
       : undefined;
   return {
     tokens,
+    /** The exchange doesn't send it over the network, for the moment at least. */
+    isClosedFor: (currency: string) =>
+      carried.data?.data.currencies.every((token) => token.currency !== currency || !token.enabled) === true,
     isLoading: isLoading || reads.some((read) => read.isLoading),
     /** Whether somebody may still send at their fees. */
     areCurrent: carried.isCurrent,

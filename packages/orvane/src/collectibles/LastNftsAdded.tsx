@@ -34,6 +34,7 @@ export function LastNftsAdded() {
                 name={collection.name}
                 picture={collection.image_url?.[0]}
                 symbol={collection.symbol}
+                isWhole
                 onPress={openCollection(collection)}
               />
             ))}

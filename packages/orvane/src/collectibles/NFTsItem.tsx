@@ -9,11 +9,22 @@ interface NFTsItemProps {
   picture?: string;
   /** Of its collection. */
   symbol?: string;
+  /** Badges are round. */
+  isBadge?: boolean;
+  /** All of the picture is shown. */
+  isWhole?: boolean;
   onPress?: () => void;
 }
 
 /** A collectible, a collection or a badge in a grid of two columns. */
-export function NFTsItem({ name, picture, symbol, onPress }: NFTsItemProps) {
+export function NFTsItem({
+  name,
+  picture,
+  symbol,
+  isBadge = false,
+  isWhole = false,
+  onPress,
+}: NFTsItemProps) {
   const styles = useThemeAwareObject(createStyles);
   return (
     <Pressable
@@ -22,7 +33,13 @@ export function NFTsItem({ name, picture, symbol, onPress }: NFTsItemProps) {
       onPress={onPress}
       style={({ pressed }) => [styles.tile, pressed && styles.pressed]}
     >
-      <Media imgSrc={picture} symbol={symbol} height={120} />
+      {isBadge ? (
+        <View style={styles.badge}>
+          <Media imgSrc={picture} isSquare isWhole radius={BADGE / 2} />
+        </View>
+      ) : (
+        <Media imgSrc={picture} symbol={symbol} isWhole={isWhole} height={PICTURE} />
+      )}
       <View style={styles.strip}>
         <TextView fontSize="BodyM" textAlign="Left" nativeProps={{ numberOfLines: 2 }}>
           {cleanName(name)}
@@ -31,6 +48,9 @@ export function NFTsItem({ name, picture, symbol, onPress }: NFTsItemProps) {
     </Pressable>
   );
 }
+
+const PICTURE = 120;
+const BADGE = 88;
 
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
@@ -44,6 +64,7 @@ const createStyles = (theme: Theme) =>
       overflow: 'hidden',
       backgroundColor: theme.bg.neutralLightest,
     },
+    badge: { width: BADGE, marginVertical: (PICTURE - BADGE) / 2, alignSelf: 'center' },
     pressed: { opacity: 0.7 },
     strip: { height: 56, justifyContent: 'center', paddingHorizontal: Spacing.space12H },
   });

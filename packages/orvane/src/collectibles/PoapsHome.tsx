@@ -67,6 +67,7 @@ function Badge({ badge: { token_id: id, event } }: { badge: PoapEntry }) {
     <NFTsItem
       name={event.name}
       picture={event.image_url}
+      isBadge
       onPress={isOffered(SCREENS.POAP_DETAIL) ? open : undefined}
     />
   );

@@ -6,8 +6,9 @@ import { count, list, record, type Shaped, text } from '../core/shapes';
 import { useUser } from '../core/user';
 
 const poapEvent = record(
-  { id: count, year: count, name: text },
+  { id: count, year: count },
   {
+    name: text,
     image_url: text,
     description: text,
     event_url: text,

@@ -133,11 +133,19 @@ function useRefreshBalances() {
 /** When to look for an arrival: within a few blocks on the same network, after a minute from the exchange. */
 const ARRIVALS_MS = [10_000, 25_000, 60_000, 100_000];
 
+/** What was known before a movement is shown until the answer, and not at all when there is none. */
+async function outdateBalances(cache: QueryClient): Promise<void> {
+  const queryKey = [BALANCES];
+  cache.removeQueries({ queryKey, type: 'inactive' });
+  await refreshBalances(cache);
+  await cache.resetQueries({ queryKey, predicate: ({ state }) => state.status === 'error' });
+}
+
 /** After a movement: balances are read now, and again when it should have arrived. */
 export function useFollowBalances() {
   const cache = useQueryClient();
   return () => {
-    refreshBalances(cache);
+    outdateBalances(cache);
     for (const later of ARRIVALS_MS) setTimeout(() => refreshBalances(cache), later);
   };
 }
@@ -154,7 +162,15 @@ export function useGetNativeBalances() {
     },
     enabled: address !== undefined,
   });
-  return { nativeBalances: data?.tokens, error, isLoading, isValidating: isFetching, mutate: refetch };
+  return {
+    nativeBalances: data?.tokens,
+    /** How much there is of it, in smallest units. One that isn't listed is none. */
+    coins: data && (data.tokens[0]?.balance.amount ?? '0'),
+    error,
+    isLoading,
+    isValidating: isFetching,
+    mutate: refetch,
+  };
 }
 
 /** All other tokens, page by page. */
@@ -191,10 +207,19 @@ const isSameToken = (one: WalletToken, other: WalletToken) =>
   one.chain_id === other.chain_id &&
   one.addressContract?.toLowerCase() === other.addressContract?.toLowerCase();
 
-/** A token as it has been read last. One that isn't among those read by now stays as it was given. */
+const noneOf = (token: WalletToken): WalletToken => ({
+  ...token,
+  balance: { ...token.balance, amount: '0', amountFormated: '0' },
+  totalValue: { ...token.totalValue, amount: '0.00' },
+});
+
+/** A token as it has been read last. One that isn't among those read by now stays as it was given; of one on no page is none left. */
 export function useHolding(given: WalletToken): WalletToken {
-  const { allTokens = [] } = useGetAllBalances();
-  return allTokens.find((token) => isSameToken(token, given)) ?? given;
+  const { id } = useUser().selectedChain;
+  const { allTokens, hasMore } = useGetAllBalances();
+  const held = allTokens?.find((token) => isSameToken(token, given));
+  const isRead = allTokens !== undefined && !hasMore && given.chain_id === id;
+  return held ?? (isRead ? noneOf(given) : given);
 }
 
 const isHeld = ({ balance }: WalletToken) => balance.amount !== '0';
@@ -203,12 +228,13 @@ const isHeld = ({ balance }: WalletToken) => balance.amount !== '0';
 export function useGetAllBalances(limit?: number) {
   const native = useGetNativeBalances();
   const erc20 = useGetErc20Balances(limit);
-  const { nativeBalances } = native;
+  const { nativeBalances, coins } = native;
   const { erc20Balances } = erc20;
   return {
     /** Nothing before both lists are there: one alone would look like everything that the customer has. */
     allTokens: nativeBalances && erc20Balances && [...nativeBalances, ...erc20Balances].filter(isHeld),
     nativeBalances,
+    coins,
     isLoading: native.isLoading || erc20.isLoading,
     isValidating: native.isValidating || erc20.isValidating,
     error: native.error ?? erc20.error,

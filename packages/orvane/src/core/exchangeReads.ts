@@ -73,7 +73,8 @@ function useExchange<Body>(
 export const exchangeCodeOf = ({ id, name }: Pick<OrvaneNetwork, 'id' | 'name'>): string =>
   id === ApiChainIds.BscMainnet ? BNB_NETWORK : name.toLowerCase();
 
-export const useGetBalances = () => useExchange('balances', getBalances(), list(balance));
+/** Whoever lacks money for a purchase reads here of what has arrived. */
+export const useGetBalances = () => useExchange('balances', getBalances(), list(balance), { isLive: true });
 
 /** After a movement every screen with the exchange's balances reads them again. Those from before it count no more. */
 export function useRefreshExchangeBalances() {

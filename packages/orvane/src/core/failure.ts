@@ -8,9 +8,13 @@ function wordsOf(data: unknown): string | undefined {
   return typeof data === 'object' && data && 'detail' in data ? String(data.detail) : undefined;
 }
 
-/** Shows the service's own words to the customer, and reports what has failed to the developers. */
-export function tellFailure(failure: unknown, whatFailed: string): void {
+/**
+ * Shows the service's own words to the customer, and reports what has failed to the developers. Of a missing answer nobody
+ * hears who has asked for nothing.
+ */
+export function tellFailure(failure: unknown, whatFailed: string, isAsked = true): void {
   const { response, isTold } = failure instanceof RequestFailure ? failure : new RequestFailure();
   host.report(`${whatFailed}: ${response?.status ?? 'no answer'}`, 'wallet');
-  if (!isTold) host.showToast(wordsOf(response?.data) ?? t('bad_connection_description'));
+  if (!isTold && (isAsked || response))
+    host.showToast(wordsOf(response?.data) ?? t('bad_connection_description'));
 }

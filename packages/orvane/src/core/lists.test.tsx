@@ -93,6 +93,22 @@ test('after a movement a balance is read until what was sent has arrived', async
   jest.useRealTimers();
 });
 
+test('what the wallet held before a movement is no balance any more when it cannot be read again', async () => {
+  const { result } = await renderHook(
+    () => ({ follow: useFollowBalances(), coins: useGetNativeBalances().coins }),
+    { wrapper },
+  );
+  await waitFor(() => expect(result.current.coins).toBeDefined());
+  isDown = true;
+  jest.useFakeTimers();
+  await act(async () => result.current.follow());
+  await act(async () => jest.advanceTimersByTimeAsync(1_000));
+  expect(result.current.coins).toBeUndefined();
+  isDown = false;
+  jest.clearAllTimers();
+  jest.useRealTimers();
+});
+
 test('what the exchange held before a movement is no balance any more when it cannot be read again', async () => {
   const { result } = await renderHook(
     () => ({ balances: useGetBalances(), readAgain: useRefreshExchangeBalances() }),
@@ -107,7 +123,9 @@ test('what the exchange held before a movement is no balance any more when it ca
 });
 
 test('nobody pays for a permission again because an old answer lacks it', async () => {
-  const { result } = await renderHook(() => useGetSwapAllowance('0xLINK'), { wrapper });
+  const { result } = await renderHook(() => useGetSwapAllowance('0xLINK', { needed: '0', isWatched: true }), {
+    wrapper,
+  });
   await waitFor(() => expect(result.current.allowance).toBe('0'));
   isDown = true;
   await act(async () => result.current.retry());

@@ -1,5 +1,29 @@
+import { useSyncExternalStore } from 'react';
 import { host } from '../host';
 import type { Execution } from './outcome';
+
+/** Movements of which the customer will still hear how they have ended. */
+const doubts = new Set<Promise<void>>();
+const listeners = new Set<() => void>();
+const tellListeners = () => listeners.forEach((tell) => void tell());
+
+export const isInDoubt = (): boolean => doubts.size > 0;
+
+export const useIsInDoubt = (): boolean =>
+  useSyncExternalStore((tell) => {
+    listeners.add(tell);
+    return () => listeners.delete(tell);
+  }, isInDoubt);
+
+function noteDoubt(told: Promise<void>): void {
+  doubts.add(told);
+  tellListeners();
+  const end = () => {
+    doubts.delete(told);
+    tellListeners();
+  };
+  told.then(end, end);
+}
 
 /**
  * Coins leave the wallet one movement at a time, whichever screen asks, and also after a restart. Nothing when an earlier
@@ -16,6 +40,7 @@ export async function moveAlone<Answer>(
     hasLeft = true;
   });
   const outcome = await send();
-  end(outcome.ended !== 'unknown');
+  const told = end(outcome.ended !== 'unknown');
+  if (told) noteDoubt(told);
   return hasLeft ? undefined : outcome;
 }

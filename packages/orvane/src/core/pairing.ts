@@ -10,7 +10,7 @@ export function takePairings(how: Pair): () => void {
   };
 }
 
-/** Begins the connection to a site by its link. */
+/** Begins the connection to a site by its link. Resolves once the site has answered, or its failure is told. */
 export const pairWith = async (uri: string): Promise<void> => {
   await pair?.(uri);
 };

@@ -2,6 +2,9 @@ import { host } from '../host';
 import { apiPelna } from './clients';
 import { tellFailure } from './failure';
 
+/** A press waits for it. */
+let isPressed = false;
+
 async function requestToken(): Promise<string | undefined> {
   try {
     const password = host.loginPassword();
@@ -10,7 +13,7 @@ async function requestToken(): Promise<string | undefined> {
     });
     return headers.get('x-orvane-token') ?? undefined;
   } catch (failure) {
-    tellFailure(failure, 'The wallet token was refused');
+    tellFailure(failure, 'The wallet token was refused', isPressed);
     return undefined;
   }
 }
@@ -18,17 +21,19 @@ async function requestToken(): Promise<string | undefined> {
 let waiting: Promise<string | undefined> | undefined;
 const forget = () => {
   waiting = undefined;
+  isPressed = false;
 };
 
 /**
  * What every signature, transfer and swap needs in `orvaneSecret`. It is kept on the device; the first time the
- * authentication service gives it for the login password. Nothing when it couldn't: a refusal has been told then.
+ * authentication service gives it for the login password. Nothing when it couldn't: whoever has pressed for it has been told.
  */
-export function getWalletToken(): Promise<string | undefined> {
+export function getWalletToken({ isAhead = false } = {}): Promise<string | undefined> {
+  if (!isAhead) isPressed = true;
   if (waiting) return waiting;
   const asked = host.walletToken.obtain(requestToken).catch((failure) => {
     // The device couldn't open its secure storage.
-    tellFailure(failure, 'The wallet token was not read');
+    tellFailure(failure, 'The wallet token was not read', isPressed);
     return undefined;
   });
   waiting = asked;

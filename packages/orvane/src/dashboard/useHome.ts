@@ -19,7 +19,7 @@ const SELLS_COINS: readonly string[] = [COUNTRIES.ARGENTINA, COUNTRIES.BRAZIL];
 export function useHome() {
   const { selectedChain } = useUser();
   const { country = '' } = host.useCustomer();
-  const { nativeBalances } = useGetNativeBalances();
+  const { coins: held } = useGetNativeBalances();
   const cache = useQueryClient();
   const [receiveSheet, setReceiveSheet] = useState<ReceiveSheet>();
   // The prompt for coins is dismissed for each network by itself.
@@ -28,11 +28,10 @@ export function useHome() {
   useFocusEffect(useCallback(() => host.screen(SEGMENT_EVENTS.VIEW_ORVANE_DASHBOARD), []));
   // Asked for early, so that the first signature needn't wait for it.
   useEffect(() => {
-    getWalletToken();
+    getWalletToken({ isAhead: true });
   }, []);
 
   const sellsCoin = SELLS_COINS.includes(country);
-  const held = nativeBalances?.[0]?.balance.amount;
   /** False while the balance isn't known. */
   const lacksCoin = sellsCoin && held === '0';
   return {

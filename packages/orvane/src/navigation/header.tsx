@@ -7,6 +7,7 @@ import {
   type NorvelaSvgName,
   UnreadCover,
   useTheme,
+  whiteText,
 } from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -32,7 +33,9 @@ function WalletHeader({
   options,
 }: HeaderSettings & Pick<NativeStackHeaderProps, 'options'>) {
   const { t } = useTranslation();
-  const { theme } = useTheme();
+  const { theme, themeType } = useTheme();
+  // The wallet's own colour is dark in both themes.
+  const ink = background === 'gradientOrvaneEnd' ? whiteText(themeType) : 'neutralDarker';
   const { top } = useSafeAreaInsets();
   return (
     <View style={{ paddingTop: top, backgroundColor: theme.bg[background] }}>
@@ -42,7 +45,7 @@ function WalletHeader({
           <HeaderButton
             testID="back-id-onpress"
             name={backIcon}
-            fill={theme.textColor.neutralDarker}
+            fill={theme.textColor[ink]}
             aria-label={t('back')}
             onPress={back === 'home' ? walletNavigation.goHome : walletNavigation.goBack}
           />

@@ -49,11 +49,12 @@ export function NetworkBottomsheet({
         {isLoading && <ListSkeleton isFlat />}
         {!isLoading && !offered && <host.Unloaded onRetry={mutate} />}
         <View role="radiogroup" aria-label={title}>
-          {offered?.map((network) => (
+          {offered?.map((network, index) => (
             <NetworkRow
               key={network.id}
               network={network}
               isSelected={network.id === selectedChain.id}
+              isLast={index === offered.length - 1}
               onPress={() => choose(network)}
             />
           ))}
@@ -66,10 +67,11 @@ export function NetworkBottomsheet({
 interface NetworkRowProps {
   network: OrvaneNetwork;
   isSelected: boolean;
+  isLast: boolean;
   onPress: () => void;
 }
 
-function NetworkRow({ network, isSelected, onPress }: NetworkRowProps) {
+function NetworkRow({ network, isSelected, isLast, onPress }: NetworkRowProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const name = useNetworkTitle()(network);
@@ -79,7 +81,7 @@ function NetworkRow({ network, isSelected, onPress }: NetworkRowProps) {
       aria-checked={isSelected}
       aria-label={name}
       onPress={onPress}
-      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+      style={({ pressed }) => [styles.row, isLast && styles.last, pressed && styles.pressed]}
     >
       <NetworkIcon network={network} size={28} />
       <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" style={styles.name}>
@@ -102,6 +104,7 @@ const createStyles = (theme: Theme) =>
       borderBottomWidth: StyleSheet.hairlineWidth,
       borderBottomColor: theme.stroke.hairline,
     },
+    last: { borderBottomWidth: 0 },
     pressed: { opacity: 0.5 },
     name: { flex: 1, marginLeft: Spacing.space16H },
   });

@@ -33,7 +33,7 @@ export function useOnboarding() {
     // The first sight of the offer counts by itself.
     host.screen(SEGMENT_EVENTS.VIEW_ORVANE_WELCOME);
     // Asked for while the customer reads, so that the press needn't wait for it.
-    getWalletToken();
+    getWalletToken({ isAhead: true });
   }, []);
 
   /** Whether there is a wallet by now. Its address leads on to the panel. */

@@ -1,19 +1,20 @@
 import { useTranslation } from 'react-i18next';
+import { useIsInDoubt } from '../core/movement';
 import { useWalletParams } from '../navigation/walletNavigation';
 import { ResultPage } from './ResultPage';
+import { doubtKeyOf } from './showEnd';
 
 /** Something has failed, or its outcome isn't known. */
 export default function ErrorScreen() {
   const { t } = useTranslation();
   const { error, isUncertain = false } = useWalletParams('ErrorScreen') ?? {};
+  const doubtKey = doubtKeyOf(useIsInDoubt());
   return (
     <ResultPage
       testID="error-go-back-button"
       picture={isUncertain ? 'IllustrationWarning' : 'IllustrationError'}
       title={t(isUncertain ? 'unknown_outcome_title' : 'orvane_mobile_wc_connection_error_title')}
-      text={
-        error ?? t(isUncertain ? 'unknown_outcome_of_money' : 'orvane_mobile_wc_connection_error_subtitle1')
-      }
+      text={error ?? t(isUncertain ? doubtKey : 'orvane_mobile_wc_connection_error_subtitle1')}
     />
   );
 }

@@ -1,3 +1,4 @@
+import { isInDoubt } from '../core/movement';
 import { t } from '../core/t';
 import { host } from '../host';
 import type { WalletRouteParams } from '../navigation/routes';
@@ -16,7 +17,11 @@ export function describeSuccess({ amount = '', currency = '', address = '', subt
   return subtitle ?? t('orvane_mobile_trx_success_subtitle', { amount, currency, address: recipient });
 }
 
-const describeFailure = ({ error }: Failure) => error ?? t('unknown_outcome_of_money');
+/** Of a movement that may have happened. Nobody is promised news that they have had, or that won't come. */
+export const doubtKeyOf = (isStillFoundOut: boolean) =>
+  isStillFoundOut ? 'unknown_outcome_of_money' : 'lost_payment_advice';
+
+const describeFailure = ({ error }: Failure) => error ?? t(doubtKeyOf(isInDoubt()));
 
 /** For whoever has left the screen of the key: a page would cover what they are doing by now. */
 export function tellIfLeft(key: string, text: string): void {

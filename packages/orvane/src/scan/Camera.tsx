@@ -38,7 +38,7 @@ export default function Camera() {
     }
     if (code) host.showToast(t('orvane_mobile_poap_reading_qr'));
     const result = code && (await claimPoap(selectedChain, code.hash));
-    const { textKey, again, isClaimed } = verdictOf(result);
+    const { textKey, reason, again, isClaimed } = verdictOf(result);
     // A list from before would lack the new one.
     if (isClaimed) cache.resetQueries({ queryKey: [POAPS] });
     const see =
@@ -48,7 +48,7 @@ export default function Camera() {
             onPress: () => walletNavigation.navigate(SCREENS.CLAIMED_POAP, { data: result }),
           }
         : undefined;
-    host.showToast(t(textKey), see);
+    host.showToast(reason || t(textKey), see);
     if (!again) return leave();
     setTimeout(() => {
       isTaken.current = false;
@@ -60,10 +60,8 @@ export default function Camera() {
     if (isTaken.current) return;
     isTaken.current = true;
     setOpen(false);
-    if (text.startsWith('wc')) {
-      leave();
-      pairWith(text);
-    } else claim(text);
+    if (text.startsWith('wc')) pairWith(text).then(leave);
+    else claim(text);
   };
   return (
     <Layout>

@@ -9,6 +9,8 @@ export interface PoapClaimResult {
   claimed?: boolean;
   /** A word, or the number of a refusal. */
   status?: string | number;
+  /** Why it was refused. */
+  detail?: string;
   event?: { imageUrl?: string; name?: string };
   createdDate?: string;
   eventId?: number;
@@ -57,6 +59,8 @@ export async function claimPoap(
 
 interface Verdict {
   textKey: string;
+  /** The back end's own words, where they say more. */
+  reason?: string;
   /** The camera looks for another code. */
   again?: true;
   isClaimed?: true;
@@ -68,5 +72,5 @@ export function verdictOf(result: PoapClaimResult | 'unknown' | undefined): Verd
   if (result?.status === 422) return { textKey: 'orvane_mobile_poap_qr_not_processed', again: true };
   if (result?.claimed) return { textKey: 'orvane_mobile_poap_qr_claimed', isClaimed: true };
   if (result?.status === 'FINISH') return { textKey: 'orvane_mobile_poap_qr_already_claimed' };
-  return { textKey: 'orvane_mobile_poap_qr_error' };
+  return { textKey: 'orvane_mobile_poap_qr_error', reason: result?.detail };
 }

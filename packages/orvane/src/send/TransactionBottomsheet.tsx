@@ -1,10 +1,11 @@
-import { BottomSheet, NorvelaButton, Spacing, TextView, UnreadCover } from '@zelto/norvela';
+import { BottomSheet, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { isZurChain } from '../core/constants';
 import { useNetworkTitle } from '../networks/useNetworkTitle';
 import { NoFee } from '../transactions/NoFee';
 import { PRIORITY_KEYS } from '../transactions/priorities';
+import { AgreeButton } from '../ui/AgreeButton';
 import { Figure } from '../ui/Figure';
 import { cleanName, formatAll, formatMoney } from '../ui/formats';
 import { TokenLogo } from '../ui/RemotePicture';
@@ -57,17 +58,13 @@ export function TransactionBottomsheet(send: ReturnType<typeof useSendTransactio
               {send.error}
             </TextView>
           )}
-          <View>
-            <NorvelaButton
-              testID="send-trx-button"
-              buttonType="PRIMARY"
-              buttonSize="LARGE"
-              text={t('confirm')}
-              disabled={!send.canContinue}
-              onPress={send.handleSendTrx}
-            />
-            <UnreadCover sight={send.canContinue} always />
-          </View>
+          <AgreeButton
+            testID="send-trx-button"
+            text={t('confirm')}
+            disabled={!send.canContinue}
+            terms={[trxInfo.units, trxInfo.fee.wei]}
+            onPress={send.handleSendTrx}
+          />
         </View>
       )}
     </BottomSheet>

@@ -7,6 +7,6 @@ const ENS = /^[^\s.]+(\.[^\s.]+)*\.eth$/i;
 
 /** In mixed case the letters are a checksum, which has to be right. */
 export const isValidAddress = (text: string): boolean => isAddress(text);
-const validateENSDomain = (text: string): boolean => ENS.test(text);
+export const validateENSDomain = (text: string): boolean => ENS.test(text);
 const validateUnstoppableDomain = (text: string): boolean => UNSTOPPABLE.test(text);
 export const isName = (text: string): boolean => validateUnstoppableDomain(text) || validateENSDomain(text);

@@ -4,30 +4,67 @@ import { getEnsAddressUrl, getUdAddressUrl } from '../core/addresses';
 import { apiOrvane } from '../core/clients';
 import { ApiChainIds } from '../core/constants';
 import type { OrvaneNetwork } from '../core/networks';
+import { useHolds } from '../core/useHolds';
 import { useUser } from '../core/user';
-import { isName, isValidAddress } from './names';
+import { isSameAddress } from '../swap/swapModel';
+import { isName, isValidAddress, validateENSDomain } from './names';
 
 async function resolve(domain: string, { id, baseUrlExplorer }: OrvaneNetwork): Promise<string | null> {
   const ask = async (address: string) => {
     const { data } = await apiOrvane.post<{ address?: string }>(address, { domain });
     return data?.address && isValidAddress(data.address) ? data.address : null;
   };
-  const found = await ask(getUdAddressUrl(baseUrlExplorer));
-  return found || id !== ApiChainIds.EthereumMainnet ? found : ask(getEnsAddressUrl(baseUrlExplorer));
+  const hasEns = id === ApiChainIds.EthereumMainnet;
+  const found = await ask(getUdAddressUrl(baseUrlExplorer)).catch((failure) => {
+    // These names are the other registry's own: it knows them, whatever has become of this one.
+    if (hasEns && validateENSDomain(domain)) return null;
+    throw failure;
+  });
+  return found || !hasEns ? found : ask(getEnsAddressUrl(baseUrlExplorer));
+}
+
+/** The name is part of the key, so an edited one never shows the address of the one before. */
+function useName(name: string, { enabled, refetchInterval }: { enabled: boolean; refetchInterval?: number }) {
+  const { selectedChain } = useUser();
+  return useQuery({
+    queryKey: ['name', selectedChain.id, name],
+    queryFn: () => resolve(name, selectedChain),
+    enabled,
+    refetchInterval,
+  });
+}
+
+/** In milliseconds: how often a name is asked for again that somebody is about to pay, and how long an answer counts. */
+const ASKED_EVERY = 30_000;
+const HOLDS = 60_000;
+
+interface Receiver {
+  address: string;
+  /** The name that led to the address. */
+  domain?: string;
+}
+
+/**
+ * Whether a name still leads to the address to which somebody sends: it can be sold, or set to another one, at any moment.
+ * `isKnown` is false when that wasn't read for too long.
+ */
+export function useNameHolds({ address, domain = '' }: Receiver, enabled: boolean) {
+  const isAsked = enabled && domain !== '';
+  const name = useName(domain, { enabled: isAsked, refetchInterval: ASKED_EVERY });
+  const isCurrent = useHolds(name.dataUpdatedAt, HOLDS) && name.data !== undefined;
+  return {
+    isKnown: !isAsked || isCurrent,
+    hasMoved: isAsked && isCurrent && !isSameAddress(name.data ?? undefined, address),
+    retry: !isCurrent && name.isError ? () => void name.refetch() : undefined,
+  };
 }
 
 /** To whom something is sent: an address is known as soon as it is typed, a name is looked up once it is complete. */
 export function useDestination() {
-  const { selectedChain } = useUser();
   const [search, setSearch] = useState('');
   const [isComplete, setComplete] = useState(false);
   const isLookedUp = isComplete && isName(search);
-  // The name is part of the key, so an edited name never shows the address of the one before.
-  const { data, isFetching, isError, refetch } = useQuery({
-    queryKey: ['name', selectedChain.id, search],
-    queryFn: () => resolve(search, selectedChain),
-    enabled: isLookedUp,
-  });
+  const { data, isFetching, isError, refetch } = useName(search, { enabled: isLookedUp });
   const isAddress = isValidAddress(search);
   const address = isAddress ? search : (isLookedUp && data) || undefined;
   return {

@@ -11,6 +11,7 @@ import { usePriority } from '../transactions/priorities';
 import { signAndSend } from '../transactions/signing';
 import { useGetGas } from '../transactions/useGetGas';
 import { amountOf, type Entry, findSendProblem, measuredOf, type Sent, transferOf } from './sendModel';
+import { useNameHolds } from './useDestination';
 
 /** What the customer is asked to confirm, and what is sent then. */
 interface TrxInfo extends Sent {
@@ -38,9 +39,9 @@ export function useSendTransaction() {
   const { token: chosen, address, domain, isZeltoWallet } = useWalletParams('SendTransactions');
   const token = useHolding(chosen);
   const { selectedChain } = useUser();
-  const { nativeBalances } = useGetNativeBalances();
+  const { coins } = useGetNativeBalances();
   const followBalances = useFollowBalances();
-  const { priority, setPriority } = usePriority();
+  const { priority, setPriority } = usePriority({ keepsOwnFees: true });
   const [entry, setEntry] = useState(EMPTY);
   const [reviewed, setReviewed] = useState<TrxInfo>();
   const [isSending, setSending] = useState(false);
@@ -57,7 +58,6 @@ export function useSendTransaction() {
   const fee = estimate?.estimatedTxFees[choice];
   const fields = estimate?.fields[choice];
   const sent = amountOf(entry, token, fee);
-  const coins = nativeBalances && (nativeBalances[0]?.balance.amount ?? '0');
   const problem = findSendProblem({ entry, token, sent, fee, coins });
 
   const tellProblem = () => {
@@ -65,7 +65,10 @@ export function useSendTransaction() {
     return problem && t(problem, { token: short });
   };
   const error = tellProblem();
-  const canContinue = !error && !isElsewhere && units === settled && sent !== undefined && sent.units !== '0';
+  const name = useNameHolds({ address, domain }, !isElsewhere);
+  const isReceiver = name.isKnown && !name.hasMoved;
+  const canContinue =
+    isReceiver && !error && !isElsewhere && units === settled && sent !== undefined && sent.units !== '0';
   const current: TrxInfo | undefined =
     canContinue && fee && fields ? { ...sent, fee, fields, priority: choice } : undefined;
 
@@ -100,6 +103,7 @@ export function useSendTransaction() {
     address,
     domain,
     isZeltoWallet,
+    name,
     selectedChain,
     entry,
     sent,

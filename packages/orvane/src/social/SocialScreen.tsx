@@ -26,6 +26,7 @@ const createSocialHost = (): SocialHost => ({
   openPublication: (post) => walletNavigation.push(SCREENS.LENS_PUBLICATION, { post }),
   openLink: host.openLink,
   share: host.share,
+  PullToRefresh: host.PullToRefresh,
   site: host.settings.social.site,
 });
 

@@ -22,24 +22,8 @@ export const socialRoutes: WalletRoute[] = [
     component: lazyScreen(() => import('./Feed')),
     // Back leads home, past the introduction that may lie below.
     options: walletHeader({ titleKey: 'zelto_social_title', back: 'home' }),
-    hidesTabBar: true,
   },
-  {
-    name: SCREENS.LENS_ONBOARDING,
-    component: lazyScreen(() => import('./LensOnboarding')),
-    options,
-    hidesTabBar: true,
-  },
-  {
-    name: SCREENS.LENS_PROFILE,
-    component: lazyScreen(() => import('./LensProfile')),
-    options,
-    hidesTabBar: true,
-  },
-  {
-    name: SCREENS.LENS_PUBLICATION,
-    component: lazyScreen(() => import('./Publication')),
-    options,
-    hidesTabBar: true,
-  },
+  { name: SCREENS.LENS_ONBOARDING, component: lazyScreen(() => import('./LensOnboarding')), options },
+  { name: SCREENS.LENS_PROFILE, component: lazyScreen(() => import('./LensProfile')), options },
+  { name: SCREENS.LENS_PUBLICATION, component: lazyScreen(() => import('./Publication')), options },
 ];

@@ -1,12 +1,13 @@
 import { useRoute } from '@react-navigation/native';
-import { Input, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { Input, Loader, Spacing, TextView } from '@zelto/norvela';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useGetAccount } from '../core/account';
 import { Exact, getBaseUnits } from '../core/amounts';
-import { useGetNativeBalances } from '../core/balances';
+import { useGetNativeBalances, type WalletToken } from '../core/balances';
 import { useOwnNetwork, useUser } from '../core/user';
+import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
 import { showFailureOver } from '../results/showEnd';
@@ -17,11 +18,13 @@ import { usePriority } from '../transactions/priorities';
 import { signAndSend } from '../transactions/signing';
 import { encodeApprove, isEncodable } from '../transactions/tokenCalls';
 import { useGetGas } from '../transactions/useGetGas';
+import { AgreeButton } from '../ui/AgreeButton';
 import { Figure } from '../ui/Figure';
+import { RemotePicture } from '../ui/RemotePicture';
 import { Screen } from '../ui/Screen';
 import { useAmountField } from '../ui/useAmountField';
 import { addressOf } from './swapModel';
-import { useGetSwapAllowance } from './swapRequests';
+import { isEnough, useGetSwapAllowance, useSentPermission } from './swapRequests';
 
 /** The aggregator that carries out the swaps. */
 const PROVIDER = '1Inch Network';
@@ -38,11 +41,12 @@ export default function Allowance() {
   const { key } = useRoute();
   const { isElsewhere } = useOwnNetwork(choice.chainId);
   const [limit, setLimit] = useState(amount);
-  const { priority: wished, setPriority } = usePriority();
+  const { priority: wished, setPriority } = usePriority({ keepsOwnFees: false });
   const [isSending, setSending] = useState(false);
   const unitsOf = (text: string) => (/\d/.test(text) ? getBaseUnits(text, token.decimals) : '0');
   const required = unitsOf(limit);
-  const isTooLow = new Exact(required).lt(getBaseUnits(amount, token.decimals));
+  const needed = getBaseUnits(amount, token.decimals);
+  const isTooLow = new Exact(required).lt(needed);
 
   const transaction = address && {
     to: addressOf(token),
@@ -53,9 +57,9 @@ export default function Allowance() {
   const priority = priorityIn(estimate, wished);
   const fees = estimate?.fields[priority];
   const fee = estimate?.estimatedTxFees[priority]?.wei;
-  const coin = useGetNativeBalances().nativeBalances?.[0];
-  const lacksCoin = coin !== undefined && fee !== undefined && new Exact(coin.balance.amount).lt(fee);
-  const { phase, watch } = useWaiting(key, isElsewhere ? undefined : addressOf(token), () =>
+  const { coins } = useGetNativeBalances();
+  const lacksCoin = coins !== undefined && fee !== undefined && new Exact(coins).lt(fee);
+  const { phase, watch, isKnown, retry } = useWaiting(key, { token, needed, isElsewhere }, () =>
     walletNavigation.returnTo(key, SCREENS.SWAP, { choice }, [SCREENS.ERROR, SCREENS.SELECT_CUSTOM_GAS]),
   );
   const isBusy = isSending || phase === 'short' || phase === 'long';
@@ -82,6 +86,8 @@ export default function Allowance() {
     } else if (outcome.ended === 'refused') showFailureOver(key, { error: t('orvane_mobile_trx_refused') });
   };
 
+  // Nobody pays for a permission on a guess. One that is there already leads on.
+  if (!isKnown) return <Screen>{retry ? <host.Unloaded onRetry={retry} /> : <Loader />}</Screen>;
   return (
     <Screen
       footer={
@@ -89,12 +95,11 @@ export default function Allowance() {
           {(phase === 'long' || phase === 'late') && (
             <TextView fontSize="BodyM">{t('orvane_mobile_wait')}</TextView>
           )}
-          <NorvelaButton
+          <AgreeButton
             testID="allowance-continue"
-            buttonType="PRIMARY"
-            buttonSize="LARGE"
             text={t('continue')}
             disabled={!fees || problem !== undefined || isElsewhere}
+            terms={[fee]}
             loading={isBusy}
             onPress={approve}
           />
@@ -111,22 +116,42 @@ export default function Allowance() {
       <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
         {t('orvane_mobile_allowance_operation_detail')}
       </TextView>
-      <Figure text={t('provider')} value={PROVIDER} />
+      <Figure
+        text={t('provider')}
+        value={PROVIDER}
+        icon={<RemotePicture uri={host.settings.swapProviderPicture} size={20} />}
+      />
       {failure && <NoFee {...failure} />}
       {!failure && !isElsewhere && <FeeRows estimate={estimate} priority={priority} onChange={setPriority} />}
     </Screen>
   );
 }
 
+interface Wanted {
+  token: WalletToken;
+  /** For the swap, in smallest units. */
+  needed: string;
+  isElsewhere: boolean;
+}
+
 /**
- * Watches the permission until it is there. After a while the customer is let go, since the network may take longer than
- * anybody waits; one that comes later still leads on while the screen is there.
+ * Watches the permission until it is there, whoever has given it. After a while the customer is let go, since the network may
+ * take longer than anybody waits; one that comes later still leads on while the screen is there.
  */
-function useWaiting(key: string, contract: string | undefined, onDone: () => void) {
-  const [phase, setPhase] = useState<'short' | 'long' | 'late'>();
-  const [awaited, setAwaited] = useState('0');
-  const { allowance } = useGetSwapAllowance(contract, phase !== undefined);
-  const isDone = phase !== undefined && allowance !== undefined && new Exact(allowance).gte(awaited);
+function useWaiting(key: string, { token, needed, isElsewhere }: Wanted, onDone: () => void) {
+  const contract = addressOf(token);
+  const sent = useSentPermission(contract);
+  const [phase, setPhase] = useState<'short' | 'long' | 'late' | undefined>(() =>
+    sent.isUnderWay(needed, GIVE_UP_MS) ? 'short' : undefined,
+  );
+  const [awaited, setAwaited] = useState(needed);
+  const [isKnown, setKnown] = useState(false);
+  const { allowance, hasFailed, retry } = useGetSwapAllowance(isElsewhere ? undefined : contract, {
+    needed: awaited,
+    isWatched: true,
+  });
+  const isDone = isEnough(allowance, awaited);
+  if (!isKnown && allowance !== undefined && !isDone) setKnown(true);
   const finish = useEffectEvent(onDone);
   useEffect(() => {
     if (isDone) finish();
@@ -144,8 +169,13 @@ function useWaiting(key: string, contract: string | undefined, onDone: () => voi
   }, [key, phase]);
   return {
     phase,
+    /** Once it has been read that less than the swap needs is allowed. */
+    isKnown,
+    /** Given when it couldn't be read. */
+    retry: hasFailed ? retry : undefined,
     /** "late": the outcome is unknown, and the customer has been told so. */
     watch(required: string, begin: 'short' | 'late') {
+      if (begin === 'short') sent.note(required);
       setAwaited(required);
       setPhase(begin);
     },

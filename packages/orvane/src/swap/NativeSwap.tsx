@@ -20,6 +20,7 @@ import { NetworkFee } from '../transactions/NetworkFee';
 import { NoFee } from '../transactions/NoFee';
 import { firstPriority } from '../transactions/priorities';
 import { useGetGas } from '../transactions/useGetGas';
+import { AgreeButton } from '../ui/AgreeButton';
 import { formatMoney } from '../ui/formats';
 import { Screen } from '../ui/Screen';
 import { Spinner } from '../ui/Spinner';
@@ -43,12 +44,12 @@ export default function NativeSwap() {
   const convert = usePostSwapClassic();
   const { isElsewhere } = useOwnNetwork(choice.chainId);
   const followBalances = useFollowBalances();
-  const coin = useGetNativeBalances().nativeBalances?.[0];
+  const { coins } = useGetNativeBalances();
   const [phase, setPhase] = useState<'converting' | 'converted'>();
   const [isExplained, setExplained] = useState(false);
   const { estimate, failure } = useGetGas(address ? { to: address, value: '0', data: '0x' } : undefined);
   const fee = estimate?.estimatedTxFees[priorityIn(estimate, firstPriority(id))];
-  const lacksCoin = coin && fee && new Exact(fee.wei).plus(units).gt(coin.balance.amount);
+  const lacksCoin = coins !== undefined && fee && new Exact(fee.wei).plus(units).gt(coins);
   const canConfirm = fee !== undefined && !lacksCoin && !isElsewhere;
   const wrapped = `W${symbol}`;
   const isBusy = phase !== undefined;
@@ -106,12 +107,11 @@ export default function NativeSwap() {
   return (
     <Screen
       footer={
-        <NorvelaButton
+        <AgreeButton
           testID="native-swap-confirm"
-          buttonType="PRIMARY"
-          buttonSize="LARGE"
           text={t('confirm_review')}
           disabled={!canConfirm}
+          terms={[fee?.wei]}
           onPress={confirm}
         />
       }

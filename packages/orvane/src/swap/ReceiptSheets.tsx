@@ -5,7 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import type { OrvaneNetwork } from '../core/networks';
 import { walletNavigation } from '../navigation/walletNavigation';
 import { Figure } from '../ui/Figure';
-import { generateEllipsis, getLocaleDate } from '../ui/formats';
+import { cleanName, generateEllipsis, getLocaleDate } from '../ui/formats';
 import { TokenLogo } from '../ui/RemotePicture';
 import type { SwapTrxDetails } from './usePlaceSwap';
 
@@ -85,12 +85,12 @@ export function ReceiptSheets({ receipt, network }: ReceiptSheetsProps) {
   );
 }
 
-function Part({ title, symbol, icon, amount }: SwapTrxDetails['from'] & { title: string }) {
+function Part({ title, symbol, name, icon, amount }: SwapTrxDetails['from'] & { title: string }) {
   return (
     <View style={styles.part}>
       <TokenLogo uri={icon} symbol={symbol} size={32} />
       <View style={styles.grows}>
-        <Figure text={title} value={amount} />
+        <Figure text={title} value={amount} worth={cleanName(name)} />
       </View>
     </View>
   );

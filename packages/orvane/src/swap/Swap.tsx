@@ -16,6 +16,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { host } from '../host';
+import { AgreeButton } from '../ui/AgreeButton';
 import { FeeSheet } from '../ui/FeeSheet';
 import { Figure } from '../ui/Figure';
 import { formatMoney, formatNumber } from '../ui/formats';
@@ -68,11 +69,10 @@ export default function Swap() {
               onPress={swap.onAllow}
             />
           )}
-          <NorvelaButton
+          <AgreeButton
             testID="swap-button"
-            buttonType="PRIMARY"
-            buttonSize="LARGE"
             text={t(action)}
+            terms={[quote?.toTokenAmount, quote?.networkCommission]}
             disabled={!swap.canGoOn}
             loading={isOrdering || swap.isChecking}
             onPress={swap.onPressButton}

@@ -1,4 +1,4 @@
-import { useQuery } from '@tanstack/react-query';
+import { useQuery, useQueryClient } from '@tanstack/react-query';
 import {
   getSwapAllowance,
   getSwapTokens,
@@ -6,6 +6,7 @@ import {
   postSwapOrder,
   postSwapQuote,
 } from '../core/addresses';
+import { Exact } from '../core/amounts';
 import { apiOrvane } from '../core/clients';
 import { moveAlone } from '../core/movement';
 import { attempt, detailOf } from '../core/outcome';
@@ -39,9 +40,21 @@ export function useGetTokensToSwap() {
 }
 
 const ALLOWANCE = 'swap allowance';
+/** Milliseconds between two looks at a permission that is missing: one may be on its way. */
+const MISSING_MS = 5000;
+
+export const isEnough = (allowance: string | undefined, needed: string): boolean =>
+  allowance !== undefined && new Exact(allowance).gte(needed);
+
+interface Need {
+  /** In smallest units. While less than that is allowed it is read again and again. */
+  needed: string;
+  /** It is also read whenever this becomes true. */
+  isWatched: boolean;
+}
 
 /** How much of a token the aggregator may take, in its smallest units. The network's own coin needs no permission. */
-export function useGetSwapAllowance(contract: string | undefined, isWatched = false) {
+export function useGetSwapAllowance(contract: string | undefined, { needed, isWatched }: Need) {
   const { id, baseUrlAccounts } = useUser().selectedChain;
   const { data, isLoading, isError, refetch } = useQuery({
     queryKey: [ALLOWANCE, id, contract],
@@ -50,11 +63,32 @@ export function useGetSwapAllowance(contract: string | undefined, isWatched = fa
       return (await apiOrvane.get(address, { signal, shape: record({ allowance: amount }) })).data.allowance;
     },
     enabled: contract !== undefined && contract !== NATIVE_ADDRESS,
+    subscribed: isWatched,
     staleTime: 0,
-    refetchInterval: isWatched && 5000,
+    refetchInterval: ({ state }) => !isEnough(state.data, needed) && MISSING_MS,
   });
   // A permission or a swap may have changed it since: an old answer would have the customer pay for another permission.
   return { allowance: isError ? undefined : data, isLoading, hasFailed: isError, retry: () => refetch() };
+}
+
+/** Notes the permissions that were sent: the network takes a while, and nobody should pay for a second one meanwhile. */
+export function useSentPermission(contract: string) {
+  const cache = useQueryClient();
+  const { id } = useUser().selectedChain;
+  const queryKey = [ALLOWANCE, 'sent', id, contract];
+  return {
+    /** Whether one for so much has been sent within the last milliseconds. */
+    isUnderWay: (needed: string, within: number) =>
+      isEnough(cache.getQueryData(queryKey), needed) &&
+      Date.now() - (cache.getQueryState(queryKey)?.dataUpdatedAt ?? 0) < within,
+    note: (units: string) => cache.setQueryData(queryKey, units),
+  };
+}
+
+/** A swap uses up what was allowed. */
+export function useForgetAllowances() {
+  const cache = useQueryClient();
+  return () => cache.resetQueries({ queryKey: [ALLOWANCE] });
 }
 
 export interface SwapQuestion {

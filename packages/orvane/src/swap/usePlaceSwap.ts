@@ -8,7 +8,7 @@ import { host } from '../host';
 import { tellIfLeft } from '../results/showEnd';
 import { SEGMENT_EVENTS } from '../ui/events';
 import { formatNumber } from '../ui/formats';
-import { type SwapQuestion, usePostSwapOrder, type useSwapQuote } from './swapRequests';
+import { type SwapQuestion, useForgetAllowances, usePostSwapOrder, type useSwapQuote } from './swapRequests';
 
 /** The receipt of a swap. */
 export interface SwapTrxDetails {
@@ -36,6 +36,7 @@ export function usePlaceSwap() {
   const { key } = useRoute();
   const { address } = useGetAccount();
   const followBalances = useFollowBalances();
+  const forgetAllowances = useForgetAllowances();
   const postOrder = usePostSwapOrder();
   const [isOrdering, setOrdering] = useState(false);
   const [failure, setFailure] = useState<string>();
@@ -58,6 +59,7 @@ export function usePlaceSwap() {
     setOrdering(false);
     if (!outcome) return undefined;
     followBalances();
+    forgetAllowances();
     if (outcome.ended === 'refused') {
       setFailure('orvane_mobile_swap_error');
       tellIfLeft(key, t('orvane_mobile_trx_refused'));

@@ -1,4 +1,4 @@
-import { useNavigation, useRoute } from '@react-navigation/native';
+import { useIsFocused, useNavigation, useRoute } from '@react-navigation/native';
 import { useState } from 'react';
 import { Exact, getBalanceTokenFormatted, getBaseUnits } from '../core/amounts';
 import { useGetAllBalances, type WalletToken } from '../core/balances';
@@ -22,7 +22,13 @@ import {
   spendableOf,
   toSwapToken,
 } from './swapModel';
-import { type SwapQuestion, useGetSwapAllowance, useGetTokensToSwap, useSwapQuote } from './swapRequests';
+import {
+  isEnough,
+  type SwapQuestion,
+  useGetSwapAllowance,
+  useGetTokensToSwap,
+  useSwapQuote,
+} from './swapRequests';
 import { usePlaceSwap } from './usePlaceSwap';
 
 interface Typed {
@@ -46,7 +52,8 @@ function useTokens(swapTokens: readonly SwapListToken[]) {
   return {
     choice,
     choose,
-    fromToken: findByAddress(own, choice.from, addressOf) ?? own[0],
+    // Nothing takes the place of a choice, also when nothing is left of that.
+    fromToken: choice.from ? findByAddress(own, choice.from, addressOf) : own[0],
     toToken:
       findByAddress(swapTokens, choice.to, (token) => token.address) ??
       (owned && toSwapToken(owned, swapTokens)),
@@ -84,13 +91,16 @@ function useAllowance(
   const listed = findByAddress(list.tokens ?? [], token && addressOf(token), ({ address }) => address);
   const usePermit = listed?.eip2612 === true;
   const isNeeded = token !== undefined && !token.isNative && !usePermit;
-  const { allowance, ...reading } = useGetSwapAllowance(isNeeded ? addressOf(token) : undefined);
+  const { allowance, ...reading } = useGetSwapAllowance(isNeeded ? addressOf(token) : undefined, {
+    needed: isValid ? amount : '0',
+    isWatched: useIsFocused(),
+  });
   // The list tells which tokens need none.
   const isKnown = !isNeeded || (list.tokens !== undefined && allowance !== undefined);
   return {
     usePermit,
     isKnown,
-    notAllowed: isNeeded && isKnown && isValid && new Exact(allowance ?? 0).lt(amount),
+    notAllowed: isNeeded && isKnown && isValid && !isEnough(allowance, amount),
     retry:
       isNeeded && (list.hasFailed || reading.hasFailed)
         ? () => {

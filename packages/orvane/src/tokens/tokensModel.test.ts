@@ -19,6 +19,7 @@ test('a price is what one token is worth, and the total adds up what is certain'
   expect(tokens.map(unitPrice)).toEqual(['2.00000000', '', '', '']);
   expect([usdc, unknown, spam].map((token) => token?.totalValue.amount)).toEqual(['2469.00', 'N/A', 'N/A']);
   expect(totalValue(tokens)).toBe('2469');
+  expect([totalValue(tokens.slice(1)), totalValue([])]).toEqual(['', '0']);
 });
 
 test('no unit of a balance is lost', () => {

@@ -9,13 +9,16 @@ export function unitPrice({ price, totalValue, balance }: WalletToken): string {
   return new Exact(price.amount).div(balance.amountFormated).toFixed(PRICE_DECIMALS);
 }
 
-/** The worth of all tokens in dollars. Possible spam isn't counted: its price is often made up. */
-export const totalValue = (tokens: readonly WalletToken[]): string =>
-  tokens
-    .filter((token) => !token.possibleSpam && !Number.isNaN(Number(token.totalValue.amount)))
-    .reduce((sum, token) => sum.plus(token.totalValue.amount), new Exact(0))
-    .toDecimalPlaces(2)
-    .toString();
+/**
+ * The worth of all tokens in dollars; empty when only those without a price could be worth something. Possible spam isn't
+ * counted: its price is often made up.
+ */
+export function totalValue(tokens: readonly WalletToken[]): string {
+  const counted = tokens.filter(({ possibleSpam }) => !possibleSpam);
+  const priced = counted.filter((token) => !Number.isNaN(Number(token.totalValue.amount)));
+  const sum = priced.reduce((total, token) => total.plus(token.totalValue.amount), new Exact(0));
+  return sum.isZero() && priced.length < counted.length ? '' : sum.toDecimalPlaces(2).toString();
+}
 
 /** Symbols are compared as they are written: all tokens of one symbol are hidden together. */
 export function filterArray<Item extends { symbol: string }>(

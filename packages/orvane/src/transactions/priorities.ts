@@ -16,13 +16,18 @@ const ONE_PRICE: readonly string[] = [ApiChainIds.BscMainnet, ApiChainIds.ZurCha
 /** With which priority a transaction begins. */
 export const firstPriority = (chainId: string): Priority => (ONE_PRICE.includes(chainId) ? '1' : '2');
 
-/** The customer's choice for one transaction. Fees that they have just set by hand are chosen with that. */
-export function usePriority() {
+/**
+ * The customer's choice for one transaction. Fees that they set by hand are chosen with that; with `keepsOwnFees` those of
+ * before count from the beginning.
+ */
+export function usePriority({ keepsOwnFees }: { keepsOwnFees: boolean }) {
   const { id } = useUser().selectedChain;
   const { customGasFees, useCustomGasFees } = useDataContext();
   const own = useCustomGasFees && id === ApiChainIds.EthereumMainnet ? customGasFees : null;
-  const [choice, setChoice] = useState({ priority: own ? '4' : firstPriority(id), own, id });
-  if (choice.own !== own || choice.id !== id) setChoice({ priority: own ? '4' : firstPriority(id), own, id });
+  const begin = (counts: boolean) => ({ priority: counts && own ? '4' : firstPriority(id), own, id });
+  const [choice, setChoice] = useState(() => begin(keepsOwnFees));
+  if (choice.id !== id) setChoice(begin(keepsOwnFees));
+  else if (choice.own !== own) setChoice(begin(true));
   return {
     priority: choice.priority as Priority,
     setPriority: (priority: Priority) => setChoice({ ...choice, priority }),

@@ -1,9 +1,12 @@
 import { NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import type { ReactNode } from 'react';
 import { Pressable, StyleSheet, View } from 'react-native';
 
 interface FigureProps {
   text: string;
   value: string;
+  /** Before the value. */
+  icon?: ReactNode;
   /** What that is worth. */
   worth?: string;
   /** Explains the figure. */
@@ -11,7 +14,7 @@ interface FigureProps {
 }
 
 /** One line of what a movement costs and brings. */
-export function Figure({ text, value, worth, onHelp }: FigureProps) {
+export function Figure({ text, value, icon, worth, onHelp }: FigureProps) {
   const { theme } = useTheme();
   return (
     <View style={styles.row}>
@@ -30,6 +33,7 @@ export function Figure({ text, value, worth, onHelp }: FigureProps) {
           <NorvelaSvg name="Question" width={16} height={16} color={{ fill: theme.textColor.primary }} />
         )}
       </Pressable>
+      {icon}
       <View style={styles.values}>
         <TextView fontSize="BodyM" fontType="Bold" textAlign="Right">
           {value}

@@ -27,6 +27,8 @@ interface RequestPageProps {
   onCancel: () => unknown;
   isBusy?: boolean;
   canApprove?: boolean;
+  /** What it costs to approve. */
+  fee?: string;
 }
 
 const ICON = 64;
@@ -44,6 +46,7 @@ export function RequestPage({
   onCancel,
   isBusy = false,
   canApprove = true,
+  fee,
 }: RequestPageProps) {
   const { t } = useTranslation();
   const isInFront = useIsFocused();
@@ -88,7 +91,7 @@ export function RequestPage({
             onPress={onApprove}
             style={styles.button}
           />
-          <UnreadCover sight={isInFront && `${approveText} ${canApprove}`} always />
+          <UnreadCover sight={isInFront && `${approveText} ${canApprove} ${fee}`} always />
         </View>
         <WalletConnectFooter />
       </View>

@@ -3,6 +3,7 @@ import { type QueryClient, useQueryClient } from '@tanstack/react-query';
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { AppState } from 'react-native';
 import { useGetAccount } from '../core/account';
+import { onReconnect } from '../core/connection';
 import { takePairings } from '../core/pairing';
 import { t } from '../core/t';
 import { useUser } from '../core/user';
@@ -21,6 +22,7 @@ import { isAnswerable } from './messages';
 import {
   chainOf,
   kindOf,
+  namespacesFor,
   originOf,
   readPairingLink,
   SDK_ERRORS,
@@ -39,38 +41,57 @@ const LINK_DELAY = 1000;
 
 /** Connects the wallet with sites by their links. Whatever fails opens a screen that says so. */
 function usePairing(address: string | undefined) {
-  const expected = useRef<{ topic: string; timer: ReturnType<typeof setTimeout> }>(undefined);
-  useEffect(() => () => clearTimeout(expected.current?.timer), []);
+  const expected = useRef<{ topic: string; end: () => void }>(undefined);
+  useEffect(() => () => expected.current?.end(), []);
 
-  const expect = (topic?: string) => {
-    clearTimeout(expected.current?.timer);
-    const giveUp = () => {
-      expected.current = undefined;
-      walletNavigation.navigate(SCREENS.WC_ERROR);
-    };
-    expected.current = topic ? { topic, timer: setTimeout(giveUp, PATIENCE) } : undefined;
-  };
+  /** Waits for the site's proposal. A later link takes the place of an earlier one. */
+  const expect = (topic: string) =>
+    new Promise<void>((resolve) => {
+      expected.current?.end();
+      const end = () => {
+        clearTimeout(timer);
+        expected.current = undefined;
+        resolve();
+      };
+      const timer = setTimeout(() => {
+        end();
+        walletNavigation.navigate(SCREENS.WC_ERROR);
+      }, PATIENCE);
+      expected.current = { topic, end };
+    });
 
-  /** Asks the site behind a link for its proposal. */
-  const pair = async (uri: string) => {
+  /** Asks the site behind a link for its proposal. False when the link can still be followed later. */
+  const pair = async (uri: string): Promise<boolean> => {
     const topic = topicOf(uri);
+    let client: WalletClient | undefined;
     try {
       if (!topic || !address) throw new Error('No link');
-      const client = await openClient(address);
+      client = await openClient(address);
       await rememberConnections(address);
-      expect(topic);
+      const proposed = expect(topic);
       await client.pair({ uri });
+      await proposed;
     } catch {
-      expect(undefined);
+      expected.current?.end();
       host.report('A site could not be connected', 'wallet sites');
       walletNavigation.navigate(SCREENS.WC_ERROR);
     }
+    return client !== undefined || !topic;
   };
 
   const onProposal = (proposal: SessionProposal) => {
-    if (proposal.params.pairingTopic !== expected.current?.topic) return;
-    expect(undefined);
-    walletNavigation.push(SCREENS.WC_PAIRING, { currentProposal: proposal });
+    const { pairingTopic, proposer } = proposal.params;
+    if (!address || pairingTopic !== expected.current?.topic) return;
+    if (namespacesFor(proposal, address)) {
+      walletNavigation.push(SCREENS.WC_PAIRING, { currentProposal: proposal });
+    } else {
+      walletNavigation.navigate(SCREENS.WC_ERROR, { name: proposer.metadata.url, lacksNetwork: true });
+      const refusal = { id: proposal.id, reason: SDK_ERRORS.UNSUPPORTED_NAMESPACE_KEY };
+      openClient(address)
+        .then((client) => client.rejectSession(refusal))
+        .catch(() => undefined);
+    }
+    expected.current.end();
   };
   return { pair, onProposal };
 }
@@ -120,16 +141,23 @@ function useRequests(address: string | undefined) {
   };
 }
 
-/** Follows the links that open the application. One that came before there was a wallet waits for it. */
-function useLinks(canFollow: boolean, pair: (uri: string) => void) {
+/**
+ * Follows the links that open the application. One that came before there was a wallet waits for it, and one whose client
+ * couldn't be loaded for the next time that the customer or the connection comes back.
+ */
+function useLinks(canFollow: boolean, pair: (uri: string) => Promise<boolean>) {
   const [wcUri, setWCUri] = useState('');
+  const postponed = useRef('');
   const takeLink = useCallback(() => {
-    host.takePairing().then(
-      (link) => link && setWCUri(readPairingLink(link)),
-      () => undefined,
-    );
+    const follow = (link?: string) => {
+      const uri = link ? readPairingLink(link) : postponed.current;
+      postponed.current = '';
+      if (uri) setWCUri(uri);
+    };
+    host.takePairing().then(follow, () => undefined);
   }, []);
   useFocusEffect(takeLink);
+  useEffect(() => onReconnect(takeLink), [takeLink]);
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout>;
     const subscription = AppState.addEventListener('change', (state) => {
@@ -141,13 +169,17 @@ function useLinks(canFollow: boolean, pair: (uri: string) => void) {
       subscription.remove();
     };
   }, [takeLink]);
-  const follow = useEffectEvent(() => {
+  const follow = async (uri: string) => {
+    if (!(await pair(uri))) postponed.current = uri;
+  };
+  const followGiven = useEffectEvent(() => {
     setWCUri('');
-    pair(wcUri);
+    follow(wcUri);
   });
   useEffect(() => {
-    if (wcUri && canFollow) follow();
+    if (wcUri && canFollow) followGiven();
   }, [wcUri, canFollow]);
+  return follow;
 }
 
 /** Hears what connected sites want, and opens the screens on which the customer answers. */
@@ -176,9 +208,8 @@ export function SiteListener() {
     return stop;
   }, [address, cache]);
 
-  const pairScanned = useEffectEvent(pairing.pair);
-  useEffect(() => takePairings((uri) => pairScanned(uri)), []);
-  useLinks(Boolean(address), pairing.pair);
+  const followScanned = useEffectEvent(useLinks(Boolean(address), pairing.pair));
+  useEffect(() => takePairings((uri) => followScanned(uri)), []);
 
   return null;
 }

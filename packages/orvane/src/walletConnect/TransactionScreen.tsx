@@ -33,7 +33,7 @@ export default function TransactionScreen() {
   const { isBusy, handleOnApprove, handleOnReject } = useWalletConnect();
   const { selectedChain } = useUser();
   const { address } = useGetAccount();
-  const { allTokens, nativeBalances, error, refresh } = useGetAllBalances(TOKENS);
+  const { allTokens, nativeBalances, coins, error, refresh } = useGetAllBalances(TOKENS);
   const price = useNativeCurrencyPrice();
   const [priority, setPriority] = useState<Priority>('1');
 
@@ -42,7 +42,6 @@ export default function TransactionScreen() {
   const isHere = chainOf(requestEvent) === selectedChain.id;
   const { estimate, failure } = useGetGas(isHere ? transaction : undefined);
   const fee = estimate?.estimatedTxFees[priority];
-  const coins = nativeBalances && (nativeBalances[0]?.balance.amount ?? '0');
   const isShort = transaction !== undefined && isHere && lacksCoins(transaction, coins, fee?.wei);
   const tokens = allTokens ?? nativeBalances ?? [];
   const moved = transaction && movedBy(transaction, { tokens, network: selectedChain, price });
@@ -56,6 +55,7 @@ export default function TransactionScreen() {
       site={describeSite(requestSession.peer.metadata, requestEvent.verifyContext)}
       isBusy={isBusy}
       canApprove={!isHere || (fee !== undefined && !isShort && isReadable)}
+      fee={fee?.wei}
       onApprove={() => handleOnApprove(requestEvent, { requestSession, fees: estimate?.fields[priority] })}
       onCancel={() => handleOnReject(requestEvent)}
     >

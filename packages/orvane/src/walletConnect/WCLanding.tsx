@@ -39,6 +39,7 @@ export default function WCLanding() {
       <View style={styles.band}>
         <WalletConnectIso size={88} />
       </View>
+      <View style={styles.edge} />
       <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
         {t('orvane_mobile_wc_modal_title')}
       </TextView>
@@ -53,14 +54,29 @@ export default function WCLanding() {
   );
 }
 
+const EDGE = 24;
+
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
+    /** As wide as the screen, and one with its header. */
     band: {
       height: 150,
       alignItems: 'center',
       justifyContent: 'center',
-      borderRadius: 24,
-      backgroundColor: theme.bg.primaryLightest,
+      marginTop: -Spacing.space16V,
+      marginHorizontal: -Spacing.space24H,
+      paddingBottom: EDGE,
+      backgroundColor: theme.bg.gradientOrvaneEnd,
+    },
+    /** The page lies over the band with round corners. */
+    edge: {
+      height: EDGE,
+      marginTop: -EDGE - Spacing.space16V,
+      marginBottom: -Spacing.space16V,
+      marginHorizontal: -Spacing.space24H,
+      borderTopLeftRadius: EDGE,
+      borderTopRightRadius: EDGE,
+      backgroundColor: theme.bg.base,
     },
     buttons: { gap: Spacing.space12V },
   });

@@ -25,15 +25,17 @@ const proposal = (requiredNamespaces: object, optionalNamespaces: object) =>
 
 test('a site gets the same account on each of its chains', () => {
   const optional = { eip155: asked(['eip155:1', 'eip155:137']) };
-  expect(namespacesFor(proposal({}, optional), '0xA').eip155?.accounts).toEqual([
-    'eip155:1:0xA',
-    'eip155:137:0xA',
-  ]);
+  const solana = { solana: asked(['solana:1']) };
+  expect(namespacesFor(proposal({}, { ...optional, ...solana }), '0xA')).toEqual({
+    eip155: { ...optional.eip155, accounts: ['eip155:1:0xA', 'eip155:137:0xA'] },
+  });
   const required = { eip155: asked(['eip155:1']) };
-  expect(namespacesFor(proposal(required, optional), '0xA').eip155?.chains).toEqual(['eip155:1']);
-  expect(namespacesFor(proposal({}, { 'eip155:10': asked() }), '0xA')['eip155:10']?.accounts).toEqual([
+  expect(namespacesFor(proposal(required, optional), '0xA')?.eip155?.chains).toEqual(['eip155:1']);
+  expect(namespacesFor(proposal({}, { 'eip155:10': asked() }), '0xA')?.['eip155:10']?.accounts).toEqual([
     'eip155:10:0xA',
   ]);
+  expect(namespacesFor(proposal({ ...required, ...solana }, optional), '0xA')).toBeUndefined();
+  expect(namespacesFor(proposal({}, solana), '0xA')).toBeUndefined();
 });
 
 test.each([

@@ -19,6 +19,7 @@ export const RPCMethod = {
 export const SDK_ERRORS = {
   INVALID_METHOD: { code: 1001, message: 'Invalid method.' },
   USER_REJECTED_METHODS: { code: 5002, message: 'User rejected methods.' },
+  UNSUPPORTED_NAMESPACE_KEY: { code: 5104, message: 'Unsupported namespace key.' },
   USER_DISCONNECTED: { code: 6000, message: 'User disconnected.' },
   SESSION_SETTLEMENT_FAILED: { code: 7000, message: 'Session settlement failed.' },
   WC_METHOD_UNSUPPORTED: { code: 10001, message: 'Unsupported wc_ method.' },
@@ -98,13 +99,20 @@ export function describeSite(
   };
 }
 
-/** Everything that the site asks for, with the same account on each of its chains. */
+/** Networks of other kinds than Ethereum's the wallet doesn't have. A name can hold a single chain itself: "eip155:1". */
+const isOurs = (name: string) => name.split(':')[0] === 'eip155';
+
+/**
+ * Everything that the site must have, else everything of ours that it would like, with the same account on each of its chains.
+ * Nothing when it can't do without other networks.
+ */
 export function namespacesFor({ params }: SessionProposal, address: string) {
   const { requiredNamespaces: required, optionalNamespaces: optional } = params;
-  const chosen = 'eip155' in required ? required : optional;
+  const isDemanding = Object.keys(required).length > 0;
+  const chosen = Object.entries(isDemanding ? required : optional).filter(([name]) => isOurs(name));
+  if (chosen.length === 0 || !Object.keys(required).every(isOurs)) return undefined;
   return Object.fromEntries(
-    Object.entries(chosen).map(([name, { chains, methods, events }]) => {
-      // The name can hold a single chain itself: "eip155:1".
+    chosen.map(([name, { chains, methods, events }]) => {
       const all = chains ?? (name.includes(':') ? [name] : []);
       return [name, { chains: all, methods, events, accounts: all.map((chain) => `${chain}:${address}`) }];
     }),

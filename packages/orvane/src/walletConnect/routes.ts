@@ -17,8 +17,8 @@ declare module '../navigation/routes' {
     Signing: Asked;
     Transaction: Asked;
     ChangeNetwork: Asked;
-    /** `name` is the site that was concerned. */
-    ConnectionError: { name?: string } | undefined;
+    /** `name` is the site that was concerned. `lacksNetwork`: it can't do without one that the wallet doesn't have. */
+    ConnectionError: { name?: string; lacksNetwork?: boolean } | undefined;
     NotSupportedMethod: undefined;
     ConnectedDapps: undefined;
     WCLanding: undefined;
@@ -46,7 +46,10 @@ export const walletConnectRoutes: WalletRoute[] = [
   {
     name: SCREENS.WC_LANDING,
     component: lazyScreen(() => import('./WCLanding')),
-    options: { ...walletHeader({ backIcon: 'CloseCross' }), animation: 'slide_from_bottom' },
+    options: {
+      ...walletHeader({ backIcon: 'CloseCross', background: 'gradientOrvaneEnd' }),
+      animation: 'slide_from_bottom',
+    },
     hidesTabBar: true,
   },
 ];

@@ -119,7 +119,7 @@ export function useWalletConnect() {
         await client.approveSession({
           id: proposal.id,
           relayProtocol: proposal.params.relays[0]?.protocol,
-          namespaces: namespacesFor(proposal, address),
+          namespaces: namespacesFor(proposal, address) ?? {},
         });
         forgetSites(cache);
         leave();

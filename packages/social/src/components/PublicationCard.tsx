@@ -12,7 +12,7 @@ import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { SEGMENT_EVENTS_LENS, useSocialHost } from '../host';
-import { isWebAddress, type Publication } from '../records';
+import type { Publication } from '../records';
 import { formatMoment, formatTimeDifference } from '../richText';
 import { useLastTap } from '../useLastTap';
 import { Avatar } from './Avatar';
@@ -31,7 +31,7 @@ interface PublicationCardProps {
 /** A publication with its author, its pictures and what others made of it. */
 export function PublicationCard({ publication, isOpen = false, ofProfile }: PublicationCardProps) {
   const styles = useThemeAwareObject(createStyles);
-  const { track, openProfile, openPublication, openLink } = useSocialHost();
+  const { track, openPublication } = useSocialHost();
   const tap = useLastTap();
   const { id, author, mirroredBy, text, pictures, filmCover } = publication;
 
@@ -47,18 +47,6 @@ export function PublicationCard({ publication, isOpen = false, ofProfile }: Publ
         text={text}
         isShortened={!isOpen}
         hasPicture={pictures.length > 0 || filmCover !== undefined}
-        onPressMention={(mention) =>
-          tap(() => {
-            track(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_TOUCH_HANDLE, { handle: mention });
-            openProfile(mention.replace('@', ''));
-          })
-        }
-        onPressLink={(link) =>
-          tap(() => {
-            track(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_TOUCH_LINK, { link });
-            if (isWebAddress(link)) openLink(link);
-          })
-        }
         onPressText={
           isOpen
             ? undefined
@@ -86,7 +74,7 @@ function PublicationAuthor({ publication, isTouchable }: { publication: Publicat
       disabled={!isTouchable}
       style={({ pressed }) => [layout.author, pressed && layout.pressed]}
       onPress={() => {
-        track(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_TOUCH_PIC_AND_PROFILE, { profile: author.id });
+        track(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_TOUCH_PIC_AND_PROFILE, { profile: author.trackedAs });
         openProfile(author.handle);
       }}
     >

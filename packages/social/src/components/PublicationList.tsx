@@ -2,7 +2,8 @@ import { FlashList } from '@shopify/flash-list';
 import { Loader, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
 import type { ReactElement } from 'react';
 import { useTranslation } from 'react-i18next';
-import { RefreshControl, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { useSocialHost } from '../host';
 import type { usePublications } from '../pages';
 import { PublicationCard } from './PublicationCard';
 
@@ -29,6 +30,7 @@ export function PublicationList({
   onRefresh,
   emptyText,
 }: PublicationListProps) {
+  const { PullToRefresh } = useSocialHost();
   const { publications, isLoading, hasFailed, nextPage, reload } = pages;
   return (
     <FlashList
@@ -45,7 +47,7 @@ export function PublicationList({
         nextPage.load();
         onEndReached?.();
       }}
-      refreshControl={onRefresh ? <RefreshControl refreshing={false} onRefresh={onRefresh} /> : undefined}
+      refreshControl={onRefresh ? <PullToRefresh refreshing={false} onRefresh={onRefresh} /> : undefined}
       ListHeaderComponent={header}
       ListEmptyComponent={
         isLoading ? (

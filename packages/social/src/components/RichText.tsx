@@ -2,16 +2,16 @@ import { NorvelaButton, TextView, useTheme } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
-import { useSocialHost } from '../host';
+import { SEGMENT_EVENTS_LENS, useSocialHost } from '../host';
+import { isWebAddress } from '../records';
 import { type SegmentKind, splitRichText } from '../richText';
+import { useLastTap } from '../useLastTap';
 
 const LINES_BESIDE_A_PICTURE = 15;
 const LINES = 30;
 
 interface RichTextProps {
   text: string;
-  onPressMention?: (handle: string) => void;
-  onPressLink?: (address: string) => void;
   /** A press on any other word, and on "Read more". */
   onPressText?: () => void;
   /** Long texts end early, with a way to read on. */
@@ -20,17 +20,11 @@ interface RichTextProps {
 }
 
 /** A stranger's words: marks become looks, never anything that runs. */
-export function RichText({
-  text,
-  onPressMention,
-  onPressLink,
-  onPressText,
-  isShortened = false,
-  hasPicture = false,
-}: RichTextProps) {
+export function RichText({ text, onPressText, isShortened = false, hasPicture = false }: RichTextProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const { source } = useSocialHost();
+  const { source, track, openProfile, openLink } = useSocialHost();
+  const tap = useLastTap();
   const [isCut, setIsCut] = useState(false);
   const maxLines = hasPicture ? LINES_BESIDE_A_PICTURE : LINES;
 
@@ -43,8 +37,18 @@ export function RichText({
     link: { color: theme.textColor.primary },
   };
   const press = (kind: SegmentKind, shown: string) => {
-    if (kind === 'mention' && onPressMention) return () => onPressMention(shown);
-    if (kind === 'link' && onPressLink) return () => onPressLink(shown);
+    if (kind === 'mention')
+      return () =>
+        tap(() => {
+          track(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_TOUCH_HANDLE, { handle: shown });
+          openProfile(shown.replace('@', ''));
+        });
+    if (kind === 'link')
+      return () =>
+        tap(() => {
+          track(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_TOUCH_LINK, { link: shown });
+          if (isWebAddress(shown)) openLink(shown);
+        });
     return onPressText;
   };
 

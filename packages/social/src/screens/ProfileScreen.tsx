@@ -16,7 +16,7 @@ import { PublicationList } from '../components/PublicationList';
 import { RichText } from '../components/RichText';
 import { SEGMENT_EVENTS_LENS, useSocialHost } from '../host';
 import { usePublications } from '../pages';
-import { isWebAddress, type Profile } from '../records';
+import type { Profile } from '../records';
 import { useLastTap } from '../useLastTap';
 
 interface ProfileScreenProps {
@@ -88,7 +88,7 @@ function PublicationsOf({ profile }: { profile: Profile }) {
 function ProfileHeader({ profile }: { profile: Profile }) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
-  const { track, showToast, openLink, openProfile } = useSocialHost();
+  const { track, showToast } = useSocialHost();
   const tap = useLastTap();
   const later = (event: string) => () =>
     tap(() => {
@@ -124,11 +124,7 @@ function ProfileHeader({ profile }: { profile: Profile }) {
           </View>
         </View>
       </View>
-      <RichText
-        text={profile.bio}
-        onPressMention={(mention) => tap(() => openProfile(mention.replace('@', '')))}
-        onPressLink={(link) => tap(() => isWebAddress(link) && openLink(link))}
-      />
+      <RichText text={profile.bio} />
       <View style={layout.buttons}>
         <View style={layout.button}>
           <NorvelaButton

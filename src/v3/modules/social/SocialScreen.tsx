@@ -17,6 +17,7 @@ import { segmentSetup } from '@/app/shared/analytics';
 import { navigationRef, navigationService } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { showToast } from '@/app/shared/toast';
+import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { i18n } from '@/i18n/i18n';
 import { openURL } from '@/platform/openURL';
 import { shareText } from '@/platform/share';
@@ -43,6 +44,7 @@ const host: SocialHost = {
     const outcome = await shareText(message).catch(() => undefined);
     if (outcome === 'copied') showToast(i18n.t('copied_to_clipboard'));
   },
+  PullToRefresh,
   site: settings.social.site,
 };
 

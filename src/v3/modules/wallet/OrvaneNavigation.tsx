@@ -65,18 +65,21 @@ export default function OrvaneNavigation() {
     [navigation, isTab, depth, hidesTabBar],
   );
 
-  if (account.state === 'failed') return <Unloaded onRetry={account.retry} />;
-  if (lacksValidation) return <ComingSoon />;
+  // Once it is open only the certainty that there is none closes it: it holds what is being typed.
+  const isEnabled = isProductEnabled(FeatureProduct.ORVANE_WALLET);
+  const [isOpen, setOpen] = useState(false);
+  if (!isOpen && account.state !== 'failed' && isAccountKnown && isEnabled) setOpen(true);
+
+  if (!isOpen && account.state === 'failed') return <Unloaded onRetry={account.retry} />;
   const loading = <LoadingScreen />;
-  if (!isProductEnabled(FeatureProduct.ORVANE_WALLET)) {
-    if (areFeaturesKnown) return <ComingSoon />;
-    return hasNoFeatures ? <Unloaded onRetry={() => dispatch(getFeatures())} /> : loading;
-  }
-  return isAccountKnown && holdsWallet ? (
-    <Meanwhile value={loading}>
-      <Wallet onMove={follow} />
-    </Meanwhile>
-  ) : (
-    loading
-  );
+  if (lacksValidation || (areFeaturesKnown && !isEnabled)) return <ComingSoon />;
+  if (isOpen)
+    return holdsWallet ? (
+      <Meanwhile value={loading}>
+        <Wallet onMove={follow} />
+      </Meanwhile>
+    ) : (
+      loading
+    );
+  return !isEnabled && hasNoFeatures ? <Unloaded onRetry={() => dispatch(getFeatures())} /> : loading;
 }

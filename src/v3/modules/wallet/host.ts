@@ -29,6 +29,7 @@ import { i18n } from '@/i18n/i18n';
 import { formatAmount, retypeAmount } from '@/lib/core/amountMask';
 import { numberStyle, withCode, writeShare } from '@/lib/core/numberFormats';
 import { useCreation } from '@/money/creation/useCreation';
+import { useMoney } from '@/money/useMoney';
 import { clipboard } from '@/platform/clipboard';
 import { device } from '@/platform/device';
 import { errorMonitoring } from '@/platform/errorMonitoring';
@@ -112,7 +113,7 @@ export const walletHost: WalletHost = {
     }
     return (isKnown) => {
       const lost = isKnown ? noted.end('done') : noted.loseAnswer();
-      if (lost) findOut(lost, { isAwaited: true });
+      return lost ? findOut(lost, { isAwaited: true }) : undefined;
     };
   },
   whenNewsArrive(tell) {
@@ -139,6 +140,7 @@ export const walletHost: WalletHost = {
     );
   },
   writeAmount: (plain, code) => withCode(formatAmount(plain, numberStyle()), code),
+  usePrice: () => useMoney().price,
   writeShare,
   retypeAmount: (text, before, precision) => retypeAmount(text, before, { ...numberStyle(), precision }),
   useExchangeMovement() {

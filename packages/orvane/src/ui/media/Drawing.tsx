@@ -15,7 +15,7 @@ async function fetchDrawing(source: string, signal: AbortSignal): Promise<string
 }
 
 /** An SVG in a web view: those of collectibles use features that native SVG libraries don't draw. */
-export function Drawing({ source, style, onError }: DrawingProps) {
+export function Drawing({ source, fit, style, onError }: DrawingProps) {
   const { data, error } = useQuery({
     queryKey: ['drawing', source],
     queryFn: ({ signal }) => fetchDrawing(source, signal),
@@ -29,7 +29,7 @@ export function Drawing({ source, style, onError }: DrawingProps) {
   return (
     <View style={style} pointerEvents="none">
       <WebView
-        source={{ html: drawingPage(data) }}
+        source={{ html: drawingPage(data, fit) }}
         javaScriptEnabled={false}
         domStorageEnabled={false}
         incognito

@@ -16,12 +16,22 @@ interface MediaProps {
   /** As high as it is wide. */
   isSquare?: boolean;
   radius?: number;
+  /** Shows all of the picture, with space around it where its shape is another one. */
+  isWhole?: boolean;
   /** For screen readers. Leave it out when the picture's name stands beside it. */
   label?: string;
 }
 
 /** The picture of a collectible or a badge; an empty frame where there is none. */
-export function Media({ imgSrc, symbol, height, isSquare = false, radius = 0, label }: MediaProps) {
+export function Media({
+  imgSrc,
+  symbol,
+  height,
+  isSquare = false,
+  radius = 0,
+  isWhole = false,
+  label,
+}: MediaProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const [broken, setBroken] = useState<string>();
@@ -35,16 +45,17 @@ export function Media({ imgSrc, symbol, height, isSquare = false, radius = 0, la
       </View>
     );
   }
+  const fit = isWhole ? 'contain' : 'cover';
   const tellBroken = () => setBroken(source);
   return (
     <View style={frame} {...spoken}>
       {isVector(source, symbol) ? (
-        <Drawing key={source} source={source} style={styles.picture} onError={tellBroken} />
+        <Drawing key={source} source={source} fit={fit} style={styles.picture} onError={tellBroken} />
       ) : (
         <Image
           source={source}
           recyclingKey={source}
-          contentFit="cover"
+          contentFit={fit}
           accessibilityLabel=""
           onError={tellBroken}
           style={styles.picture}

@@ -42,5 +42,5 @@ export function drawingOf(text: string): string | undefined {
  * A page with a drawing that a stranger made. As a picture it runs no script, loads nothing, has no links and no forms;
  * the page's policy would stop all of it once more.
  */
-export const drawingPage = (picture: string): string =>
-  `<html><head><meta http-equiv="Content-Security-Policy" content="default-src 'none'; img-src data:; style-src 'unsafe-inline'"><meta name="viewport" content="width=device-width, initial-scale=1, maximum-scale=1, user-scalable=no"><style>html,body{margin:0;width:100%;height:100%;overflow:hidden;background:transparent}img{width:100%;height:100%;object-fit:cover}</style></head><body><img alt="" src="${escapeAttribute(picture)}"></body></html>`;
+export const drawingPage = (picture: string, fit: 'cover' | 'contain' = 'cover'): string =>
+  `<html><head><meta http-equiv="Content-Security-Policy" content="default-src 'none'; img-src data:; style-src 'unsafe-inline'"><meta name="viewport" content="width=device-width, initial-scale=1, maximum-scale=1, user-scalable=no"><style>html,body{margin:0;width:100%;height:100%;overflow:hidden;background:transparent}img{width:100%;height:100%;object-fit:${fit}}</style></head><body><img alt="" src="${escapeAttribute(picture)}"></body></html>`;

@@ -63,7 +63,7 @@ export function TransactionBottomsheet({ isOpen, onClose, item }: TransactionBot
         />
       </View>
       <View style={styles.details}>
-        {to && <DetailRow label={t('for')} value={generateEllipsis({ text: to, to: 8, from: 8 })} />}
+        {to && <DetailRow label={t('for')} value={generateEllipsis({ text: to, to: 12, from: 12 })} />}
         <DetailRow label={t('network')} value={network} />
         {gasPrice && <DetailRow label={t('network_fee')} value={gasPrice} />}
         <DetailRow

@@ -1,0 +1,22 @@
+import { setI18n } from 'react-i18next';
+import { connectHost, type WalletHost } from '../host';
+import { getWalletToken } from './walletToken';
+
+test('nobody reads of a bad connection who has pressed nothing', async () => {
+  const showToast = jest.fn();
+  setI18n({ t: (key: string) => key } as unknown as Parameters<typeof setI18n>[0]);
+  connectHost({
+    showToast,
+    report: () => undefined,
+    loginPassword: () => '',
+    whenCustomerLeaves: () => undefined,
+    settings: { authentication: 'https://login.test' } as WalletHost['settings'],
+    walletToken: { read: async () => undefined, obtain: (request) => request() },
+    send: () => Promise.reject(new Error('offline')),
+  });
+  expect(await getWalletToken({ isAhead: true })).toBeUndefined();
+  expect(showToast).not.toHaveBeenCalled();
+  // A press may join what was asked for ahead of it.
+  await Promise.all([getWalletToken({ isAhead: true }), getWalletToken()]);
+  expect(showToast).toHaveBeenCalledTimes(1);
+});

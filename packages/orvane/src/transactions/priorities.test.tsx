@@ -1,0 +1,43 @@
+import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
+import { renderHook, waitFor } from '@testing-library/react-native';
+import { type PropsWithChildren, useEffect } from 'react';
+import { DataProvider, useDataContext } from '../core/data';
+import { UserProvider } from '../core/user';
+import { connectHost, type WalletHost } from '../host';
+import { usePriority } from './priorities';
+
+const cache = new QueryClient({ defaultOptions: { queries: { retry: false, gcTime: 0 } } });
+const fees = { customGasLimit: '900000', customMaxFee: '1', customMaxPriorityFee: '1' };
+
+/** A customer who has set fees by hand for an earlier transaction. */
+function AfterOwnFees({ children }: PropsWithChildren) {
+  const { customGasFees, setCustomGasFees, setUseCustomGasFees } = useDataContext();
+  useEffect(() => {
+    setCustomGasFees(fees);
+    setUseCustomGasFees(true);
+  }, [setCustomGasFees, setUseCustomGasFees]);
+  return customGasFees && children;
+}
+
+const wrapper = ({ children }: PropsWithChildren) => (
+  <QueryClientProvider client={cache}>
+    <UserProvider>
+      <DataProvider>
+        <AfterOwnFees>{children}</AfterOwnFees>
+      </DataProvider>
+    </UserProvider>
+  </QueryClientProvider>
+);
+
+test('a permission is not paid at the fees that were set for a transfer', async () => {
+  connectHost({
+    storage: { getItem: async () => null } as unknown as WalletHost['storage'],
+    settings: { backend: 'https://wallet.test' } as WalletHost['settings'],
+    send: () => new Promise(() => undefined),
+  });
+  const { result } = await renderHook(
+    () => [true, false].map((keepsOwnFees) => usePriority({ keepsOwnFees }).priority),
+    { wrapper },
+  );
+  await waitFor(() => expect(result.current).toEqual(['4', '2']));
+});
