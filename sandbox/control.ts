@@ -15,6 +15,7 @@ import type { Message } from './world/post.ts';
 import { pushAddresses } from './world/pushes.ts';
 import { generateCode } from './world/secondFactor.ts';
 import type { Tokens } from './world/sessions.ts';
+import { flip, type Switch } from './world/switches.ts';
 import { traderOf } from './world/trading/accounts.ts';
 import { forgetOffers, tempo } from './world/trading/ladder.ts';
 import { findPair } from './world/trading/pairs.ts';
@@ -158,6 +159,8 @@ export function createControl(sandbox: Sandbox) {
     /** What a gateway takes of an action from now on, in percent; without a fee it is switched off. */
     changeFee: (gateway: string, action: GatewayAction, fee?: string): void =>
       changeFee(gateway, action, fee, sandbox.world),
+    /** Switches something off or on again: "feature zelto-card", "menu send", "currency SOL BUY", "network polygon RECEIVE". */
+    flip: (what: Switch, to: 'on' | 'off'): void => flip(what, to, sandbox.world),
     /** What a transfer over a network costs from now on, in dollars. */
     changeNetworkFee: (network: string, dollars: number): void =>
       changeNetworkFee(network, dollars, sandbox.world),

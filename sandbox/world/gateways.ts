@@ -74,8 +74,8 @@ export const gateways: Record<CountryCode, Gateway[]> = {
   UY: [balance, directTransfer, directMercadoPago, mercadoPagoCash, crypto],
 };
 
-/** Fees that have changed since the first day; none where the action is switched off. */
-const changes = perWorld(() => new Map<string, string | undefined>());
+/** Fees that have changed since the first day; none where the action is switched off. The past keeps its own. */
+const changes = perWorld(() => new Map<string, { fee: string | undefined; since: number }>());
 
 export function changeFee(
   gateway: string,
@@ -83,13 +83,13 @@ export function changeFee(
   fee: string | undefined,
   world: World,
 ): void {
-  changes(world).set(`${gateway} ${action}`, fee);
+  changes(world).set(`${gateway} ${action}`, { fee, since: world.clock.age() });
 }
 
 /** Today's fee of an action in percent, and nothing where it isn't offered. */
 export function todaysFee({ gateway, fees }: Gateway, action: GatewayAction, world: World) {
-  const key = `${gateway} ${action}`;
-  return changes(world).has(key) ? changes(world).get(key) : fees[action];
+  const change = changes(world).get(`${gateway} ${action}`);
+  return change && world.clock.age() >= change.since ? change.fee : fees[action];
 }
 
 export function gatewaysWith(action: string, country: CountryCode, world: World): string[] {

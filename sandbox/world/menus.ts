@@ -1,3 +1,6 @@
+import { isOn } from './switches.ts';
+import type { World } from './world.ts';
+
 /** Menus as the server sends them: titles are keys of the application's texts. */
 interface MenuItem {
   name: string;
@@ -69,3 +72,11 @@ export function navigationBar(kind: 'plain' | 'with-menu'): MenuItem[] {
     tab('Settings', 'profile'),
   ];
 }
+
+/** The entries as they are switched today. */
+export const withSwitches = (items: MenuItem[], world: World): MenuItem[] =>
+  items.map((entry) => ({
+    ...entry,
+    enabled: entry.enabled && isOn(`menu ${entry.name}`, world),
+    ...(entry.children && { children: withSwitches(entry.children, world) }),
+  }));

@@ -6,7 +6,7 @@ export interface MissingProps {
   /** Of what the screen can't do without. */
   state: ReadingState;
   retry: () => unknown;
-  /** Why it can't do without, where more is known than that. */
+  /** Why there is nothing to wait for, where that is known: it leads back instead of trying again. */
   reason?: string;
 }
 

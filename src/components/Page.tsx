@@ -9,6 +9,7 @@ import {
 import { type ComponentRef, memo, type ReactNode, use, useEffect, useRef } from 'react';
 import { StyleSheet, type View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import { ClosedNotice } from './ClosedNotice';
 import type { MissingProps } from './Missing';
 import { Unloaded } from './Unloaded';
 
@@ -45,11 +46,17 @@ export function Page({ children, isFlush = false, isFrame = false, state, retry,
       </SafeAreaView>
       {isMissing && (
         <SafeAreaView edges={['bottom']} style={styles.page}>
-          {state === 'failed' && retry ? <Unloaded onRetry={retry} reason={reason} /> : <Loader />}
+          <Instead state={state} retry={retry} reason={reason} />
         </SafeAreaView>
       )}
     </>
   );
+}
+
+/** What is said where something is missing. */
+function Instead({ state, retry, reason }: Partial<MissingProps>) {
+  if (state === 'failed' && reason) return <ClosedNotice text={reason} />;
+  return state === 'failed' && retry ? <Unloaded onRetry={retry} /> : <Loader />;
 }
 
 /** Stays as it was last drawn while there is nothing to draw it of. */

@@ -1,21 +1,27 @@
 import { File, Paths } from 'expo-file-system';
 import { shareAsync } from 'expo-sharing';
-import { Share } from 'react-native';
+import { Platform, Share, type ShareContent, type ShareOptions } from 'react-native';
 import type { Sharing } from './share.types';
+
+async function shareWith(content: ShareContent, options?: ShareOptions) {
+  const { action } = await Share.share(content, options);
+  return action === Share.dismissedAction ? 'dismissed' : 'shared';
+}
 
 export const shareText: Sharing['shareText'] = async (text, titles) => {
   // Android takes the subject from the content, iOS from the options.
-  const { action } = await Share.share({ message: text, title: titles?.subject }, titles);
-  return action === Share.dismissedAction ? 'dismissed' : 'shared';
+  return shareWith({ message: text, title: titles?.subject }, titles);
 };
 
-export const shareFile: Sharing['shareFile'] = async (uri, name, mimeType) => {
+export const shareFile: Sharing['shareFile'] = async (uri, name, mimeType, message) => {
   // Whoever receives it sees the file's own name.
   const named = new File(Paths.cache, name);
   if (named.uri !== uri) {
     if (named.exists) named.delete();
     await new File(uri).copy(named);
   }
-  await shareAsync(named.uri, { mimeType });
+  // Android's sheet takes a file alone, and shows the message over the choice of applications.
+  if (message && Platform.OS === 'ios') return shareWith({ url: named.uri, message });
+  await shareAsync(named.uri, { mimeType, dialogTitle: message });
   return 'shared';
 };

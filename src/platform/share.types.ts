@@ -10,6 +10,9 @@ interface ShareTitles {
 
 export interface Sharing {
   shareText(text: string, titles?: ShareTitles): Promise<ShareOutcome>;
-  /** A file by its local address, with the name that others see. `saved`: it went to the downloads instead. */
-  shareFile(uri: string, name: string, mimeType: string): Promise<ShareOutcome>;
+  /**
+   * A file by its local address, with the name that others see. `message` goes along where the device sends one with a file.
+   * `saved`: it went to the downloads instead.
+   */
+  shareFile(uri: string, name: string, mimeType: string, message?: string): Promise<ShareOutcome>;
 }

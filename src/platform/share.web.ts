@@ -19,9 +19,12 @@ export const shareText: Sharing['shareText'] = async (text, titles) => {
   return 'copied';
 };
 
-export const shareFile: Sharing['shareFile'] = async (uri, name, mimeType) => {
+export const shareFile: Sharing['shareFile'] = async (uri, name, mimeType, message) => {
   const content = await (await fetch(uri)).blob();
-  const outcome = await shareBySheet({ files: [new File([content], name, { type: mimeType })] });
+  const outcome = await shareBySheet({
+    files: [new File([content], name, { type: mimeType })],
+    ...(message && { text: message }),
+  });
   if (outcome) return outcome;
   const link = document.createElement('a');
   link.href = URL.createObjectURL(content);

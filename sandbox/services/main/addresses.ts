@@ -14,6 +14,7 @@ import {
 } from '../../world/addresses.ts';
 import { milliseconds } from '../../world/clock.ts';
 import type { Customer } from '../../world/customers.ts';
+import { isOn } from '../../world/switches.ts';
 import type { World } from '../../world/world.ts';
 
 const invoiceLifetime = milliseconds({ hours: 1 });
@@ -107,10 +108,12 @@ function verify(address: string, network: string, customer: Customer, world: Wor
 }
 
 function describeNetworks(currency: string, origin: string, world: World) {
-  return networksOf(currency, world).map((network, order) => describe(network, currency, order, origin));
+  return networksOf(currency, world).map((network, order) =>
+    describe(network, currency, order, origin, world),
+  );
 }
 
-function describe(network: CurrencyNetwork, currency: string, order: number, origin: string) {
+function describe(network: CurrencyNetwork, currency: string, order: number, origin: string, world: World) {
   const { code, name, standard, useMemo = false, deliverTime, fee, native, least, most, logo } = network;
   const image = `${origin}/images/networks/${logo}`;
   return {
@@ -136,8 +139,8 @@ function describe(network: CurrencyNetwork, currency: string, order: number, ori
     receive: true,
     send: true,
     standard,
-    is_partial_disabled_receive: false,
-    is_partial_disabled_send: false,
+    is_partial_disabled_receive: !isOn(`network ${code} RECEIVE`, world),
+    is_partial_disabled_send: !isOn(`network ${code} SEND`, world),
     messages: [],
   };
 }

@@ -8,6 +8,7 @@ import type { Account } from '../../world/customers.ts';
 import { type GatewayAction, gateways, gatewaysWith, isTradedFree, todaysFee } from '../../world/gateways.ts';
 import { altFeeCurrency, altFeeShare } from '../../world/pricing.ts';
 import { perCustomer } from '../../world/state.ts';
+import { isOn } from '../../world/switches.ts';
 import type { World } from '../../world/world.ts';
 
 /** Tickers that a customer marked. */
@@ -70,8 +71,9 @@ export const catalogue = {
   ],
 };
 
-function describeAction(action: string, country: CountryCode, world: World) {
-  return { action, enabled: true, included_gateways: gatewaysWith(action, country, world) };
+function describeAction(ticker: string, action: string, country: CountryCode, world: World) {
+  const enabled = isOn(`currency ${ticker} ${action}`, world);
+  return { action, enabled, included_gateways: gatewaysWith(action, country, world) };
 }
 
 const fiatActions = ['DEPOSIT', 'WITHDRAWAL', 'PAY', 'SWAP', 'REFERENCE', 'DEPOSIT_CONVERSION'];
@@ -122,7 +124,7 @@ function describeCurrency(currency: Currency, country: CountryCode, origin: stri
     decimals,
     color,
     categories,
-    actions: actions.map((action) => describeAction(action, country, world)),
+    actions: actions.map((action) => describeAction(ticker, action, country, world)),
     badges: isTradedFree(ticker) ? [freeTradeBadge] : [],
     cards: apy ? [yieldCard(ticker, apy)] : [],
     has_fee: type !== 'FIAT' && !isTradedFree(ticker),
@@ -143,7 +145,7 @@ function listPairs({ country, currency }: Account, world: World) {
       ticker: `${base}_${currency}`,
       base,
       quote: currency,
-      actions: [...cryptoActions, 'SHOW_RATES'].map((action) => describeAction(action, country, world)),
+      actions: [...cryptoActions, 'SHOW_RATES'].map((action) => describeAction(base, action, country, world)),
     }));
 }
 

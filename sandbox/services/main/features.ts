@@ -1,5 +1,7 @@
 import { route } from '../../http/router.ts';
 import type { CountryCode } from '../../world/countries.ts';
+import { isOn } from '../../world/switches.ts';
+import type { World } from '../../world/world.ts';
 
 const everywhere: CountryCode[] = ['AR', 'BR', 'CO', 'MX', 'ES', 'UY'];
 
@@ -28,8 +30,11 @@ const sections: Record<string, CountryCode[]> = {
   referrals_v2: everywhere,
 };
 
-function enabledIn(table: Record<string, CountryCode[]>, country: CountryCode) {
-  return Object.entries(table).map(([name, where]) => ({ name, enabled: where.includes(country) }));
+function enabledIn(table: Record<string, CountryCode[]>, country: CountryCode, world: World) {
+  return Object.entries(table).map(([name, where]) => ({
+    name,
+    enabled: where.includes(country) && isOn(`feature ${name}`, world),
+  }));
 }
 
 export const features = {
@@ -39,10 +44,10 @@ export const features = {
       method: 'GET',
       path: '/api/v3/features/mobile/',
       needs: 'session',
-      answer: ({ customer: { account } }) => ({
+      answer: ({ customer: { account } }, world) => ({
         data: {
-          products: enabledIn(products, account.country),
-          sections: enabledIn(sections, account.country),
+          products: enabledIn(products, account.country, world),
+          sections: enabledIn(sections, account.country, world),
         },
       }),
     }),

@@ -1,6 +1,6 @@
 import { route } from '../../http/router.ts';
 import type { CountryCode } from '../../world/countries.ts';
-import { menuSections, navigationBar, shortcutsIn } from '../../world/menus.ts';
+import { menuSections, navigationBar, shortcutsIn, withSwitches } from '../../world/menus.ts';
 import { perCustomer } from '../../world/state.ts';
 
 /** A row of one widget. */
@@ -83,22 +83,39 @@ export const home = {
       method: 'GET',
       path: '/api/bff/mobile/views/home/',
       needs: 'session',
-      answer: ({ customer }, world) => ({ data: [homeOf(customer, world)] }),
+      answer({ customer }, world) {
+        const layout = homeOf(customer, world);
+        const rows = layout.rows.map((row) => ({
+          ...row,
+          modules: row.modules.map((module) =>
+            'menus' in module.config && Array.isArray(module.config.menus)
+              ? { ...module, config: { ...module.config, menus: withSwitches(module.config.menus, world) } }
+              : module,
+          ),
+        }));
+        return { data: [{ ...layout, rows }] };
+      },
     }),
     route({
       method: 'GET',
       path: '/api/bff/mobile/navigation/home/',
       needs: 'session',
-      answer: () => ({
-        data: { home: { menu: [], navbar: navigationBar('with-menu') }, features: navigationFeatures },
+      answer: (_, world) => ({
+        data: {
+          home: { menu: [], navbar: withSwitches(navigationBar('with-menu'), world) },
+          features: navigationFeatures,
+        },
       }),
     }),
     route({
       method: 'GET',
       path: '/api/bff/mobile/navigation/homeAB/',
       needs: 'session',
-      answer: () => ({
-        data: { home: { menu: menuSections, navbar: navigationBar('plain') }, features: navigationFeatures },
+      answer: (_, world) => ({
+        data: {
+          home: { menu: withSwitches(menuSections, world), navbar: navigationBar('plain') },
+          features: navigationFeatures,
+        },
       }),
     }),
     route({

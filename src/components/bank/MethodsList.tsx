@@ -1,8 +1,8 @@
-import { Spacing, TextView } from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
+import { Closed } from '../Closed';
 import { Page } from '../Page';
 import { ButtonMethod } from './ButtonMethod';
 
@@ -16,16 +16,17 @@ interface Method {
 interface MethodsListProps {
   methods: readonly Method[];
   onPress: (gateway: string) => void;
-  /** Stands there while no method is open to the customer. */
-  emptyText?: string;
+  /** Instead of a list, while the exchange has closed all of them. */
+  closedText: string;
   /** After the methods. */
   children?: ReactNode;
 }
 
 /** The ways in which an operation can be done. */
-export function MethodsList({ methods, onPress, emptyText, children }: MethodsListProps) {
+export function MethodsList({ methods, onPress, closedText, children }: MethodsListProps) {
   const { t } = useTranslation();
   useScreenTitle(t('how_do_you_like_to_do_it_question'));
+  if (methods.length === 0) return <Closed text={closedText} />;
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.list} showsVerticalScrollIndicator={false}>
@@ -38,11 +39,6 @@ export function MethodsList({ methods, onPress, emptyText, children }: MethodsLi
             onPress={() => onPress(gateway)}
           />
         ))}
-        {methods.length === 0 && emptyText ? (
-          <TextView fontSize="SubheadlineM" textColor="neutralLight" style={styles.empty}>
-            {emptyText}
-          </TextView>
-        ) : null}
         {children}
       </ScrollView>
     </Page>
@@ -51,6 +47,4 @@ export function MethodsList({ methods, onPress, emptyText, children }: MethodsLi
 
 const styles = StyleSheet.create({
   list: { gap: 12, paddingVertical: 8 },
-  title: { marginBottom: Spacing.space8V },
-  empty: { marginVertical: Spacing.space24V },
 });

@@ -25,6 +25,8 @@ interface AnimationCopyClipboardProps
   copy: string | number;
   /** Before the icon; a press on it copies too. */
   leftText?: string;
+  /** In its place until it can be pressed again. */
+  copiedText?: string;
   leftTextStyle?: StyleProp<TextStyle>;
   containerStyles?: StyleProp<ViewStyle>;
   toastText?: string;
@@ -46,6 +48,7 @@ const KEYFRAMES = [0, 0.1, 0.99, 1];
 export function AnimationCopyClipboard({
   copy,
   leftText,
+  copiedText = leftText,
   leftTextStyle,
   containerStyles,
   toastText,
@@ -90,7 +93,7 @@ export function AnimationCopyClipboard({
       {leftText === undefined ? null : (
         <Pressable role="button" disabled={isCopied} onPress={press} hitSlop={{ top: 14, bottom: 14 }}>
           <Animated.Text allowFontScaling={false} style={[styles.text, textStyle, leftTextStyle]}>
-            {leftText}
+            {isCopied ? copiedText : leftText}
           </Animated.Text>
         </Pressable>
       )}

@@ -39,6 +39,7 @@ interface BalanceChoiceProps {
   testID?: string;
   /** Where amounts are written otherwise than in the customer's country. */
   format?: (amount: { value: string; currency: string }) => string;
+  searchText?: string;
   /** Told what is searched for. */
   onSearch?: (text: string) => void;
   onChoose: (currency: string) => void;
@@ -55,6 +56,7 @@ export function BalanceChoice({
   buttonText,
   testID,
   format,
+  searchText,
   onSearch,
   onChoose,
 }: BalanceChoiceProps) {
@@ -68,6 +70,7 @@ export function BalanceChoice({
       <View style={styles.search}>
         <SearchField
           value={search}
+          placeholder={searchText}
           onChange={(text) => {
             setSearch(text);
             onSearch?.(text);

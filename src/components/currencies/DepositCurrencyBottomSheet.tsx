@@ -1,6 +1,4 @@
 import { use } from 'react';
-import { useDispatch } from 'react-redux';
-import { updateDepositCurrency as keepDepositCurrency } from '@/api/actions/accountActions';
 import { CurrencyActionTypes } from '@/app/shared/currencyKinds';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { useOfferedCurrencies } from '@/money/currencies/useCurrencies';
@@ -14,12 +12,11 @@ const CLOSES_AFTER = 100;
 /** The currencies that deposits can be turned into. */
 export default function DepositCurrencyBottomSheet() {
   const { t } = useCountryTranslation();
-  const dispatch = useDispatch();
   const sheet = use(DepositCurrencyContext);
   const { depositCurrency, updateDepositCurrency } = useDepositCurrency();
   const choose = (currency: string) => {
-    if (sheet.sendDataBack) updateDepositCurrency({ currency });
-    else dispatch(keepDepositCurrency(currency));
+    if (sheet.ownChoice) sheet.ownChoice.onSelect(currency);
+    else updateDepositCurrency({ currency });
     setTimeout(sheet.hideDepositCurrencyBottomSheet, CLOSES_AFTER);
   };
   return (
@@ -28,7 +25,7 @@ export default function DepositCurrencyBottomSheet() {
       title={t('deposit_currency_bottom_sheet_title')}
       subtitle={t('deposit_currency_bottom_sheet_subtitle')}
       currencies={useOfferedCurrencies(CurrencyActionTypes.DEPOSIT_CONVERSION)}
-      selected={depositCurrency}
+      selected={sheet.ownChoice?.selected ?? depositCurrency}
       onSelect={choose}
       onClose={sheet.hideDepositCurrencyBottomSheet}
       badges="home"

@@ -7,7 +7,6 @@ import { DepositCurrencyContext, type DepositCurrencyState } from './depositCurr
 export function DepositCurrencyProvider({ children }: { children: ReactNode }) {
   const [state, setState] = useState<DepositCurrencyState>({
     depositCurrencyBottomSheetIsVisible: false,
-    sendDataBack: true,
   });
   const [Sheet, setSheet] = useState<ComponentType>();
   const hide = () => setState((opened) => ({ ...opened, depositCurrencyBottomSheetIsVisible: false }));
@@ -23,9 +22,12 @@ export function DepositCurrencyProvider({ children }: { children: ReactNode }) {
   };
   const sheet = {
     ...state,
-    showDepositCurrencyBottomSheet: (source?: DepositCurrencyState['source'], sendDataBack = true) => {
+    showDepositCurrencyBottomSheet: (
+      source?: DepositCurrencyState['source'],
+      ownChoice?: DepositCurrencyState['ownChoice'],
+    ) => {
       if (!Sheet) load();
-      setState({ depositCurrencyBottomSheetIsVisible: true, source, sendDataBack });
+      setState({ depositCurrencyBottomSheetIsVisible: true, source, ownChoice });
     },
     hideDepositCurrencyBottomSheet: hide,
   };

@@ -18,8 +18,9 @@ const DepositCurrencySelectorType = { Full: 'full', DropDown: 'dropDown' } as co
 interface DepositCurrencySelectorProps {
   type?: (typeof DepositCurrencySelectorType)[keyof typeof DepositCurrencySelectorType];
   source: DepositCurrencySelectorSource;
-  /** False: a choice only changes the account in the store. */
+  /** False: the choice is its screen's, which holds it (`selected`) and sends it with something else. */
   sendDataBack?: boolean;
+  selected?: string;
   /** Hears of a currency that takes the place of another while the sheet is open. */
   onSelectedCurrency?: (choice: { currency: string }) => void;
   containerStyle?: StyleProp<ViewStyle>;
@@ -30,17 +31,20 @@ export function DepositCurrencySelector({
   type = DepositCurrencySelectorType.Full,
   source,
   sendDataBack = true,
+  selected,
   onSelectedCurrency,
   containerStyle,
 }: DepositCurrencySelectorProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const sheet = use(DepositCurrencyContext);
-  const currency = useSelector(depositCurrencySelector) ?? '';
+  const ofAccount = useSelector(depositCurrencySelector);
+  const currency = (sendDataBack ? ofAccount : selected) ?? '';
   const isOpen = sheet.depositCurrencyBottomSheetIsVisible;
 
-  const tell = useEffectEvent((selected: string) => {
-    if (selected && isOpen) onSelectedCurrency?.({ currency: selected });
+  const choose = (chosen: string) => onSelectedCurrency?.({ currency: chosen });
+  const tell = useEffectEvent((chosen: string) => {
+    if (sendDataBack && chosen && isOpen) choose(chosen);
   });
   useEffect(() => tell(currency), [currency]);
 
@@ -55,7 +59,10 @@ export function DepositCurrencySelector({
       onPress={() => {
         const params = { [DepositCurrencySelectorEventsParams.CurrencySelect]: currency, source };
         logEvent(actionEvent(DepositCurrencySelectorEvents.SelectModalDepositCurrencyOption, params));
-        sheet.showDepositCurrencyBottomSheet(source, sendDataBack);
+        sheet.showDepositCurrencyBottomSheet(
+          source,
+          sendDataBack ? undefined : { selected: currency, onSelect: choose },
+        );
       }}
     />
   );

@@ -30,6 +30,7 @@ async function choose(ticker: string, sendDataBack: boolean) {
           <DepositCurrencySelector
             source="perfil"
             sendDataBack={sendDataBack}
+            selected="BTC"
             onSelectedCurrency={onSelectedCurrency}
           />
         </DepositCurrencyProvider>
@@ -52,10 +53,11 @@ test('a choice for the exchange shows once the exchange has taken it', async () 
   expect(onSelectedCurrency).not.toHaveBeenCalled();
 });
 
-test('a choice for the opener changes only the account in the store, while the sheet is open', async () => {
+test("a choice for the opener is the opener's alone", async () => {
   const onSelectedCurrency = await choose('ZQD', false);
   await waitFor(() => expect(onSelectedCurrency).toHaveBeenCalledWith({ currency: 'ZQD' }));
   expect(saves()).toEqual([]);
+  expect(store.getState().account.data.deposit_currency).toBe('ARS');
 });
 
 test('a refused session has saved nothing', async () => {

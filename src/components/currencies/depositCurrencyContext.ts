@@ -10,15 +10,21 @@ export const DepositCurrencySelectorSource = {
 export type DepositCurrencySelectorSource =
   (typeof DepositCurrencySelectorSource)[keyof typeof DepositCurrencySelectorSource];
 
+/** Of a screen that sends it with something else: neither the server nor the account in the store hears of it. */
+interface OwnChoice {
+  selected: string;
+  onSelect: (currency: string) => void;
+}
+
 export interface DepositCurrencyState {
   depositCurrencyBottomSheetIsVisible: boolean;
   source?: DepositCurrencySelectorSource;
-  /** The server is told of a choice; otherwise it only changes the account in the store. */
-  sendDataBack: boolean;
+  /** Without one the account's is chosen. */
+  ownChoice?: OwnChoice;
 }
 
 interface DepositCurrencySheet extends DepositCurrencyState {
-  showDepositCurrencyBottomSheet: (source?: DepositCurrencySelectorSource, sendDataBack?: boolean) => void;
+  showDepositCurrencyBottomSheet: (source?: DepositCurrencySelectorSource, ownChoice?: OwnChoice) => void;
   hideDepositCurrencyBottomSheet: () => void;
 }
 
@@ -27,7 +33,6 @@ const doNothing = () => undefined;
 /** The one sheet in which the customer chooses what deposits are turned into. */
 export const DepositCurrencyContext = createContext<DepositCurrencySheet>({
   depositCurrencyBottomSheetIsVisible: false,
-  sendDataBack: true,
   showDepositCurrencyBottomSheet: doNothing,
   hideDepositCurrencyBottomSheet: doNothing,
 });

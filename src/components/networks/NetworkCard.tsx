@@ -1,7 +1,12 @@
 import { Card, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet } from 'react-native';
-import { type CurrencyNetwork, networkName } from '@/money/addresses/networks';
+import { StyleSheet, View } from 'react-native';
+import {
+  type CurrencyNetwork,
+  type Direction,
+  isNetworkClosed,
+  networkName,
+} from '@/money/addresses/networks';
 import { NetworkIcon } from './NetworkIcon';
 
 const ICON_SIZE = 32;
@@ -9,20 +14,31 @@ const ICON_SIZE = 32;
 interface NetworkCardProps {
   /** Nothing while none is chosen. */
   network: CurrencyNetwork | undefined;
+  /** Where the coins are to travel. */
+  direction: Direction;
+  /** Above the name, where nothing else says what it is. */
+  caption?: string;
   onPress: () => void;
 }
 
 /** The chosen network, and the way to another. */
-export function NetworkCard({ network, onPress }: NetworkCardProps) {
+export function NetworkCard({ network, direction, caption, onPress }: NetworkCardProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
   return (
     <Card testID="btn-select-network" onPress={onPress} style={styles.card}>
       {network && <NetworkIcon of={network} size={ICON_SIZE} />}
-      <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" style={styles.name}>
-        {network ? networkName(network) : t('receive_select_network')}
-      </TextView>
-      {network?.is_partial_disabled_send && (
+      <View style={styles.texts}>
+        {caption ? (
+          <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+            {caption}
+          </TextView>
+        ) : null}
+        <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
+          {network ? networkName(network) : t('receive_select_network')}
+        </TextView>
+      </View>
+      {network && isNetworkClosed(network, direction) && (
         <NorvelaSvg name="Alert" width={20} height={20} color={{ fill: theme.textColor.warning }} />
       )}
       <NorvelaSvg name="ChevronRight" width={20} height={20} color={{ fill: theme.textColor.neutralLight }} />
@@ -38,5 +54,5 @@ const styles = StyleSheet.create({
     padding: 16,
     alignSelf: 'stretch',
   },
-  name: { flex: 1 },
+  texts: { flex: 1 },
 });

@@ -9,7 +9,12 @@ import {
 } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { type CurrencyNetwork, networkName } from '@/money/addresses/networks';
+import {
+  type CurrencyNetwork,
+  type Direction,
+  isNetworkClosed,
+  networkName,
+} from '@/money/addresses/networks';
 import { NetworkIcon } from './NetworkIcon';
 
 const ICON_SIZE = 32;
@@ -19,11 +24,12 @@ interface NetworkSheetProps {
   networks: readonly CurrencyNetwork[];
   /** The chosen network's code. */
   selected: string | undefined;
+  /** Where the coins are to travel. */
+  direction: Direction;
   onSelect: (code: string) => void;
   onClose: () => void;
   /** Under a network's name, such as what it costs. */
   detailOf?: (network: CurrencyNetwork) => string | undefined;
-  isClosed?: (network: CurrencyNetwork) => boolean;
 }
 
 /** A sheet in which the customer chooses over which network coins travel. */
@@ -31,10 +37,10 @@ export function NetworkSheet({
   isVisible,
   networks,
   selected,
+  direction,
   onSelect,
   onClose,
   detailOf,
-  isClosed = () => false,
 }: NetworkSheetProps) {
   const { t } = useTranslation();
   const look = useThemeAwareObject(createStyles);
@@ -44,7 +50,7 @@ export function NetworkSheet({
       <ScrollView style={look.list} contentContainerStyle={look.rows} showsVerticalScrollIndicator={false}>
         {networks.map((record) => {
           const { code, name } = record.network;
-          const disabled = isClosed(record);
+          const disabled = isNetworkClosed(record, direction);
           const detail = detailOf?.(record);
           return (
             <Pressable

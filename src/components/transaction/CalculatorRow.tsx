@@ -1,9 +1,12 @@
 import { TextView, type TextViewProps } from '@zelto/norvela';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
 export interface CalculatorRowProps {
   text: string;
   value: string;
+  /** Before the value. */
+  picture?: ReactNode;
   /** A second value in lighter type, such as what the first is worth. */
   value2?: string;
   textStyle?: TextViewProps['style'];
@@ -15,6 +18,7 @@ export interface CalculatorRowProps {
 export function CalculatorRow({
   text,
   value,
+  picture,
   value2,
   textStyle,
   valueStyle,
@@ -27,9 +31,12 @@ export function CalculatorRow({
         {text}
       </TextView>
       <View style={styles.values}>
-        <TextView fontSize="BodyM" fontType="Bold" textAlign="Right" style={valueStyle}>
-          {value.trim()}
-        </TextView>
+        <View style={styles.value}>
+          {picture}
+          <TextView fontSize="BodyM" fontType="Bold" textAlign="Right" style={valueStyle}>
+            {value.trim()}
+          </TextView>
+        </View>
         {value2 ? (
           <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Right">
             {value2}
@@ -43,5 +50,6 @@ export function CalculatorRow({
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', width: '100%', gap: 16, paddingVertical: 6 },
   label: { flex: 1 },
+  value: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   values: { alignItems: 'flex-end', maxWidth: '60%' },
 });

@@ -18,8 +18,10 @@ export interface CurrencyNetwork {
   network_standard: string;
   send: boolean;
   receive: boolean;
-  /** Listed, but closed for the moment. */
+  /** Listed, but closed for the moment: in both directions, or in one (`isNetworkClosed`). */
+  moment_disabled?: boolean;
   is_partial_disabled_send: boolean;
+  is_partial_disabled_receive?: boolean;
   messages?: readonly { level: string; title: string }[];
   network: {
     code: string;
@@ -28,6 +30,15 @@ export interface CurrencyNetwork {
     url_images?: { image_svg?: string; image_png?: string };
   };
 }
+
+export type Direction = 'send' | 'receive';
+
+/** Whether coins mustn't travel there for now. The customer sees such a network, and can't choose it. */
+export const isNetworkClosed = (
+  { moment_disabled, is_partial_disabled_send, is_partial_disabled_receive }: CurrencyNetwork,
+  direction: Direction,
+): boolean =>
+  moment_disabled || (direction === 'send' ? is_partial_disabled_send : is_partial_disabled_receive) || false;
 
 /** "Ethereum (ERC-20)": some know a network by its name and some by its standard, and the wrong one loses the coins. */
 export function nameNetwork(name: string, standard: string | null): string {

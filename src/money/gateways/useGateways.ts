@@ -3,7 +3,7 @@ import { useSelector } from 'react-redux';
 import { Action } from '@/app/shared/currencyKinds';
 import { gateways } from '@/lib/core/basics';
 import type { RootState } from '@/store/rootReducer';
-import { accountDataSelector } from '@/store/selectors';
+import { accountDataSelector, currenciesSelector } from '@/store/selectors';
 import { useCurrencies } from '../currencies/useCurrencies';
 import { rateOf } from '../prices/usePrice';
 import { readings } from '../readings/readings';
@@ -21,10 +21,14 @@ export function useGatewayList() {
 
 /** Which ways of moving money are open to the customer. Nothing is until the list is there. */
 export function useGateways() {
-  const { all } = useGatewayList();
+  const { all, state } = useGatewayList();
+  const isEnabledGatewayAction = (gateway: string, action: ActionName): boolean =>
+    all.some((entry) => entry.gateway === gateway && isOfferedAction(entry.actions, action));
   return {
-    isEnabledGatewayAction: (gateway: string, action: ActionName): boolean =>
-      all.some((entry) => entry.gateway === gateway && isOfferedAction(entry.actions, action)),
+    isEnabledGatewayAction,
+    /** The list is there, and doesn't have it. */
+    isClosed: (gateway: string, action: ActionName): boolean =>
+      state === 'known' && !isEnabledGatewayAction(gateway, action),
     isSomeGatewayWithEnabledAction: (action: ActionName): boolean =>
       all.some((entry) => isOfferedAction(entry.actions, action)),
   };
@@ -64,11 +68,22 @@ export function useFees(way: Way, { isPriced = false }: FeesOptions = {}) {
 export function useTag() {
   const isTagEnabled = useGateways().isEnabledGatewayAction(gateways.BALANCE, Action.SEND);
   const { isCurrencyEnabledForGatewayAndAction } = useCurrencies();
+  const currencies = useSelector(currenciesSelector);
+  const { state } = useReadings(readings.gateways, readings.currencies);
+  const isTagEnabledForCurrency = (currency: string): boolean =>
+    isTagEnabled &&
+    isCurrencyEnabledForGatewayAndAction({ currency, action: Action.SEND, gateway: gateways.BALANCE });
   return {
     isTagEnabled,
-    isTagEnabledForCurrency: (currency: string): boolean =>
-      isTagEnabled &&
-      isCurrencyEnabledForGatewayAndAction({ currency, action: Action.SEND, gateway: gateways.BALANCE }),
+    isTagEnabledForCurrency,
+    /** Of all currencies, or of one. Nothing while that isn't known. */
+    isTagClosed: (currency?: string): boolean | undefined =>
+      state === 'known'
+        ? !currencies.some(
+            ({ ticker }) => (!currency || ticker === currency) && isTagEnabledForCurrency(ticker),
+          )
+        : undefined,
+    state,
   };
 }
 

@@ -19,7 +19,7 @@ import { balanceWalletConstants } from '@/store/constants/balanceWalletConstants
 import { bankAccountsConstants } from '@/store/constants/bankAccountsConstants';
 import { limitsConstants } from '@/store/constants/limitsConstants';
 import type { RootState } from '@/store/rootReducer';
-import { accountCountrySelector, isAccountKnownSelector, referenceCurrencySelector } from '@/store/selectors';
+import { accountDataSelector, isAccountKnownSelector, referenceCurrencySelector } from '@/store/selectors';
 import type { AppThunk } from '@/store/store';
 import { balanceWalletSelectors, totalsStateOf } from '../balances/balancesModel';
 import type { ReadingState } from './readingState';
@@ -79,8 +79,9 @@ const readTotals: AppThunk<Promise<boolean>> = async (dispatch, getState) => {
 };
 
 const readProvinces: AppThunk<Promise<boolean>> = async (dispatch, getState) => {
-  const country = accountCountrySelector(getState());
-  return country !== undefined && dispatch(ending(getProvinces(country)));
+  // The device's stands in for many things, but the exchange has provinces of its own countries alone.
+  const country = accountDataSelector(getState())?.country;
+  return country ? dispatch(ending(getProvinces(country))) : false;
 };
 
 const SECONDS = 1_000;

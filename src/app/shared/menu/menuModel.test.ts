@@ -30,6 +30,14 @@ test.each([
   expect(isItemOffered({ callToAction: { type, value } }, isOperationOffered)).toBe(offered);
 });
 
+test('an entry that is switched off is not offered', () => {
+  const entry = { callToAction: { type: 'web', value: 'https://zelto.example' } };
+  expect([true, false].map((enabled) => isItemOffered({ ...entry, enabled }, () => true))).toEqual([
+    true,
+    false,
+  ]);
+});
+
 test("the menu hangs on the bar's middle entry in the variant that has one", () => {
   const menu = [{ name: 'list' }];
   const state = { menu, navbar: [{ name: 'MenuNavBar', children: [{ name: 'bar' }] }] };

@@ -31,11 +31,12 @@ export function sectionsOf({ menu, navbar }: MenuState, variant: string): MenuIt
   return sections ?? [];
 }
 
-/** Whether what the entry opens exists. Entries of a caller's own kind always count as existing. */
+/** Whether the entry is switched on, and what it opens exists. Entries of a caller's own kind always count as existing. */
 export function isItemOffered(
-  { callToAction = {} }: MenuItem,
+  { callToAction = {}, enabled = true }: MenuItem,
   isOperationOffered: (action: string) => boolean,
 ): boolean {
+  if (!enabled) return false;
   const { type, value = '' } = callToAction;
   const operation = MENU_OPERATIONS[value];
   if (operation) return isOperationOffered(operation);

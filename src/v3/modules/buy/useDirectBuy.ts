@@ -3,16 +3,14 @@ import { useTranslation } from 'react-i18next';
 import { createReminder } from '@/api/actions/remindersActions';
 import { postTransaction } from '@/api/actions/transactionsActions';
 import { createApi } from '@/api/request/createApi';
-import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
-import { isOffered } from '@/app/shared/offeredRoutes';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useBegunOperation } from '@/money/begunOperation';
 import { useCreation } from '@/money/creation/useCreation';
 import { takeFee } from '@/money/fees';
 import { useFees } from '@/money/gateways/useGateways';
 import { useRate } from '@/money/prices/usePrice';
+import { payOutside } from '@/money/transactions/payOutside';
 import { useMoney } from '@/money/useMoney';
-import { openURL } from '@/platform/openURL';
-import { settings } from '@/settings';
 import type { Transaction } from '@/store/slices/transactions';
 import { ShowConfirmationModalByGateway } from './buyGateways';
 import { priceWithFee } from './buyModel';
@@ -38,7 +36,8 @@ export function useBuyCryptoDirectBuyAmount() {
   const { fee } = takeFee(amount, fees?.fee ?? 0, 'money');
   const { isCreating, create } = useCreation();
 
-  const goOn = ({ id, total, currency: paidIn, redirect }: Transaction) => {
+  const goOn = (transaction: Transaction) => {
+    const { id, total, currency: paidIn } = transaction;
     // It comes later anyway: nobody waits for it.
     createReminder({
       deep_link: `/buy/result/${id}`,
@@ -50,9 +49,7 @@ export function useBuyCryptoDirectBuyAmount() {
       navigationService.openOverHome({ name: 'BuyCryptoDirectBuyResult', params: { id } });
       return;
     }
-    openURL(redirect).catch(() => openURL(settings.pages.mercadoPago).catch(() => undefined));
-    navigationService.navigateAndReset('BottomTabNavigator');
-    if (isOffered('ActivityClass')) openRoute({ name: 'ActivityClass', params: { id } });
+    payOutside(transaction);
   };
   const buy = async () => {
     setAsking(false);

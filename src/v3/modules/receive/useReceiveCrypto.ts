@@ -1,8 +1,11 @@
 import { useNavigation } from '@react-navigation/native';
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
+import { useDispatch } from 'react-redux';
 import { navigationService, useLeave, useRouteParams } from '@/app/shared/navigation';
+import { showValidationModal } from '@/app/shared/validationPrompt';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import { isNetworkClosed } from '@/money/addresses/networks';
 import { useCurrencyNetworks } from '@/money/addresses/useAddresses';
 import { readings } from '@/money/readings/readings';
 import { useReadings } from '@/money/readings/useReadings';
@@ -24,6 +27,8 @@ export function useReceiveCrypto() {
 
   const selected = networks && selectedNetwork(networks, params.network);
   const code = selected?.network.code ?? '';
+  // Coins that are sent over it now may not arrive: nobody gets its address.
+  const isClosed = selected !== undefined && isNetworkClosed(selected, 'receive');
   const isLn = isLightningNetwork(code);
   const invoice = isLn && amount ? { amount, description } : {};
   const question = { currency, network: code, ...invoice };
@@ -32,32 +37,41 @@ export function useReceiveCrypto() {
     // An answer belongs to its question: one for another network is never shown.
     queryKey: ['receiveTarget', question, mayCreate],
     queryFn: () => getReceiveTarget(question, mayCreate),
-    enabled: selected !== undefined && passed.isKnown,
+    enabled: selected !== undefined && !isClosed && passed.isKnown,
     staleTime: 0,
     gcTime: 0,
     // Somebody may just be paying the invoice on the screen.
     refetchOnReconnect: false,
   });
 
+  const dispatch = useDispatch();
   const leave = useLeave();
   const mustLeave = error instanceof NotValidated;
   useEffect(() => {
-    if (mustLeave) leave();
-  }, [mustLeave, leave]);
+    if (!mustLeave) return;
+    leave();
+    dispatch(showValidationModal('receive'));
+  }, [mustLeave, leave, dispatch]);
 
-  const select = (chosen: string) => {
+  const tellNetwork = () =>
     trackReceive('select_receive_currency_red_option', { currency, red_blockchain: code });
+  const select = (chosen: string) => {
+    tellNetwork();
     setSheetWanted(false);
     if (chosen === code) return;
     // The first choice changes nothing that could have been shared.
     setChanged(isSheetWanted !== undefined && !isLightningNetwork(chosen));
     navigation.setParams({ network: chosen, amount: undefined, description: undefined });
   };
+  const offered = networks?.filter(({ receive }) => receive) ?? [];
   return {
     currency,
-    networks: networks?.filter(({ receive }) => receive) ?? [],
+    networks: offered,
     selected,
-    target: isFetching ? undefined : data,
+    isClosed,
+    /** There is another way for the coins. */
+    hasOpenNetwork: offered.some((network) => !isNetworkClosed(network, 'receive')),
+    target: isFetching || isClosed ? undefined : data,
     hasFailed:
       !isFetching &&
       (Boolean(error) || [state, account.state].includes('failed') || (networks !== undefined && !selected)),
@@ -69,7 +83,10 @@ export function useReceiveCrypto() {
     isLn,
     invoice: isLn && amount ? { amount, description } : undefined,
     isSheetOpen: isSheetWanted ?? ((networks?.length ?? 0) > 1 && !isLn && !params.network),
-    openSheet: () => setSheetWanted(true),
+    openSheet: () => {
+      tellNetwork();
+      setSheetWanted(true);
+    },
     closeSheet: () => setSheetWanted(false),
     select,
     hasChanged,

@@ -25,8 +25,11 @@ import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { useCopy } from '@/components/copy/useCopy';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
+import { findGatewayAction } from '@/money/gateways/gatewayActions';
+import { useGatewayList } from '@/money/gateways/useGateways';
 import { findBankAccountScreen } from '@/money/usdAccount/bankAccountEntry';
 import { BankAccountStatus } from '@/money/usdAccount/usdAccountModel';
+import { useMoney } from '@/money/useMoney';
 import { shareText } from '@/platform/share';
 import { bankAccountDetailsSelector, bankAccountUsdInfoSelector } from '@/store/selectors';
 import { createMesageCopy, type DetailRow, isMonthlyLimitsExceeded, loadDetailsView } from '../detailsModel';
@@ -42,6 +45,8 @@ export default function BankAccountDetails() {
   const params = useRouteParams('BankAccountDetails');
   const { limits } = useSelector(bankAccountUsdInfoSelector);
   const { details, isLoading, load } = useUsdAccount();
+  const { feeRate } = useMoney();
+  const fee = findGatewayAction(useGatewayList().all, 'bridge', 'DEPOSIT')?.fee;
   const share = useShare(createMesageCopy(details, t));
   const [isInfoVisible, setInfoVisible] = useState(false);
   useBackOneStep(isSet(params?.isGoBack));
@@ -87,6 +92,7 @@ export default function BankAccountDetails() {
           alertType={isOverLimit ? 'Info' : 'Default'}
           titleText={tc(
             isOverLimit ? 'bank_account_usd_details_limits_title' : 'bank_account_usd_details_info_title',
+            { fee: feeRate(fee), fixed: tc('fixed_cost') },
           )}
           numberOfLinesForTitle={2}
           actionName={tc('bank_account_usd_more')}

@@ -2,9 +2,10 @@ import { StackActions, useNavigation } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
-import { useRouteParams } from '@/app/shared/navigation';
-import { MethodsList } from '@/components/bank/MethodsList';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { Closed } from '@/components/Closed';
 import { Missing } from '@/components/Missing';
+import { useTradedList } from '@/money/currencies/useCurrencies';
 import { accountCurrencySelector } from '@/store/selectors';
 import { firstBuyScreen, useBuyGateways } from '../buyGateways';
 
@@ -15,18 +16,29 @@ export default function Buy() {
   const money = useSelector(accountCurrencySelector);
   const { buyAvailableGateways, state, retry } = useBuyGateways();
   const navigation = useNavigation();
+  const coins = useTradedList({ action: 'BUY' });
+  // A link or a landing can name a coin whose purchases are paused.
+  const isPaused =
+    coins.state === 'known' && !coins.currencies.some(({ ticker }) => !currency || ticker === currency);
+  const isKnown = state === 'known' && coins.state !== 'loading';
   const [first, ...others] = buyAvailableGateways;
   const destination =
     others.length > 0
       ? { name: 'BuyMethods', params: { currency } }
       : first && firstBuyScreen(first.gateway, currency, money);
-  const target = destination && JSON.stringify(destination);
+  const target = isKnown && !isPaused ? destination && JSON.stringify(destination) : undefined;
 
   useLayoutEffect(() => {
     if (!target) return;
     const { name, params } = JSON.parse(target);
     navigation.dispatch(StackActions.replace(name, params));
   }, [target, navigation]);
-  if (state !== 'known' || target) return <Missing state={state} retry={retry} />;
-  return <MethodsList methods={[]} onPress={() => undefined} emptyText={t('buy_empty_list')} />;
+  if (!isKnown || target) return <Missing state={state === 'known' ? 'loading' : state} retry={retry} />;
+  if (!destination || coins.currencies.length === 0) return <Closed text={t('buy_empty_list')} />;
+  return (
+    <Closed
+      text={t('buy_currency_closed', { currency })}
+      wayOn={{ text: t('trade_other_currency'), onPress: () => navigationService.replace('Buy') }}
+    />
+  );
 }

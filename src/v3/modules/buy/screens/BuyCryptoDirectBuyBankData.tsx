@@ -3,9 +3,11 @@ import { use } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
+import { useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { showToast } from '@/app/shared/toast';
 import { BankDataCard } from '@/components/bank/BankDataCard';
+import { OpenWay } from '@/components/bank/OpenWay';
 import { getIDByCountry, useBankDataInfo } from '@/components/bank/useBankDataInfo';
 import { DepositCurrencySelector } from '@/components/currencies/DepositCurrencySelector';
 import {
@@ -27,12 +29,22 @@ import { QuotationInfo } from '../components/QuotationInfo';
 
 /** The account to which the customer sends his money, which then becomes a coin. */
 export default function BuyCryptoDirectBuyBankData() {
+  return (
+    <OpenWay gateway="bank-transfer" action="BUY">
+      <Account />
+    </OpenWay>
+  );
+}
+
+function Account() {
   const { t } = useTranslation();
   useScreenTitle(t('ready_this_is_bank_data'));
   const money = useSelector(accountCurrencySelector);
   const country = useSelector(accountCountrySelector);
   const currency = useSelector(depositCurrencySelector) ?? '';
   const isConverted = currency !== money;
+  /** The coin with which the purchase began. A transfer always arrives as the deposit currency. */
+  const wanted = useRouteParams('BuyCryptoDirectBuyBankData')?.currency;
   const { showDepositCurrencyBottomSheet } = use(DepositCurrencyContext);
   const currencies = useSelector(currenciesSelector);
   const { bankTransferInfoCountryRows, account, isLoading, hasFailed, load } = useBankDataInfo({
@@ -47,7 +59,10 @@ export default function BuyCryptoDirectBuyBankData() {
       `${t('bank_account_number')} ${account?.bank_account_number ?? ''}`,
       `${t('owner_name')} ${account?.owner_name ?? ''}`,
     ];
-    const outcome = await shareText(lines.join('\n')).catch(() => undefined);
+    const title = t('ready_this_is_bank_data');
+    const outcome = await shareText(lines.join('\n'), { subject: title, dialogTitle: title }).catch(
+      () => undefined,
+    );
     if (outcome === 'copied') showToast(t('copied_to_clipboard'));
   };
 
@@ -64,6 +79,15 @@ export default function BuyCryptoDirectBuyBankData() {
           titleText={t('cash_out_global_warning_document', { ID: getIDByCountry(country) })}
           numberOfLinesForTitle={3}
         />
+        {wanted && wanted !== currency && (
+          <Alert
+            hideClose
+            widthAlert="100%"
+            alertType="Info"
+            titleText={t('buy_bank_data_other_coin', { currency, wanted })}
+            numberOfLinesForTitle={3}
+          />
+        )}
         {isConverted ? (
           <>
             <CurrencyConverted

@@ -3,10 +3,10 @@ import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { getZeltoBankAccounts } from '@/api/actions/zeltoBankAccountActions';
 import { openRoute, useRouteParams } from '@/app/shared/navigation';
-import { showValidationModal, whenValidated } from '@/app/shared/validationPrompt';
+import { useKeptOut } from '@/app/shared/useKeptOut';
+import { whenValidated } from '@/app/shared/validationPrompt';
 import { MethodsList } from '@/components/bank/MethodsList';
 import { Missing } from '@/components/Missing';
-import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { readings } from '@/money/readings/readings';
 import { useReadings } from '@/money/readings/useReadings';
 import { useMoney } from '@/money/useMoney';
@@ -21,15 +21,13 @@ export default function BuyMethods() {
   const dispatch = useDispatch<AppDispatch>();
   const currency = useRouteParams('BuyMethods')?.currency;
   const money = useSelector(accountCurrencySelector);
-  const passed = useValidationStatus();
-  const isKeptOut = passed.isKnown && !passed.isFullValidated;
+  useKeptOut('global_core');
   const { buyAvailableGateways, state, retry } = useBuyGateways();
   // The amount comes next.
   useReadings(readings.limits);
   useEffect(() => {
-    if (isKeptOut) dispatch(showValidationModal('global_core'));
     dispatch(getZeltoBankAccounts());
-  }, [isKeptOut, dispatch]);
+  }, [dispatch]);
 
   if (state !== 'known') return <Missing state={state} retry={retry} />;
   return (
@@ -38,6 +36,7 @@ export default function BuyMethods() {
         const fee = actions.find(({ action }) => action === 'BUY')?.fee;
         return { gateway, name, detail: fee && `${t('fee')} ${feeRate(fee)}` };
       })}
+      closedText={t('buy_empty_list')}
       onPress={(gateway) => {
         const screen = firstBuyScreen(gateway, currency, money);
         if (screen) dispatch(whenValidated('full', () => openRoute(screen), 'ButtonMethod'));

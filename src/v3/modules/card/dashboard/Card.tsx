@@ -1,15 +1,21 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useEffect, useEffectEvent } from 'react';
+import { useTranslation } from 'react-i18next';
 import { useRouteParams } from '@/app/shared/navigation';
+import { Closed } from '@/components/Closed';
+import { Missing } from '@/components/Missing';
 import { useCardActive } from '@/money/card/cardQueries';
+import { useCardOffer } from '@/money/card/useCardOffer';
 import { ZeltoCardOnboarding } from '../onboarding/ZeltoCardOnboarding';
 import { DashboardCard } from './DashboardCard';
 import { ZeltoCardServiceNotAvailable } from './ZeltoCardServiceNotAvailable';
 
 /** The card's tab: the offer for whoever hasn't joined, else the card. */
 export default function Card() {
+  const { t } = useTranslation();
   const bannerZur = useRouteParams('Card')?.bannerZur;
   const { data, state, retry } = useCardActive();
+  const offer = useCardOffer();
 
   // Nothing else asks again, and a tab stays mounted. Somebody may have joined on another device.
   const isFocused = useIsFocused();
@@ -23,5 +29,6 @@ export default function Card() {
   if (state === 'failed') return <ZeltoCardServiceNotAvailable onRetry={retry} />;
   if (state === 'loading' || data?.has_zelto_card_user)
     return <DashboardCard bannerZur={Boolean(bannerZur)} />;
-  return <ZeltoCardOnboarding />;
+  if (offer.state !== 'known') return <Missing {...offer} />;
+  return offer.isCardOffered ? <ZeltoCardOnboarding /> : <Closed text={t('zelto_card_not_offered')} />;
 }

@@ -1,19 +1,16 @@
-import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import { postTransaction } from '@/api/actions/transactionsActions';
 import { createApi } from '@/api/request/createApi';
 import { useRouteParams } from '@/app/shared/navigation';
-import { showToast } from '@/app/shared/toast';
 import { GatewayAmount } from '@/components/amount/GatewayAmount';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useCreation } from '@/money/creation/useCreation';
 import { useFees } from '@/money/gateways/useGateways';
-import { openURL } from '@/platform/openURL';
+import { payOutside } from '@/money/transactions/payOutside';
 import { accountCurrencySelector } from '@/store/selectors';
 
 /** A deposit that is paid on the gateway's own page. No confirmation follows: the customer agrees to the fee here. */
 export default function CashInAmount() {
-  const { t } = useTranslation();
   const { gateway } = useRouteParams('CashInAmount');
   const currency = useSelector(accountCurrencySelector);
   const { holds } = useFees({ gateway, action: 'DEPOSIT' });
@@ -31,7 +28,7 @@ export default function CashInAmount() {
           gateway,
           gateway_data: {},
         }),
-      onDone: ({ redirect }) => openURL(redirect).catch(() => showToast(t('error_handler_title'))),
+      onDone: payOutside,
     });
   };
 

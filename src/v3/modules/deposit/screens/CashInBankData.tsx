@@ -5,6 +5,7 @@ import { useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { BankDataCard, type BankDataRow } from '@/components/bank/BankDataCard';
+import { OpenWay } from '@/components/bank/OpenWay';
 import { useBankDataInfo } from '@/components/bank/useBankDataInfo';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
@@ -13,6 +14,14 @@ import { accountCountrySelector } from '@/store/selectors';
 
 /** The exchange's bank account, to which the customer sends money from his bank. */
 export default function CashInBankData() {
+  return (
+    <OpenWay gateway="bank-transfer" action="DEPOSIT">
+      <Account />
+    </OpenWay>
+  );
+}
+
+function Account() {
   const { t } = useTranslation();
   useScreenTitle(t('ready_account_number'));
   const { rows, isLoading, hasFailed, load } = useCashInBankData();

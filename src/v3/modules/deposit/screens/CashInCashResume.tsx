@@ -12,6 +12,7 @@ import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { transferMethodRapipago } from '@/assets/bitmaps/paymentMethods';
+import { OpenWay } from '@/components/bank/OpenWay';
 import { useCopy } from '@/components/copy/useCopy';
 import { Missing } from '@/components/Missing';
 import { OneLine } from '@/components/OneLine';
@@ -27,6 +28,14 @@ const LOGO_SIZE = 60;
 
 /** The customer's code, with which he pays cash at a counter. */
 export default function CashInCashResume() {
+  return (
+    <OpenWay gateway="cash" action="DEPOSIT">
+      <Code />
+    </OpenWay>
+  );
+}
+
+function Code() {
   const { t } = useTranslation();
   const { amount } = useMoney();
   const styles = useThemeAwareObject(createStyles);

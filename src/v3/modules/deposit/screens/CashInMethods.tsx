@@ -38,7 +38,7 @@ export default function CashInMethods() {
             : { gateway, name, detail: fee };
         })}
         onPress={choose}
-        emptyText={t('cash_in_empty_list')}
+        closedText={t('cash_in_empty_list')}
       >
         {isDepositConversionRowShown && (
           <DepositCurrencySelector

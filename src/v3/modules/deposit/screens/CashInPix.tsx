@@ -15,6 +15,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { navigationService } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { BankField } from '@/components/bank/BankField';
+import { OpenWay } from '@/components/bank/OpenWay';
 import { QrCode } from '@/components/codes/QrCode';
 import { useCopy } from '@/components/copy/useCopy';
 import { Page } from '@/components/Page';
@@ -29,6 +30,14 @@ const QR_SIZE = 180;
 
 /** The exchange's Pix account, as a key and as a code. */
 export default function CashInPix() {
+  return (
+    <OpenWay gateway="pix" action="DEPOSIT">
+      <Account />
+    </OpenWay>
+  );
+}
+
+function Account() {
   const { t } = useTranslation();
   useScreenTitle(t('cash_in_pix_title'));
   const styles = useThemeAwareObject(createStyles);
@@ -40,8 +49,9 @@ export default function CashInPix() {
   const shareQr = async () => {
     // Whoever leaves the sheet has changed their mind.
     const picture = await takePicture(code).catch(() => undefined);
-    if (picture)
-      await shareFile(picture, `${t('cash_in_pix_share_title')}.jpg`, 'image/jpeg').catch(() => undefined);
+    if (!picture) return;
+    const name = `${t('cash_in_pix_share_title')}.jpg`;
+    await shareFile(picture, name, 'image/jpeg', t('cash_in_pix_share_message')).catch(() => undefined);
   };
 
   if (!isKnown) return hasFailed ? <Unloaded onRetry={load} /> : <Loader />;

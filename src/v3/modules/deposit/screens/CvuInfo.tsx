@@ -18,6 +18,7 @@ import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { showToast } from '@/app/shared/toast';
 import { showValidationModal } from '@/app/shared/validationPrompt';
 import { BankField, BankRow } from '@/components/bank/BankField';
+import { OpenWay } from '@/components/bank/OpenWay';
 import { useCopy } from '@/components/copy/useCopy';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
@@ -33,6 +34,14 @@ import type { AppDispatch } from '@/store/store';
 
 /** The account number under which the customer's pesos arrive, and its alias. */
 export default function CvuInfo() {
+  return (
+    <OpenWay gateway="bank-transfer-cvu" action="DEPOSIT">
+      <Account />
+    </OpenWay>
+  );
+}
+
+function Account() {
   const { t } = useTranslation();
   useScreenTitle(t('cvu_info_title'));
   const styles = useThemeAwareObject(createStyles);

@@ -23,7 +23,7 @@ export function Menu({ data, onPress, containerStyle }: MenuProps) {
   const groups = data
     .map((group) => ({
       ...group,
-      children: (group.children ?? []).filter((item) => item.enabled && isItemOffered(item)),
+      children: (group.children ?? []).filter(isItemOffered),
     }))
     .filter(({ children }) => children.length > 0);
 

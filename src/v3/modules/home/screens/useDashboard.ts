@@ -15,7 +15,12 @@ import { readAgain } from '@/money/readings/refresh';
 import { useReadings } from '@/money/readings/useReadings';
 import { pushCampaigns } from '@/platform/pushCampaigns';
 import type { RootState } from '@/store/rootReducer';
-import { accountCountrySelector, accountSelector, isAccountKnownSelector } from '@/store/selectors';
+import {
+  accountCountrySelector,
+  accountDataSelector,
+  accountSelector,
+  isAccountKnownSelector,
+} from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import { usePendingTermsOffers } from '../services/pendingTerms';
 import { refreshHome } from '../services/refreshHome';
@@ -37,9 +42,12 @@ function useAccountLoads(): void {
     if (!isKnown || !country) return;
     dispatch(getContent(country, 'dashboard'));
     dispatch(getContent(country, 'community'));
-    // Those of an earlier country are no answer.
-    readAgain(readings.provinces, { isOutdated: true });
   }, [isKnown, country, dispatch]);
+  const ownCountry = useSelector(accountDataSelector)?.country;
+  useEffect(() => {
+    // Those of an earlier country are no answer.
+    if (isKnown && ownCountry) readAgain(readings.provinces, { isOutdated: true });
+  }, [isKnown, ownCountry]);
 
   useEffect(() => {
     if (userId) pushCampaigns.setExternalUserId(userId).catch(() => undefined);

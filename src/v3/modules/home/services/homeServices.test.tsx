@@ -126,7 +126,6 @@ describe('terms that wait for an answer', () => {
     await pass(400);
     expect(openRoute).toHaveBeenCalledTimes(1);
     expect(openRoute).toHaveBeenCalledWith({ name: 'AutomaticConversion', params: { tyc: conversion } });
-    expect(store.getState().account.data.deposit_currency).toBe('ZQD');
 
     summary({ ...conversion });
     await settle();

@@ -1,12 +1,10 @@
 import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { updateDepositCurrency } from '@/api/actions/accountActions';
 import { endpoints } from '@/api/endpoints';
 import { orFailure } from '@/api/outcome';
 import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { currentUserEpoch } from '@/api/userEpoch';
-import { SpecialCoins } from '@/app/shared/currencyKinds';
 import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { FeatureSection, useFeatures } from '@/app/shared/useFeatures';
@@ -74,10 +72,7 @@ export function usePendingTermsOffers(isAtHome: boolean): void {
     occasion: !premium && isSwitchedOn && isOffered(CONVERSION_OFFER) && conversion,
     after: CONVERSION_OFFER_AFTER,
     show: () => {
-      if (!conversion) return;
-      // The offer opens with the stable token chosen; the server hears of it when the terms are accepted.
-      dispatch(updateDepositCurrency(SpecialCoins.ZQD));
-      openRoute({ name: CONVERSION_OFFER, params: { tyc: conversion } });
+      if (conversion) openRoute({ name: CONVERSION_OFFER, params: { tyc: conversion } });
     },
   });
 }

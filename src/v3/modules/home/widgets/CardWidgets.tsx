@@ -27,8 +27,9 @@ const openCard = () => openScreen('Card');
 /** The customer's card, or the offer of one. */
 export function CardWidgetMedium(props: WidgetProps) {
   const { t } = useTranslation();
-  const { isLoading, hasCard, error } = useCardWidget(props);
+  const { isLoading, hasCard, hasNothing, error } = useCardWidget(props);
   const place = { position: props.position, size: props.size };
+  if (hasNothing) return null;
   return (
     <ModuleItem type="Medium" disabledOnPress isLoading={isLoading} error={error}>
       {hasCard ? (
@@ -52,10 +53,11 @@ export function CardWidgetMedium(props: WidgetProps) {
 export function CardWidgetAdapted(props: WidgetProps) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
-  const { isLoading, hasCard, error } = useCardWidget(props);
+  const { isLoading, hasCard, hasNothing, error } = useCardWidget(props);
   const [showSheet, setShowSheet] = useState(false);
   const place = { position: props.position, size: props.size };
   const { sendEvent } = useHomeEvents(place);
+  if (hasNothing) return null;
   return (
     <ModuleItem
       type="Adapted"

@@ -28,7 +28,7 @@ export function OperationsWidgetAdapted({ config, position, size }: WidgetProps)
   const more = menus.find(({ name }) => name === MORE)?.children ?? [];
   const hasMore = more.some(({ children }) => children?.some(isItemOffered));
   const opensSheet = (item: MenuItem) => item.callToAction?.type === OPENS_SHEET;
-  const shown = menus.filter((item) => (opensSheet(item) ? hasMore : isItemOffered(item)));
+  const shown = menus.filter((item) => isItemOffered(item) && (!opensSheet(item) || hasMore));
   if (shown.every(opensSheet)) return null;
 
   const press = (item: MenuItem) =>

@@ -1,14 +1,16 @@
 import { useEffect, useEffectEvent } from 'react';
 import { useCardActive } from '@/money/card/cardQueries';
 import { cardReadings } from '@/money/card/cardReadings';
+import { useCardOffer } from '@/money/card/useCardOffer';
 import { useReadings } from '@/money/readings/useReadings';
 import type { ModuleItemError } from '../frame/ModuleItem';
 import { ModuleErrorTypes, ModuleName, type WidgetProps } from '../layout/moduleNames';
 
-/** Whether there is a card to show on the home, and what it can do. Who has none isn't asked about it. */
+/** Whether there is a card to show on the home, or to offer, and what it can do. Who has none isn't asked about it. */
 export function useCardWidget({ refreshData, position, size }: WidgetProps) {
   const membership = useCardActive();
   const hasCard = Boolean(membership.data?.has_zelto_card);
+  const offer = useCardOffer();
   const card = useReadings(...(hasCard ? [cardReadings.card] : []));
   useReadings(...(hasCard ? [cardReadings.balances] : []));
 
@@ -20,12 +22,18 @@ export function useCardWidget({ refreshData, position, size }: WidgetProps) {
     if (refreshData) refresh();
   }, [refreshData]);
 
-  const states = [membership.state, card.state];
+  const states = [membership.state, hasCard ? card.state : offer.state];
   const error: ModuleItemError = {
     // Nobody who has a card is offered one because it couldn't be read.
     showError: states.includes('failed'),
-    onPressRetrieve: membership.state === 'failed' ? membership.retry : card.retry,
+    onPressRetrieve: membership.state === 'failed' ? membership.retry : hasCard ? card.retry : offer.retry,
     eventParams: { position, size, moduleName: ModuleName.Card, errorType: ModuleErrorTypes.Backend },
   };
-  return { isLoading: states.includes('loading'), hasCard, error };
+  const isLoading = states.includes('loading');
+  return {
+    isLoading,
+    hasCard,
+    error,
+    hasNothing: !isLoading && !error.showError && !hasCard && !offer.isCardOffered,
+  };
 }

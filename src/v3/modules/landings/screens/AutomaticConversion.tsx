@@ -1,6 +1,8 @@
 import { CheckBox, NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
+import { keepInAccount } from '@/api/actions/accountActions';
 import { logEvent } from '@/app/shared/analytics';
 import { viewEvent } from '@/app/shared/analyticsEvents';
 import { SpecialCoins } from '@/app/shared/currencyKinds';
@@ -15,6 +17,7 @@ import { useSwallowedBack } from '@/components/useSwallowedBack';
 import { useAcceptance } from '@/money/terms/useTerms';
 import { openURL } from '@/platform/openURL';
 import type { TycSummary } from '@/store/slices/termsAndConditions';
+import type { AppDispatch } from '@/store/store';
 
 const titleKeys = ['onboarding_zqd_title_one', 'onboarding_zqd_title_two', 'onboarding_zqd_title_three'];
 /** The customer sees that it worked. */
@@ -34,14 +37,17 @@ function Offer({ tyc }: { tyc: TycSummary }) {
   const { t } = useCountryTranslation();
   const styles = useThemeAwareObject(createStyles);
   const leave = useLeave();
+  const dispatch = useDispatch<AppDispatch>();
   const { accept, isAccepting } = useAcceptance(tyc.id);
   const [isTicked, setTicked] = useState(false);
-  const [currency, setCurrency] = useState(tyc.extra?.default_currency);
+  // The account may still say what deposits become today.
+  const [currency, setCurrency] = useState(tyc.extra?.default_currency ?? SpecialCoins.ZQD);
   useSwallowedBack();
   useEffect(() => logEvent(viewEvent('view_modal_deposit_currency')), []);
 
   const finish = async () => {
     if (await accept(tyc.accept_field ? { [tyc.accept_field]: currency } : undefined)) {
+      if (tyc.accept_field) dispatch(keepInAccount({ deposit_currency: currency }));
       setTimeout(leave, CLOSE_AFTER);
       return;
     }
@@ -76,9 +82,10 @@ function Offer({ tyc }: { tyc: TycSummary }) {
                 source="welcome_modal"
                 type="dropDown"
                 sendDataBack={false}
+                selected={currency}
                 onSelectedCurrency={(choice) => setCurrency(choice.currency)}
               />
-              <CurrencyBadges currency={currency ?? SpecialCoins.ZQD} location="automaticConversion" />
+              <CurrencyBadges currency={currency} location="automaticConversion" />
             </View>
           </>
         )}

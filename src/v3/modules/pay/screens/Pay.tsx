@@ -10,7 +10,9 @@ import { createLatest } from '@/api/latest';
 import { attempt, SKIPPED } from '@/api/outcome';
 import { createApi } from '@/api/request/createApi';
 import { navigationService } from '@/app/shared/navigation';
+import { Closed } from '@/components/Closed';
 import { CameraScanner } from '@/components/capture/CameraScanner';
+import { useGateways } from '@/money/gateways/useGateways';
 import { payConstants } from '@/store/constants/payConstants';
 import type { ReadPayment } from '@/store/slices/pay';
 import { paymentOf } from '../readPayment';
@@ -21,6 +23,9 @@ export default function Pay() {
   const { t } = useTranslation();
   const isFocused = useIsFocused();
   const { isReading, onReadQr } = useReadQr();
+  const { isClosed } = useGateways();
+  if (isClosed('coelsa', 'PAY'))
+    return <Closed text={t('send_super_input_search_unhandled_gateway_error')} />;
   return (
     <View style={styles.screen}>
       {isFocused && !isReading && (

@@ -17,8 +17,8 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { navigationService, openRouteKey } from '@/app/shared/navigation';
 import { alertOfMoney } from '@/app/shared/pushAlert';
-import { CounterTimer } from '@/components/amount/CounterTimer';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { Ring } from '@/components/identity/Ring';
 import { Missing } from '@/components/Missing';
 import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
@@ -186,9 +186,23 @@ export default function PayConfirm() {
 const toActivity = () => navigationService.openOverHome({ name: 'ActivityClass' });
 
 /** It alone is drawn every second. */
-const PriceClock = ({ deadline }: { deadline: Deadline | undefined }) => (
-  <CounterTimer remaining={useSecondsLeft(deadline)} />
-);
+function PriceClock({ deadline }: { deadline: Deadline | undefined }) {
+  const { theme } = useTheme();
+  const seconds = useSecondsLeft(deadline);
+  return (
+    <Ring
+      diameter={40}
+      strokeWidth={3}
+      color={theme.textColor.primary}
+      trackColor={theme.stroke.neutralLighter}
+      progress={deadline ? (100_000 * seconds) / deadline.life : 0}
+    >
+      <TextView fontSize="SubheadlineM" fontType="Bold" nativeProps={{ role: 'timer' }}>
+        {seconds}
+      </TextView>
+    </Ring>
+  );
+}
 
 const createStyles = (theme: Theme) =>
   StyleSheet.create({

@@ -26,6 +26,7 @@ export default function PaySelectCurrency() {
       }))}
       initial={current || undefined}
       buttonText={t('qr_payments_select_currency_button')}
+      searchText={t('qr_payments_select_currency_search_placeholder')}
       testID="btn-pay-select-currency"
       onChoose={(currency) => navigationService.navigate('PayConfirm', { bill, currency })}
     />

@@ -28,11 +28,6 @@ export default function PixAccountForm() {
   const { isValid, errorKey } = pixTypesConfig[type];
   const isWrong = pixKey !== '' && !isValid(pixKey);
 
-  const changeType = (name: PixTypeName) => {
-    if (name !== type) setPixKey('');
-    setType(name);
-  };
-
   const send = async () => {
     setSending(true);
     const outcome = await change({ readAgain: readPixKeysAgain }, () =>
@@ -60,12 +55,12 @@ export default function PixAccountForm() {
           placeholder={t('cashout_pix_Select_key_type')}
           options={pixTypeNames.map((name) => ({ label: t(pixTypesConfig[name].labelKey), value: name }))}
           value={type}
-          selectValue={(name) => changeType(name as PixTypeName)}
+          selectValue={(name) => setType(name as PixTypeName)}
         />
         <PixInput
           type={type}
           value={pixKey}
-          onChangeType={changeType}
+          onChangeType={setType}
           onChangeText={setPixKey}
           inputState={isWrong ? { type: 'Error', text: t(errorKey) } : { type: 'Default' }}
         />

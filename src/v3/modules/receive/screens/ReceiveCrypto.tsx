@@ -22,6 +22,7 @@ import { InfoSheet } from '@/components/InfoSheet';
 import { NetworkCard } from '@/components/networks/NetworkCard';
 import { NetworkSheet } from '@/components/networks/NetworkSheet';
 import { Page } from '@/components/Page';
+import { networkName } from '@/money/addresses/networks';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { useMoney } from '@/money/useMoney';
 import { shareText } from '@/platform/share';
@@ -45,7 +46,7 @@ export default function ReceiveCrypto() {
   const { format } = useMoney();
   const { copyWithToast } = useCopy();
   const receive = useReceiveCrypto();
-  const { currency, selected, target, isLn, invoice, hasFailed } = receive;
+  const { currency, selected, target, isLn, invoice, hasFailed, isClosed } = receive;
   // A link can name anything.
   const { getCurrencyInfo } = useCurrencies();
   const title = getCurrencyInfo(currency) ? `${t('receive')} ${currency}` : t('receive');
@@ -65,8 +66,22 @@ export default function ReceiveCrypto() {
   return (
     <Page>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
-        {selected && <NetworkCard network={selected} onPress={receive.openSheet} />}
-        {hasFailed ? (
+        {selected && (
+          <NetworkCard
+            network={selected}
+            direction="receive"
+            caption={t('receive_crypto_network_selector_title')}
+            onPress={receive.openSheet}
+          />
+        )}
+        {selected && isClosed ? (
+          <Card disabledOnPress style={styles.card}>
+            <NorvelaSvg name="IllustrationWarning" width={150} height={150} />
+            <TextView fontSize="BodyM" nativeProps={{ role: 'alert' }}>
+              {t('receive_crypto_network_closed', { network: networkName(selected) })}
+            </TextView>
+          </Card>
+        ) : hasFailed ? (
           <Card disabledOnPress style={styles.card}>
             <NorvelaSvg name="IllustrationError" width={150} height={150} />
             <TextView fontSize="BodyM" nativeProps={{ role: 'alert' }}>
@@ -92,7 +107,7 @@ export default function ReceiveCrypto() {
             <View style={styles.skeleton} />
           </NorvelaSkeleton>
         )}
-        {invoice && (
+        {invoice && !isClosed && (
           <Card onPress={receive.onPressCreateInvoice} style={styles.invoice}>
             <Fact
               title={t('receive_crypto_ln_resume_amount_title')}
@@ -104,6 +119,7 @@ export default function ReceiveCrypto() {
         )}
         {selected &&
           !isLn &&
+          !isClosed &&
           noticesOf(selected).map(({ type, textKey }) => (
             <Alert
               key={textKey}
@@ -115,14 +131,26 @@ export default function ReceiveCrypto() {
             />
           ))}
       </ScrollView>
-      <NorvelaButton
-        testID="btn-receive-main"
-        buttonType="SECONDARY"
-        buttonSize="LARGE"
-        text={t(isLn && !invoice ? 'create_invoice' : 'share')}
-        disabled={hasFailed || !target}
-        onPress={isLn && !invoice ? receive.onPressCreateInvoice : share}
-      />
+      {isClosed ? (
+        receive.hasOpenNetwork && (
+          <NorvelaButton
+            testID="btn-receive-other-network"
+            buttonType="PRIMARY"
+            buttonSize="LARGE"
+            text={t('receive_crypto_other_network')}
+            onPress={receive.openSheet}
+          />
+        )
+      ) : (
+        <NorvelaButton
+          testID="btn-receive-main"
+          buttonType="SECONDARY"
+          buttonSize="LARGE"
+          text={t(isLn && !invoice ? 'create_invoice' : 'share')}
+          disabled={hasFailed || !target}
+          onPress={isLn && !invoice ? receive.onPressCreateInvoice : share}
+        />
+      )}
       <NorvelaButton
         testID="btn-receive-cancel"
         buttonType="TERTIARY"
@@ -134,6 +162,7 @@ export default function ReceiveCrypto() {
         isVisible={receive.isSheetOpen}
         networks={receive.networks}
         selected={selected?.network.code}
+        direction="receive"
         onSelect={receive.select}
         onClose={receive.closeSheet}
       />
@@ -204,7 +233,9 @@ function Target({ target, currency, isLn, isLnurl, hasMemo }: TargetProps) {
       }
     />
   );
-  const copy = (text: string) => <AnimationCopyClipboard copy={text} leftText={t('copy')} />;
+  const copy = (text: string) => (
+    <AnimationCopyClipboard copy={text} leftText={t('copy')} copiedText={t('copied')} />
+  );
   const title = isLn && !isLnurl ? 'receive_crypto_invoice_subtitle' : 'receive_crypto_address_subtitle';
   return (
     <Card disabledOnPress style={styles.card}>

@@ -6,6 +6,7 @@ import { CurrencyTypes } from '@/app/shared/currencyKinds';
 import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { useInfoHeader } from '@/app/shared/screens/useInfoHeader';
+import { Closed } from '@/components/Closed';
 import { AmountAndWorth } from '@/components/currencies/AmountAndWorth';
 import { CurrenciesList } from '@/components/currencies/CurrenciesList';
 import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
@@ -53,6 +54,8 @@ export default function ReceiveSelectCurrency() {
   };
 
   if (state !== 'known') return <Missing state={state} retry={retry} />;
+  if (deposited.length + received.length === 0)
+    return <Closed text={t('dashboard_select_crypto_disabled_RECEIVE')} />;
   return (
     <Page isFlush>
       <CurrenciesList
@@ -61,7 +64,7 @@ export default function ReceiveSelectCurrency() {
           ...under(t('receive_crypto_select_crypto_fiat_title'), deposited),
           ...under(t('receive_crypto_select_crypto_crypto_title'), received),
         ]}
-        listEmptyTitle={t('no_enough_balance')}
+        listEmptyTitle={t('super_input_error_could_not_search')}
         testID="receive-select-currency"
         renderDetail={(ticker) =>
           totals.state === 'failed' ? (

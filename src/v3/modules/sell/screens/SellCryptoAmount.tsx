@@ -9,6 +9,7 @@ import { endpoints } from '@/api/endpoints';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { AmountEntry } from '@/components/amount/AmountEntry';
 import type { CryptoInputHandle } from '@/components/amount/CryptoInput';
+import { Closed } from '@/components/Closed';
 import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
 import { CurrencySheet } from '@/components/currencies/CurrencySheet';
 import { PriceDetail } from '@/components/currencies/PriceDetail';
@@ -18,7 +19,7 @@ import { Page } from '@/components/Page';
 import { CurrencyHeader } from '@/components/quotes/CurrencyHeader';
 import { isBalanceMoreThanDust } from '@/money/amounts';
 import { useBegunOperation } from '@/money/begunOperation';
-import { useCurrencies, useTradedCurrencies } from '@/money/currencies/useCurrencies';
+import { useCurrencies, useTradedList } from '@/money/currencies/useCurrencies';
 import { takeFee } from '@/money/fees';
 import type { Deadline } from '@/money/quotes/deadline';
 import { useQuote } from '@/money/quotes/useQuote';
@@ -27,6 +28,7 @@ import { useMoney } from '@/money/useMoney';
 import { openURL } from '@/platform/openURL';
 import { settings } from '@/settings';
 import { ratesDataSelector } from '@/store/selectors';
+import type { CurrencyInfo } from '@/store/slices/currencies';
 import type { PricePromise } from '@/store/slices/promise';
 import type { AppDispatch } from '@/store/store';
 import { SellEvents, trackSell, viewSell } from '../sellEvents';
@@ -40,12 +42,28 @@ export default function SellCryptoAmount() {
   const { crypto, currency } = useRouteParams('SellCryptoAmount') ?? {};
   const begun = useBegunOperation().ticker;
   const { state, retry } = useTradeData();
-  const offered = useSellableCurrencies();
+  const { t } = useTranslation();
+  const { currencies: open, ...list } = useTradedList({ action: txn_type });
+  const offered = useSellableCurrencies(open);
   useEffect(() => {
     viewSell(SellEvents.View_trade, { txn_type });
   }, []);
   if (state !== 'known') return <Missing state={state} retry={retry} />;
-  const wanted = crypto ?? currency ?? begun;
+  if (list.state === 'loading') return <Missing {...list} />;
+  const asked = crypto ?? currency;
+  const isKnown = list.state === 'known';
+  if (isKnown && open.length === 0) return <Closed text={t('sell_empty_list')} />;
+  if (isKnown && asked && !open.some(({ ticker }) => ticker === asked))
+    return (
+      <Closed
+        text={t('sell_currency_closed', { currency: asked })}
+        wayOn={{
+          text: t('trade_other_currency'),
+          onPress: () => navigationService.replace('SellCryptoAmount'),
+        }}
+      />
+    );
+  const wanted = asked ?? begun;
   const first = offered.find(({ ticker }) => ticker === wanted) ?? offered[0];
   return (
     <Page isFrame>
@@ -55,12 +73,11 @@ export default function SellCryptoAmount() {
 }
 
 /** The coins that the customer has and can sell for money. */
-function useSellableCurrencies() {
-  const currencies = useTradedCurrencies({ action: txn_type });
+function useSellableCurrencies(open: readonly CurrencyInfo[]) {
   const rates = useSelector(ratesDataSelector);
   const { money, balanceOf } = useSellTerms('');
   const hasPrice = (coin: string) => rates.some(({ ticker }) => ticker === `${coin}_${money}`);
-  return currencies.filter(({ ticker }) => hasPrice(ticker) && isBalanceMoreThanDust(balanceOf(ticker)));
+  return open.filter(({ ticker }) => hasPrice(ticker) && isBalanceMoreThanDust(balanceOf(ticker)));
 }
 
 interface SaleEntryProps {
@@ -181,6 +198,7 @@ function SaleEntry({ initialTicker, offered }: SaleEntryProps) {
         isVisible={isChoosing}
         title={t('sell_crypto_choose_the_money')}
         currencies={offered}
+        emptyText={t('wallet_withdraw_empty_cvu_selected')}
         selected={ticker}
         badges="sell"
         renderDetail={(coin) => <PriceDetail ticker={coin} label={t('sale_price')} side="sell_rate" />}

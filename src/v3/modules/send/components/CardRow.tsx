@@ -8,6 +8,7 @@ import {
   useTheme,
   useThemeAwareObject,
 } from '@zelto/norvela';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { cleanName, cutMiddle } from '@/lib/core/strings';
 
@@ -15,13 +16,15 @@ interface CardRowProps {
   title: string;
   subtitle: string;
   iconName: NorvelaSvgName;
+  /** At the end of the row. */
+  picture?: ReactNode;
   /** With it the row leads somewhere. */
   onPress?: () => void;
   testID?: string;
 }
 
 /** One fact of a send, so that it can be compared letter by letter. Invoices and links bring words of strangers. */
-export function CardRow({ title, subtitle, iconName, onPress, testID }: CardRowProps) {
+export function CardRow({ title, subtitle, iconName, picture, onPress, testID }: CardRowProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   return (
@@ -42,6 +45,7 @@ export function CardRow({ title, subtitle, iconName, onPress, testID }: CardRowP
           {cleanName(cutMiddle(subtitle))}
         </TextView>
       </View>
+      {picture}
       {onPress && (
         <NorvelaSvg
           name="ChevronRight"

@@ -7,6 +7,7 @@ import { useSelector } from 'react-redux';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { BitcoinAmount } from '@/components/amount/BitcoinAmount';
 import { ReasonInput } from '@/components/inputs/ReasonInput';
+import { NetworkIcon } from '@/components/networks/NetworkIcon';
 import { Page } from '@/components/Page';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
@@ -70,7 +71,12 @@ function Entry({ record, balance }: { record: CurrencyNetwork; balance: string }
             {t(notice)}
           </TextView>
         )}
-        <CardRow title={t('destiny_address')} subtitle={address} iconName="Wallet" />
+        <CardRow
+          title={t('destiny_address')}
+          subtitle={address}
+          iconName="Wallet"
+          picture={<NetworkIcon of={record} size={20} />}
+        />
         <CalculatorRow
           text={t('network_fee')}
           value={format({ value: fee || '0', currency })}

@@ -13,7 +13,7 @@ import { Missing } from '@/components/Missing';
 import { NetworkCard } from '@/components/networks/NetworkCard';
 import { NetworkSheet } from '@/components/networks/NetworkSheet';
 import { Page } from '@/components/Page';
-import type { CurrencyNetwork } from '@/money/addresses/networks';
+import { type CurrencyNetwork, isNetworkClosed } from '@/money/addresses/networks';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
 import { useMoney } from '@/money/useMoney';
 import { isLightningNetwork } from '@/store/constants/networks';
@@ -39,7 +39,7 @@ export default function SendCryptoAddress() {
   const { chosen } = send;
   const isLightning = isLightningNetwork(chosen?.network.code);
   const hasMemo = chosen?.network.use_memo ?? false;
-  const isClosed = chosen?.is_partial_disabled_send ?? true;
+  const isClosed = !chosen || isNetworkClosed(chosen, 'send');
   const close = () => setOpen(undefined);
   const explained = (text: string, what: 'memo' | 'network') => (
     <Pressable role="button" onPress={() => setOpen(what)} hitSlop={12} style={styles.explained}>
@@ -54,7 +54,7 @@ export default function SendCryptoAddress() {
     <Page>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         {explained(t('network_transfer_title'), 'network')}
-        <NetworkCard network={chosen} onPress={send.onChangeNetWork} />
+        <NetworkCard network={chosen} direction="send" onPress={send.onChangeNetWork} />
         {chosen && isClosed && (
           <Alert
             alertType="Info"
@@ -132,10 +132,10 @@ export default function SendCryptoAddress() {
         isVisible={send.isSheetOpen}
         networks={send.networks}
         selected={chosen?.network.code}
+        direction="send"
         onSelect={send.setSelectedNetworkCode}
         onClose={send.closeSheet}
         detailOf={feeOf}
-        isClosed={(record) => record.is_partial_disabled_send}
       />
       <InfoSheet
         isVisible={open === 'network'}

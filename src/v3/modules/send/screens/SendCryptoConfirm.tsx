@@ -4,11 +4,14 @@ import { CheckBox, NorvelaButton, NorvelaSvg, Spacing, TextView } from '@zelto/n
 import { useCallback, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 import { postTransaction } from '@/api/actions/transactionsActions';
 import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import type { RouteParams } from '@/app/shared/routes';
+import { useKeptOut } from '@/app/shared/useKeptOut';
+import { showValidationModal } from '@/app/shared/validationPrompt';
+import { Closed } from '@/components/Closed';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { Missing } from '@/components/Missing';
 import { OneLine } from '@/components/OneLine';
@@ -34,8 +37,13 @@ import { bodyOf, createOrder, isSendable, type SendOrder } from '../sendModel';
 
 const HELP_LINK_SEND_RECEIVE = `${settings.pages.help}/page/Envio-y-Recepcion-de-criptomonedas`;
 
+/** Who asks for the identity check. */
+const KEPT_OUT = 'send';
+
 /** A link can name an amount that nobody can send: then the customer types it. */
 export default function SendCryptoConfirm() {
+  const { t } = useTranslation();
+  const dispatch = useDispatch();
   const asked = useRouteParams('SendCryptoConfirm');
   const isMissing = asked.address !== '' && !isSendable(asked.amount, getPrecision(asked.currency));
   const typeAmount = useEffectEvent(() =>
@@ -44,6 +52,14 @@ export default function SendCryptoConfirm() {
   useLayoutEffect(() => {
     if (isMissing) typeAmount();
   }, [isMissing]);
+  const isKeptOut = useKeptOut(KEPT_OUT);
+  if (isKeptOut)
+    return (
+      <Closed
+        text={t('send_needs_validation')}
+        wayOn={{ text: t('validation_short_title'), onPress: () => dispatch(showValidationModal(KEPT_OUT)) }}
+      />
+    );
   return isMissing ? null : <Confirm asked={asked} />;
 }
 

@@ -5,6 +5,7 @@ import { CurrencyTypes } from '@/app/shared/currencyKinds';
 import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { useInfoHeader } from '@/app/shared/screens/useInfoHeader';
+import { Closed } from '@/components/Closed';
 import { CurrenciesList } from '@/components/currencies/CurrenciesList';
 import { Holding } from '@/components/currencies/Holding';
 import { InfoSheet } from '@/components/InfoSheet';
@@ -24,7 +25,7 @@ const FIAT_SCREEN = 'SendSuperInput';
 export default function SendCryptoSelectCrypto() {
   const { t } = useTranslation();
   const [isInfoOpen, setInfoOpen] = useState(false);
-  const { isFiat, currencies, state, retry } = useSendCurrencies();
+  const { isFiat, currencies, hasBalance, state, retry } = useSendCurrencies();
   useFocusEffect(useCallback(() => viewSend(SendCryptoEvents.VIEW_SEND), []));
 
   const infoTitle = t('send_crypto_select_crypto_bottom_sheet_title');
@@ -35,6 +36,8 @@ export default function SendCryptoSelectCrypto() {
   });
 
   if (state !== 'known') return <Missing state={state} retry={retry} />;
+  if (hasBalance && currencies.length === 0)
+    return <Closed text={t('dashboard_select_crypto_disabled_SEND')} />;
   return (
     <Page isFlush>
       <CurrenciesList
@@ -65,11 +68,12 @@ function useSendCurrencies() {
   const { data } = useGetBalancesWallet();
   const reading = useReadings(readings.totals, readings.currencies);
   const isFiat = (ticker: string) => getCurrencyInfo(ticker)?.type === CurrencyTypes.FIAT;
-  const listed = (data.wallet?.currencies ?? []).filter(({ currency, amount }) => {
+  const held = (data.wallet?.currencies ?? []).filter(({ amount }) => isBalanceMoreThanDust(amount));
+  const listed = held.filter(({ currency }) => {
     const isOpen = isOpenFor(getCurrencyInfo(currency)?.actions ?? [], [
       isFiat(currency) ? 'WITHDRAWAL' : 'SEND',
     ]);
-    return isOpen && isBalanceMoreThanDust(amount) && (!isFiat(currency) || isOffered(FIAT_SCREEN));
+    return isOpen && (!isFiat(currency) || isOffered(FIAT_SCREEN));
   });
   const under = (section: string, ofFiat: boolean) =>
     listed
@@ -78,6 +82,7 @@ function useSendCurrencies() {
   return {
     isFiat,
     ...reading,
+    hasBalance: held.length > 0,
     currencies: [
       ...under(t('send_crypto_select_crypto_fiat_title'), true),
       ...under(t('send_crypto_select_crypto_crypto_title'), false),

@@ -21,7 +21,7 @@ import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { SectionTitle } from '@/components/SectionTitle';
 import { Unloaded } from '@/components/Unloaded';
 import { findGatewayAction } from '@/money/gateways/gatewayActions';
-import { useGatewayList } from '@/money/gateways/useGateways';
+import { useGatewayList, useGateways } from '@/money/gateways/useGateways';
 import { useMoney } from '@/money/useMoney';
 import { SuperInputSearch } from '../superInput/SuperInputSearch';
 import { addingRoutes, routeToAmount } from '../superInput/superInputModel';
@@ -34,6 +34,7 @@ export default function SendSuperInput() {
   const [isAdding, setAdding] = useState(false);
   const { home, isLoading, reload } = useSuperInputHome();
   const feeOf = useFee();
+  const { isClosed } = useGateways();
   if (!home) return <Page>{isLoading ? <Loader /> : <Unloaded onRetry={reload} />}</Page>;
 
   const { fixed_cashout_gateways: fixed, cashout_records: saved, add_cashout_gateways: addable } = home;
@@ -81,7 +82,7 @@ export default function SendSuperInput() {
             gateway={gateway}
             title={t(entity_name)}
             details={[entity_value, feeOf(gateway)]}
-            isUnavailable={!active}
+            isUnavailable={!active || isClosed(gateway, 'WITHDRAWAL')}
             onPress={() => openRoute(routeToAmount(gateway, field_value))}
           />
         ))}

@@ -7,6 +7,7 @@ import { attempt } from '@/api/outcome';
 import { openRoute } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
 import { readReceiver } from '@/money/accounts/accountNumbers';
+import { useGateways } from '@/money/gateways/useGateways';
 import { FLOWS } from '@/store/slices/tag';
 import { routeToResult, SHORTEST_SEARCH } from './superInputModel';
 import { type SearchResult, superInputDiscover } from './superInputServices';
@@ -15,9 +16,14 @@ import { type SearchResult, superInputDiscover } from './superInputServices';
 export function useSuperInputSearch() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
+  const { isClosed } = useGateways();
   const [search, setSearch] = useState('');
   const [isSearching, setSearching] = useState(false);
-  const [failure, setFailure] = useState<'super_input_error_could_not_search' | 'couldnt_load_content'>();
+  const [failure, setFailure] = useState<
+    | 'super_input_error_could_not_search'
+    | 'couldnt_load_content'
+    | 'send_super_input_search_unhandled_gateway_error'
+  >();
   const [searches] = useState(createLatest);
   /** What was found, and the text that it was found for. */
   const [found, setFound] = useState<{ text: string; results: readonly SearchResult[] }>();
@@ -41,8 +47,15 @@ export function useSuperInputSearch() {
     if (!answer.isCurrent) return;
     setSearching(false);
     const outcome = answer.answer;
-    if (outcome.ended === 'done' && outcome.data.length > 0)
-      setFound({ text: wanted, results: outcome.data });
+    const open =
+      outcome.ended === 'done'
+        ? outcome.data.filter(
+            ({ gateway }) => !isClosed(gateway, gateway === 'balance' ? 'SEND' : 'WITHDRAWAL'),
+          )
+        : [];
+    if (open.length > 0) setFound({ text: wanted, results: open });
+    else if (outcome.ended === 'done' && outcome.data.length > 0)
+      setFailure('send_super_input_search_unhandled_gateway_error');
     // No answer says nothing about the text: the next try may find it.
     else if (outcome.ended === 'unknown') setFailure('couldnt_load_content');
     else if (outcome.ended !== 'skipped') setFailure('super_input_error_could_not_search');

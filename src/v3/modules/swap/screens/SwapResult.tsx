@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { logEvent } from '@/app/shared/analytics';
-import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { navigationService, rootRoutes, useRouteParams } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { Congrats, type CongratsButton, NO_BUTTON } from '@/components/results/Congrats';
@@ -23,6 +23,9 @@ export default function SwapResult() {
   );
 }
 
+/** Where trades against the balance are made, as they stand below their result. */
+const FLOWS = ['Swap', 'BuyCryptoAmount'];
+
 const track = (event: string, then: () => void) => () => {
   trackSwap(event, { txn_type: 'SWAP' });
   then();
@@ -39,6 +42,17 @@ function Result({ transaction }: { transaction: Transaction }) {
   }, [txn_type]);
 
   const { goHome, goBack } = navigationService;
+  const { debited, credited } = sidesOf(transaction);
+  const beginAgain = () => {
+    // The flow lies below its own result, but not below one that a toast has opened, nor below a sale's.
+    if (FLOWS.includes(rootRoutes()?.at(-2)?.name ?? '')) goBack();
+    else if (txn_type === 'SELL')
+      navigationService.openOverHome({ name: 'SellCryptoAmount', params: { crypto: debited.currency } });
+    else {
+      const params = { currencyFrom: debited.currency, currencyTo: credited.currency };
+      navigationService.openOverHome({ name: 'Swap', params });
+    }
+  };
   const home = (event?: string): CongratsButton => ({
     show: true,
     text: kind === 'ERROR' ? texts.secondary : texts.primary,
@@ -49,7 +63,7 @@ function Result({ transaction }: { transaction: Transaction }) {
     show: true,
     text,
     testID: 'btn-swap-result-again',
-    onPress: event ? track(event, goBack) : goBack,
+    onPress: event ? track(event, beginAgain) : beginAgain,
   });
   const detail: CongratsButton = {
     show: isOffered('ActivityClass'),
@@ -68,7 +82,6 @@ function Result({ transaction }: { transaction: Transaction }) {
     ERROR: { primaryButton: again(texts.primary), secondaryButton: home(), tertiaryButton: NO_BUTTON },
     PENDING: { primaryButton: home(), secondaryButton: NO_BUTTON, tertiaryButton: NO_BUTTON },
   }[kind];
-  const { credited } = sidesOf(transaction);
 
   return (
     <Congrats

@@ -1,16 +1,25 @@
+import { Loader } from '@zelto/norvela';
 import { useEffect } from 'react';
+import { useTranslation } from 'react-i18next';
 import { useDispatch } from 'react-redux';
 import { setCurrency, setFlow } from '@/api/actions/tagActions';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { Closed } from '@/components/Closed';
+import { useTag } from '@/money/gateways/useGateways';
 import { plainStorage } from '@/platform/plainStorage';
 import { FLOWS } from '@/store/slices/tag';
 import { ONBOARDING_KEY } from '../onboardingKey';
 
-/** Leads to the first screen of a transfer and is gone. */
+/** Leads to the first screen of a transfer and is gone, unless there can be none today. */
 export default function Tag() {
+  const { t } = useTranslation();
   const dispatch = useDispatch();
   const currency = useRouteParams('Tag')?.currency;
+  const { state, isTagClosed } = useTag();
+  const isClosed = isTagClosed(currency);
+  const leadsOn = state !== 'loading' && !isClosed;
   useEffect(() => {
+    if (!leadsOn) return;
     let isWanted = true;
     if (currency) dispatch(setCurrency(currency));
     dispatch(setFlow(currency ? FLOWS.CRYPTO_DETAIL : FLOWS.HOME));
@@ -24,6 +33,7 @@ export default function Tag() {
     return () => {
       isWanted = false;
     };
-  }, [currency, dispatch]);
-  return null;
+  }, [leadsOn, currency, dispatch]);
+  if (isClosed) return <Closed text={t('zelto_tag_closed')} />;
+  return state === 'loading' ? <Loader /> : null;
 }

@@ -71,7 +71,7 @@ export default function TagConfirm() {
           </OneLine>
           {rate && !isLocalCurrencySelected && (
             <TextView fontSize="SubheadlineM" textColor="neutralLight">
-              {`≈ ${format({ value: toDecimal(exact).times(rate).toFixed(2), currency: localCurrency })}`}
+              {`≈ ${format({ value: toDecimal(exact).times(rate).toFixed(), currency: localCurrency })}`}
             </TextView>
           )}
         </View>

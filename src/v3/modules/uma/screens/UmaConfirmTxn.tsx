@@ -122,7 +122,11 @@ export default function UmaConfirmTxn() {
         </View>
         <View>
           <SectionTitle>{t('uma_confirm_txn_subtitle')}</SectionTitle>
-          <CalculatorRow text={t('uma_confirm_txn_amount_to_send')} value={from_currency} />
+          <CalculatorRow
+            text={t('uma_confirm_txn_amount_to_send')}
+            value={from_currency}
+            picture={<CachedCoinImage currency={from_currency} width={20} height={20} />}
+          />
           <CalculatorRow
             text={t('uma_confirm_txn_cotization')}
             value={`${withCode('1', to_currency)} ≈ ${price(quote.price, from_currency)}`}

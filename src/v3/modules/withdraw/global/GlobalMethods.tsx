@@ -4,13 +4,13 @@ import { useDispatch, useSelector } from 'react-redux';
 import { setData } from '@/api/actions/opsActions';
 import { getZeltoBankAccounts } from '@/api/actions/zeltoBankAccountActions';
 import { type KnownDestination, openRoute, useRouteParams } from '@/app/shared/navigation';
+import { useKeptOut } from '@/app/shared/useKeptOut';
 import { showValidationModal } from '@/app/shared/validationPrompt';
 import { MethodsList } from '@/components/bank/MethodsList';
 import { ModalTranfer } from '@/components/bank/ModalTranfer';
 import { Missing } from '@/components/Missing';
 import { countryCodes } from '@/lib/core/basics';
-import { useValidationStatus } from '@/lib/core/useValidationStatus';
-import { findGatewayAction, isOfferedAction } from '@/money/gateways/gatewayActions';
+import { findGatewayAction } from '@/money/gateways/gatewayActions';
 import { useGatewayList } from '@/money/gateways/useGateways';
 import { readings } from '@/money/readings/readings';
 import { useReadings } from '@/money/readings/useReadings';
@@ -19,7 +19,7 @@ import { plainStorage } from '@/platform/plainStorage';
 import { storedKeys } from '@/store/constants/storedKeys';
 import { accountCountrySelector, accountCurrencySelector, depositCurrencySelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
-import { chooseMethods, screenAfterMethod } from './globalModel';
+import { openMethods, screenAfterMethod } from './globalModel';
 
 /** How an operation is paid, or pays, where accounts hold no money. */
 export default function GlobalMethods() {
@@ -31,25 +31,17 @@ export default function GlobalMethods() {
   const money = useSelector(accountCurrencySelector);
   const { action = 'SELL', currency: ticker } = useRouteParams('GlobalMethods') ?? {};
   const { all, state, retry } = useGatewayList();
-  const passed = useValidationStatus();
-  const isKeptOut = passed.isKnown && !passed.isFullValidated;
+  const isKeptOut = useKeptOut('global_core');
   const isNoticeDue = useTransferNotice(country);
   /** The bank data that wait behind the notice. */
   const [behindNotice, setBehindNotice] = useState<KnownDestination>();
   // The amount comes next.
   useReadings(readings.limits);
   useEffect(() => {
-    if (isKeptOut) {
-      dispatch(showValidationModal('global_core'));
-      return;
-    }
-    dispatch(getZeltoBankAccounts());
+    if (!isKeptOut) dispatch(getZeltoBankAccounts());
   }, [isKeptOut, dispatch]);
 
   const operation = { country, action, ticker, depositCurrency, money };
-  const offered = all.filter(
-    ({ gateway, actions }) => isOfferedAction(actions, action) && screenAfterMethod(gateway, operation),
-  );
 
   const next = (gateway: string) => {
     if (isKeptOut) {
@@ -68,11 +60,12 @@ export default function GlobalMethods() {
   return (
     <>
       <MethodsList
-        methods={chooseMethods(offered, operation).map(({ gateway, name, actions }) => {
+        methods={openMethods(all, operation).map(({ gateway, name, actions }) => {
           const fee = actions.find((entry) => entry.action === action)?.fee;
           return { gateway, name, detail: fee && `${t('fee')} ${feeRate(fee)}` };
         })}
         onPress={next}
+        closedText={t(action === 'SELL' ? 'sell_empty_list' : 'buy_empty_list')}
       />
       <ModalTranfer
         isVisible={behindNotice !== undefined}

@@ -3,13 +3,15 @@ import { useDispatch, useSelector } from 'react-redux';
 import { setData } from '@/api/actions/opsActions';
 import { openRoute, useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
+import { Closed } from '@/components/Closed';
 import { CurrenciesList } from '@/components/currencies/CurrenciesList';
 import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { countryCodes } from '@/lib/core/basics';
 import { useTradedList } from '@/money/currencies/useCurrencies';
+import { useGatewayList } from '@/money/gateways/useGateways';
 import { accountCountrySelector, accountCurrencySelector, depositCurrencySelector } from '@/store/selectors';
-import { screenAfterCoin } from './globalModel';
+import { openMethods, screenAfterCoin } from './globalModel';
 
 /** The coin of an operation, where accounts hold no money. */
 export default function SelectCryptoGlobal() {
@@ -27,7 +29,18 @@ export default function SelectCryptoGlobal() {
   const currencies = traded.filter(
     ({ ticker, type }) => type !== 'FIAT' && (!onlyDeposit || ticker === depositCurrency),
   );
+  const ways = useGatewayList();
+  const isUruguayanSale = isUruguayan && action === 'SELL';
+  // Nobody chooses a coin for which there is no way on.
+  const isOpen =
+    gateway !== undefined ||
+    openMethods(ways.all, { country, action, money, depositCurrency }).some(
+      (way) => !isUruguayanSale || way.gateway === 'bank-transfer',
+    );
   if (state !== 'known') return <Missing state={state} retry={retry} />;
+  if (ways.state !== 'known') return <Missing state={ways.state} retry={ways.retry} />;
+  if (!isOpen || currencies.length === 0)
+    return <Closed text={t(action === 'SELL' ? 'sell_empty_list' : 'buy_empty_list')} />;
   return (
     <Page isFlush>
       <CurrenciesList
@@ -36,9 +49,14 @@ export default function SelectCryptoGlobal() {
         testID="balance-badge-logo"
         onPressItem={(ticker) => {
           const type = currencies.find((currency) => currency.ticker === ticker)?.type;
-          const chosen = isUruguayan && action === 'SELL' ? 'bank-transfer' : gateway;
           dispatch(
-            setData({ ticker, type, currency_pair: `${ticker}_${money}`, action, gateway: chosen ?? null }),
+            setData({
+              ticker,
+              type,
+              currency_pair: `${ticker}_${money}`,
+              action,
+              gateway: (isUruguayanSale ? 'bank-transfer' : gateway) ?? null,
+            }),
           );
           openRoute(screenAfterCoin(ticker, gateway, { country, action }));
         }}

@@ -1,7 +1,9 @@
 import { toDecimal } from '@zelto/core-library';
 import type { KnownDestination } from '@/app/shared/navigation';
 import { countryCodes } from '@/lib/core/basics';
+import { isOfferedAction } from '@/money/gateways/gatewayActions';
 import { METHOD_ENABLED_GATEWAY_UY } from '@/store/constants/operations';
+import type { Gateway } from '@/store/slices/gateways';
 
 const { MEXICO, URUGUAY } = countryCodes;
 const BANK_TRANSFER = 'bank-transfer';
@@ -35,6 +37,16 @@ export function chooseMethods<Method extends { gateway: string }>(
   // Purchases and sales out of the balance have screens of their own.
   return offered.filter(({ gateway }) => gateway !== 'balance');
 }
+
+/** The ways in which an operation can go on today. */
+export const openMethods = (gateways: readonly Gateway[], operation: GlobalOperation): readonly Gateway[] =>
+  chooseMethods(
+    gateways.filter(
+      ({ gateway, actions }) =>
+        isOfferedAction(actions, operation.action ?? '') && screenAfterMethod(gateway, operation),
+    ),
+    operation,
+  );
 
 /** Those whose receiver the screens of a sale ask for. */
 const PAID_SALES = [BANK_TRANSFER, MERCADO_PAGO];

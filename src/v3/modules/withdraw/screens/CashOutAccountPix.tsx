@@ -11,7 +11,14 @@ import { CodeScanner } from '@/components/codes/CodeScanner';
 import { ModalPicker } from '@/components/inputs/ModalPicker';
 import { Page } from '@/components/Page';
 import { getPixAccount } from '@/money/accounts/pixAccounts';
-import { type PixTypeName, pixKeyOf, pixTypeNames, pixTypesConfig } from '@/money/accounts/pixKeys';
+import {
+  type PixTypeName,
+  pixKeyOf,
+  pixTypeNames,
+  pixTypeOf,
+  pixTypesConfig,
+  readPixKey,
+} from '@/money/accounts/pixKeys';
 import type { AppDispatch } from '@/store/store';
 
 /** The Pix key that gets the money, typed or read from a code. */
@@ -127,8 +134,16 @@ function useCashOutAccountPix() {
       alone(async () => {
         setQrReaded(true);
         const read = await dispatch(getPixQrInfo(code));
-        if (read.ended !== 'done') showToast(t('whoops'));
-        else await goOnWith(read.payload.data.pix_key);
+        if (read.ended !== 'done') {
+          showToast(t('whoops'));
+          return;
+        }
+        const key = read.payload.data.pix_key;
+        // Whoever comes back finds whom the code names, as they would have typed it.
+        const kind = pixTypeOf(key) ?? (/^\d+$/.test(key) ? 'CPF' : 'RANDOM_KEY');
+        setCategory(kind);
+        setAddress(readPixKey(kind, key));
+        await goOnWith(key);
       }),
   };
 }

@@ -1,11 +1,15 @@
 import { useTranslation } from 'react-i18next';
+import { useDispatch } from 'react-redux';
 import { openRoute } from '@/app/shared/navigation';
 import type { RouteName } from '@/app/shared/routes';
+import { useKeptOut } from '@/app/shared/useKeptOut';
+import { whenValidated } from '@/app/shared/validationPrompt';
 import { MethodsList } from '@/components/bank/MethodsList';
 import { Missing } from '@/components/Missing';
 import { isOfferedAction } from '@/money/gateways/gatewayActions';
 import { useGatewayList } from '@/money/gateways/useGateways';
 import { useMoney } from '@/money/useMoney';
+import type { AppDispatch } from '@/store/store';
 
 /** Where each gateway asks for the destination; cash needs none. */
 const destinations: Readonly<Record<string, RouteName | undefined>> = {
@@ -19,8 +23,10 @@ const destinations: Readonly<Record<string, RouteName | undefined>> = {
 /** The ways to take money out. */
 export default function CashOutMethods() {
   const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
   const { feeRate } = useMoney();
   const { all, state, retry } = useGatewayList();
+  useKeptOut('withdrawal');
   const open = all.filter(
     ({ gateway, actions }) => isOfferedAction(actions, 'WITHDRAWAL') && destinations[gateway],
   );
@@ -36,9 +42,10 @@ export default function CashOutMethods() {
       }))}
       onPress={(gateway) => {
         const name = destinations[gateway];
-        if (name) openRoute({ name, params: { gateway } });
+        if (name)
+          dispatch(whenValidated('full', () => openRoute({ name, params: { gateway } }), 'ButtonMethod'));
       }}
-      emptyText={t('cash_out_empty_list')}
+      closedText={t('cash_out_empty_list')}
     />
   );
 }

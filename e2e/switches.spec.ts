@@ -1,0 +1,152 @@
+import type { Page } from '@playwright/test';
+import type { Control } from '../sandbox/control.ts';
+import { currencies } from '../sandbox/world/currencies.ts';
+import { button, field, text } from './faults/steps';
+import { expect, test } from './fixtures';
+import { openScreen, signIn } from './signIn';
+
+const everyCoin = (sandbox: Control, action: string) => {
+  for (const ticker of currencies.keys()) sandbox.flip(`currency ${ticker} ${action}`, 'off');
+};
+
+interface Closed {
+  what: string;
+  flip: (sandbox: Control) => void;
+  email: string;
+  open: string | ((page: Page) => Promise<unknown>);
+  /** Told on the first screen. */
+  told: string | RegExp;
+  /** The way on, and what stands there. */
+  wayOn?: [string, string | RegExp];
+}
+
+const argentina = 'argentina@zelto.test';
+const BACK: Closed['wayOn'] = ['Back', 'Total balance'];
+
+const closed: Closed[] = [
+  {
+    what: 'deposits by CVU',
+    flip: (sandbox) => sandbox.changeFee('bank-transfer-cvu', 'DEPOSIT'),
+    email: argentina,
+    open: '/deposit/banktransfercvu',
+    told: "We aren't taking money this way right now",
+    wayOn: ['See other ways', 'How would you like to do it?'],
+  },
+  {
+    what: 'every sale abroad',
+    flip: (sandbox) => {
+      for (const gateway of ['bank-transfer', 'mercadopago']) sandbox.changeFee(gateway, 'SELL');
+    },
+    email: 'mexico@zelto.test',
+    open: '/operations/sell',
+    told: 'There is no way to sell at the moment',
+  },
+  {
+    what: 'every sale',
+    flip: (sandbox) => everyCoin(sandbox, 'SELL'),
+    email: argentina,
+    open: (page) => openScreen(page, 'SellCryptoAmount'),
+    told: 'There is no way to sell at the moment',
+    wayOn: BACK,
+  },
+  {
+    what: 'purchases of one coin',
+    flip: (sandbox) => sandbox.flip('currency SOL BUY', 'off'),
+    email: argentina,
+    open: '/buy/SOL',
+    told: "SOL can't be bought at the moment",
+    wayOn: ['Choose another currency', 'How would you like to do it?'],
+  },
+  {
+    what: 'everything that can be sent',
+    flip: (sandbox) => {
+      everyCoin(sandbox, 'SEND');
+      everyCoin(sandbox, 'WITHDRAWAL');
+    },
+    email: argentina,
+    open: (page) => openScreen(page, 'SendCryptoSelectCrypto'),
+    told: 'At the moment there are no currencies available to send',
+    wayOn: BACK,
+  },
+  {
+    what: 'everything that can be received',
+    flip: (sandbox) => {
+      everyCoin(sandbox, 'RECEIVE');
+      everyCoin(sandbox, 'DEPOSIT');
+    },
+    email: argentina,
+    open: (page) => openScreen(page, 'ReceiveSelectCurrency'),
+    told: 'At the moment there are no currencies available to receive',
+    wayOn: BACK,
+  },
+  {
+    what: 'transfers to a handle',
+    flip: (sandbox) => sandbox.changeFee('balance', 'SEND'),
+    email: argentina,
+    open: (page) => openScreen(page, 'Tag'),
+    told: "Transfers by Zelto Tag aren't available",
+    wayOn: BACK,
+  },
+  {
+    what: 'the card',
+    flip: (sandbox) => sandbox.flip('feature zelto-card', 'off'),
+    email: argentina,
+    open: '/products/card',
+    told: "The Zelto Card isn't available for your account",
+    wayOn: BACK,
+  },
+];
+
+for (const { what, flip, email, open, told, wayOn } of closed) {
+  test(`while ${what} is closed the first screen says so, and leads on`, async ({ page, sandbox }) => {
+    flip(sandbox);
+    await signIn(page, email, typeof open === 'string' ? open : undefined);
+    if (typeof open !== 'string') await open(page);
+    await expect(text(page, told)).toBeVisible();
+    if (!wayOn) return;
+    await button(page, wayOn[0]).click();
+    await expect(text(page, wayOn[1])).toBeVisible();
+  });
+}
+
+test('a network that is closed for receiving hands out no address, and the others do', async ({
+  page,
+  sandbox,
+}) => {
+  sandbox.flip('network ethereum RECEIVE', 'off');
+  await signIn(page, argentina, '/receive/usdc');
+  await expect(field(page, 'btn-Ethereum')).toBeDisabled();
+  await page.keyboard.press('Escape');
+  await expect(text(page, "isn't taking deposits right now")).toBeVisible();
+  await expect(field(page, 'receive-address')).toBeHidden();
+  await field(page, 'btn-receive-other-network').click();
+  await field(page, 'btn-Polygon').click();
+  await expect(field(page, 'receive-address')).toBeVisible();
+});
+
+test('the home offers neither a card that nobody can have nor a menu of nothing', async ({
+  page,
+  sandbox,
+}) => {
+  await signIn(page, argentina);
+  const card = field(page, 'home-widget-zelto-card-onboarding-button');
+  const more = field(page, 'operation-more');
+  await expect(card).toBeVisible();
+  await expect(more).toBeVisible();
+
+  sandbox.flip('feature zelto-card', 'off');
+  for (const name of ['buy', 'sell', 'swap', 'deposit', 'withdraw', 'send', 'receive', 'tag', 'pay'])
+    sandbox.flip(`menu ${name}`, 'off');
+  for (const name of ['profile', 'pin']) sandbox.flip(`menu ${name}`, 'off');
+  await signIn(page, argentina);
+  await expect(text(page, 'Activity')).toBeVisible();
+  await expect(card).toBeHidden();
+  await expect(more).toBeHidden();
+});
+
+for (const link of ['/withdrawal/pix', '/send/crypto/0xab/ethereum/usdc/1']) {
+  test(`whoever comes by ${link} without an identity check is asked for it`, async ({ page }) => {
+    await signIn(page, 'new@zelto.test', link);
+    await expect(text(page, 'Verify your identity').or(text(page, 'Quick validation'))).toBeVisible();
+  });
+}
