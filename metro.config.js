@@ -11,12 +11,19 @@ config.transformer.getTransformOptions = async (...args) => {
   return { ...options, transform: { ...options?.transform, inlineRequires: true } };
 };
 
-// The connection to sites of the Web3 wallet names them; the application's own shims and storage take their place. Its URLs
-// would leave a site the name of another one, written with letters that look the same.
+/** Modules that packages name and the application does without. */
 const replaced = [
+  // The connection to sites of the Web3 wallet: the application's own shims and storage take their place. Its URLs would leave
+  // a site the name of another one, written with letters that look the same.
   '@react-native-async-storage/async-storage',
   'react-native-get-random-values',
   'react-native-url-polyfill/auto',
+  // Crash reports: recordings and forms for web pages, and names for traces. Here they would be an eighth of the phones' script.
+  '@sentry/replay',
+  '@sentry/feedback',
+  './feedbackAsync.js',
+  './feedbackSync.js',
+  '@sentry/conventions/attributes',
 ];
 config.resolver.resolveRequest = (context, name, platform) =>
   replaced.includes(name) ? { type: 'empty' } : context.resolveRequest(context, name, platform);
