@@ -20,6 +20,7 @@ const replaced = [
   'react-native-url-polyfill/auto',
   // Crash reports: recordings and forms for web pages, and names for traces. Here they would be an eighth of the phones' script.
   '@sentry/replay',
+  '@sentry/replay-canvas',
   '@sentry/feedback',
   './feedbackAsync.js',
   './feedbackSync.js',
