@@ -36,7 +36,8 @@ export const cvu = {
         const own = state(customer, world);
         own.cvu ??= {
           cvu_id: `0000285${String(account.id).padStart(15, '0')}`,
-          cvu_label: `${account.qz_tag}.zelto`,
+          // Whoever has just signed up has no payment handle yet.
+          cvu_label: `${account.qz_tag ?? `cuenta${account.id}`}.zelto`,
         };
         account.cvu = { id: own.cvu.cvu_id, label: own.cvu.cvu_label };
         return new Reply(201, own.cvu);

@@ -14,7 +14,14 @@ import type { BankDataRow } from './BankDataCard';
 
 const GATEWAY = 'bank-transfer';
 
-const DOCUMENTS: Readonly<Record<string, string | undefined>> = { AR: 'DNI', BR: 'CPF', MX: 'CURP' };
+const DOCUMENTS: Readonly<Record<string, string | undefined>> = {
+  AR: 'DNI',
+  BR: 'CPF',
+  CO: 'CC',
+  ES: 'DNI/NIE',
+  MX: 'CURP',
+  UY: 'CI',
+};
 /** What identifies the customer in a transfer. */
 export const getIDByCountry = (country: string | null | undefined): string =>
   DOCUMENTS[country ?? ''] ?? 'ID';

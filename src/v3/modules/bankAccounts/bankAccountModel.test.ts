@@ -55,15 +55,25 @@ test('a full field takes no further digit, and cuts no pasted number', () => {
 test.each([
   [
     'AR',
-    { owner_id_number: '27283463789', bank_name: 'Plata', bank_account_type: 'ahorro', cbu: '1'.repeat(22) },
-    { owner_id_type: 'DNI', owner_id_number: '27283463789', cbu: '1'.repeat(22) },
+    {
+      owner_id_number: '27283463789',
+      bank_name: ' Plata ',
+      bank_account_type: 'ahorro',
+      cbu: '1'.repeat(22),
+    },
+    {
+      owner_name: 'Ana Suárez',
+      owner_id_type: 'DNI',
+      owner_id_number: '27283463789',
+      bank_name: 'Plata',
+      cbu: '1'.repeat(22),
+    },
   ],
   [
     'BR',
     { bank_name: '801', bank_account_type: 'poupanca', agencia: '1234', bank_account_number: '1234' },
     { owner_id_type: 'CPF', owner_id_number: '28346378', agencia: '1234', bank_account_number: '123-4' },
   ],
-  ['ES', {}, { owner_name: 'Ana Suárez', owner_id_type: '', owner_id_number: '28346378' }],
 ])('%s sends what its banks want', (country, typed, expected) => {
   const values = fill(country, typed);
   expect(isComplete(getFieldsByCountry(country), values)).toBe(true);

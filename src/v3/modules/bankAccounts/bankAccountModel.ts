@@ -1,5 +1,6 @@
 import type { AccountSheetRow } from '@/components/accounts/AccountSheet';
 import { plainDigits, retypeDigits } from '@/lib/core/digits';
+import { cleanName } from '@/lib/core/strings';
 import { isClabe } from '@/lib/core/validators';
 import { kindOfDocument, writeAccountNumber, writeDocument } from '@/money/accounts/accountNumbers';
 import type { AccountRecord } from '@/store/slices/account';
@@ -88,7 +89,7 @@ const uruguayanNumber: FormField = {
   max: 13,
 };
 
-/** What a customer tells of an account, by the country of the customer's own. Elsewhere the bank is asked. */
+/** What a customer tells of an account, by the country of the customer's own. Elsewhere none can be added. */
 const fieldsByCountry: Readonly<Record<string, readonly FormField[] | undefined>> = {
   AR: [
     {
@@ -181,7 +182,8 @@ export const isComplete = (fields: readonly FormField[], values: BankAccountForm
 
 type Owner = Pick<AccountRecord, 'first_name' | 'last_name' | 'id_number' | 'country'>;
 
-export const ownerNameOf = ({ first_name, last_name }: Owner): string => `${first_name} ${last_name}`;
+export const ownerNameOf = ({ first_name, last_name }: Owner): string =>
+  cleanName(`${first_name} ${last_name}`);
 
 /** What is typed stands over what the account knows: Argentine banks know people by their CUIT. */
 export const createBankAccountRequest = (owner: Owner, values: BankAccountFormValues) => ({
@@ -189,6 +191,7 @@ export const createBankAccountRequest = (owner: Owner, values: BankAccountFormVa
   owner_id_type: getIdTypes(owner.country ?? ''),
   owner_id_number: owner.id_number,
   ...values,
+  ...(values.bank_name !== undefined && { bank_name: cleanName(values.bank_name) }),
   ...(values.agencia !== undefined && { agencia: removeHyphens(values.agencia) }),
 });
 

@@ -1,7 +1,9 @@
 import type { NorvelaSvgName } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
+import { useSelector } from 'react-redux';
 import { navigationService, openRoute } from '@/app/shared/navigation';
 import type { GenericErrorType } from '@/money/usdAccount/usdAccountModel';
+import { bankAccountUsdInfoSelector } from '@/store/selectors';
 import type { FooterButtonConfig, FooterButtonsProps } from './components/FooterButtons';
 import { DepositEvents, ErrorEvents, RiskEvents, TimeoutEvents } from './usdEvents';
 
@@ -22,6 +24,7 @@ interface Actions {
 /** Each way in which the opening of an account can stand still, and what the customer can do about it. */
 export function useGenericError({ onPressRetrive, onPressBridgeKyc, messageError = '' }: Actions) {
   const { t } = useTranslation();
+  const { availableCurrencies } = useSelector(bankAccountUsdInfoSelector);
   const home = (label: string, name: string): FooterButtonConfig => ({
     label,
     onPress: navigationService.goHome,
@@ -48,7 +51,7 @@ export function useGenericError({ onPressRetrive, onPressBridgeKyc, messageError
   const views: Partial<Record<GenericErrorType, GenericErrorView>> = {
     empty: {
       title: t('bank_account_usd_deposit_title'),
-      subtitle: t('bank_account_usd_deposit_subtitle'),
+      subtitle: t('bank_account_usd_deposit_subtitle', { currencies: availableCurrencies.join(', ') }),
       icon: 'IllustrationStateWallet',
       footerButtons: {
         primaryButton: {

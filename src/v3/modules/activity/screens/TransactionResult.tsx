@@ -1,7 +1,7 @@
 import { Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 import { opsReset } from '@/api/actions/opsActions';
 import { createTxnReset } from '@/api/actions/transactionsActions';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
@@ -13,9 +13,12 @@ import { getSimplifiedTransactionStatus } from '@/money/transactions/resultModel
 import { cashierNumbers, getsVoucher } from '@/money/transactions/transactionModel';
 import { useResultTexts } from '@/money/transactions/useResultTexts';
 import { useMoney } from '@/money/useMoney';
+import type { RootState } from '@/store/rootReducer';
 import type { Transaction } from '@/store/slices/transactions';
 
 const RAPIPAGO = 'rapipagoonline';
+/** To an account of the customer's own. */
+const BANK_TRANSFER = 'bank-transfer';
 /** Withdrawals whose movement has more to show than this screen. */
 const WITH_DETAILS = ['bank-transfer-cvu', 'mercadopago', RAPIPAGO, 'pix'];
 
@@ -32,7 +35,7 @@ function Result({ transaction }: { transaction: Transaction }) {
   const dispatch = useDispatch();
   const { format } = useMoney();
   const texts = useResultTexts(transaction);
-  const { id, gateway, txn_type, amount, currency, extra_data } = transaction;
+  const { id, gateway, gateway_data, txn_type, amount, currency, extra_data } = transaction;
   const kind = getSimplifiedTransactionStatus(transaction.status);
   const isWithdrawal = txn_type === 'WITHDRAWAL';
   const hasDetails = isWithdrawal && WITH_DETAILS.includes(gateway);
@@ -57,16 +60,18 @@ function Result({ transaction }: { transaction: Transaction }) {
     cleanName(fullName) ||
     (contact_first_name && contact_last_name ? cleanName(`${contact_first_name} ${contact_last_name}`) : '');
 
+  const bank = useSelector(({ bankAccounts }: RootState) =>
+    bankAccounts.data.find((account) => String(account.id) === String(gateway_data?.bank_account)),
+  )?.bank_name;
+  const sent = { text: format({ value: amount, currency }), description: isTransfer ? receiver : bank };
+  const namesReceiver = isTransfer ? kind === 'SUCCESS' : isWithdrawal && gateway === BANK_TRANSFER;
+
   return (
     <Congrats
       status={kind}
       title={texts.title}
       subtitle={texts.subtitle}
-      additionalInfo={
-        isTransfer && kind === 'SUCCESS'
-          ? { text: format({ value: amount, currency }), description: receiver }
-          : undefined
-      }
+      additionalInfo={namesReceiver ? sent : undefined}
       fee={<FeeTaken transaction={transaction} />}
       detail={{
         showText: isRapipago,

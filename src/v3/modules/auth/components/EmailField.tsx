@@ -14,12 +14,19 @@ interface EmailFieldProps {
 export const addressIn = (typed: string): string | undefined =>
   isValidEmail(cleanTyped(typed)) ? cleanTyped(typed) : undefined;
 
+/** An empty field isn't wrong yet. */
+export function emailState(typed: string, text: string) {
+  if (addressIn(typed)) return { type: 'Success' } as const;
+  return cleanTyped(typed) ? ({ type: 'Error', text } as const) : ({ type: 'Default' } as const);
+}
+
 export function EmailField({ email, onChange, onSubmit }: EmailFieldProps) {
   const { t } = useTranslation();
   return (
     <Input
       label={t('email')}
       testID="input-email"
+      inputState={emailState(email, t('login_error'))}
       onChangeText={onChange}
       style={styles.field}
       textInputProps={{

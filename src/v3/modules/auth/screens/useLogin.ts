@@ -13,11 +13,12 @@ import {
 } from '@/app/shared/analyticsEvents';
 import { navigationService } from '@/app/shared/navigation';
 import { cleanTyped } from '@/lib/core/strings';
-import { composeValidators, requiredInput, validateEmail, validatePassword } from '@/lib/core/validators';
+import { composeValidators, requiredInput, validatePassword } from '@/lib/core/validators';
 import { sessionRecording } from '@/platform/sessionRecording';
 import { loginConstants } from '@/store/constants/loginConstants';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
+import { addressIn, emailState } from '../components/EmailField';
 import { loginAction, setUsername } from '../services/loginActions';
 import { routeAfterLogin } from '../services/loginRoute';
 import { totpService } from '../services/totpService';
@@ -42,10 +43,6 @@ export function useLogin(emailConfirmed: boolean) {
   // Whoever leaves the form, and with it the screens that a held-back login opens above it, has given the login up.
   useEffect(() => () => void dispatch({ type: loginConstants.ATTEMPT_DROPPED }), [dispatch]);
 
-  const emailErrors = composeValidators([
-    requiredInput(email, t('required_input_error')),
-    validateEmail(cleanTyped(email), t('email_invalid')),
-  ]);
   const passwordErrors = composeValidators([
     requiredInput(password, t('required_input_error')),
     validatePassword(password, t('password_invalid')),
@@ -69,8 +66,8 @@ export function useLogin(emailConfirmed: boolean) {
     submitting,
     submit,
     hasGenerator,
-    canSubmit: !isLoading && emailErrors.length === 0 && passwordErrors.length === 0,
-    emailState: emailState(emailErrors.length, t('login_error')),
+    canSubmit: !isLoading && addressIn(email) !== undefined && passwordErrors.length === 0,
+    emailState: emailState(email, t('login_error')),
     /** What was typed into the password never leaves with an event. */
     trackInput: (option: 'email' | 'password') =>
       logEvent(
@@ -85,10 +82,4 @@ export function useLogin(emailConfirmed: boolean) {
       navigationService.navigate('RegisterEmail');
     },
   };
-}
-
-/** An empty field isn't wrong yet: it fails both rules and shows neither. */
-function emailState(failing: number, text: string) {
-  if (failing === 0) return { type: 'Success' } as const;
-  return failing === 1 ? ({ type: 'Error', text } as const) : ({ type: 'Default' } as const);
 }

@@ -4,7 +4,6 @@ import { configFor } from '@/api/request/APIConfig';
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
 import { leavePublicScreen } from '@/app/shared/enterHome';
 import { showToast } from '@/app/shared/toast';
-import { i18n } from '@/i18n/i18n';
 import { getAdvertisingId } from '@/platform/attribution';
 import { plainStorage } from '@/platform/plainStorage';
 import { requestConventions } from '@/store/constants/backendTexts';
@@ -55,7 +54,7 @@ export const registerAction =
       return false;
     }
     if (outcome.ended !== 'done') {
-      showToast(i18n.t('error_handler_title'));
+      if (outcome.ended === 'refused' && !outcome.isTold) showToast(outcome.reason);
       setTimeout(leavePublicScreen, SHOW_FAILURE_MS);
       return false;
     }

@@ -5,6 +5,7 @@ import { logEvent } from '@/app/shared/analytics';
 export interface FooterButtonConfig {
   label: string;
   onPress: () => unknown;
+  disabled?: boolean;
   event: { name: string; params?: Record<string, string> };
 }
 
@@ -32,6 +33,7 @@ export function FooterButtons({ primaryButton, secondaryButton, textLinkButton }
               buttonType={type}
               buttonSize="LARGE"
               text={config.label}
+              disabled={config.disabled}
               onPress={() => {
                 logEvent({ segment: config.event });
                 return config.onPress();

@@ -1,4 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
+import { toDecimal } from '@zelto/core-library';
 import {
   NorvelaDropDown,
   Spacing,
@@ -11,7 +12,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
-import { navigationService } from '@/app/shared/navigation';
+import { navigationService, openRoute } from '@/app/shared/navigation';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { IllustrationFinanceChip } from '@/assets/drawings/landings';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
@@ -35,7 +36,7 @@ import {
 import { FooterButtons } from '../components/FooterButtons';
 import { OpeningLoader } from '../components/OpeningLoader';
 import { getAvailableCurrencies } from '../paymentModel';
-import { BankAccountCreateEvents } from '../usdEvents';
+import { BankAccountCreateEvents, DepositEvents } from '../usdEvents';
 import { useBankAccountCreate } from '../useBankAccountCreate';
 
 const USD = 'USD';
@@ -72,11 +73,8 @@ export default function BankAccountCreate() {
       data: options,
       onListenerPressCurrency: ({ currency }) => setSelected(currency.ticker),
     });
-  const total = amount({
-    amount: unitsFor(openingCost, rate?.buy_rate),
-    currency: selected,
-    always: true,
-  });
+  const total = unitsFor(openingCost, rate?.buy_rate);
+  const isShort = toDecimal(total).gt(toDecimal(balanceOf(selected)));
 
   return (
     <Page>
@@ -115,13 +113,19 @@ export default function BankAccountCreate() {
           </Row>
           <View style={styles.line} />
           <Row label={t('bank_account_external_total_debit')}>
-            <Value text={`≈ ${total}`} />
+            <Value text={`≈ ${amount({ amount: total, currency: selected, always: true })}`} />
           </Row>
+          {isShort && (
+            <TextView fontSize="BodyM" textColor="error" textAlign="Left">
+              {t('bank_account_usd_short', { ticker: selected })}
+            </TextView>
+          )}
         </View>
       </ScrollView>
       <FooterButtons
         primaryButton={{
           label: t('bank_account_external_primary_button'),
+          disabled: isShort,
           onPress: async () => {
             if (await holds()) await open(selected);
           },
@@ -130,6 +134,19 @@ export default function BankAccountCreate() {
             params: { currency_selected: selected },
           },
         }}
+        secondaryButton={
+          isShort
+            ? {
+                label: t('swap'),
+                onPress: () =>
+                  openRoute({
+                    name: 'Swap',
+                    params: { currencyFrom: accountCurrency ?? undefined, currencyTo: selected },
+                  }),
+                event: { name: DepositEvents.SelectDepositUsdPaymentSwap },
+              }
+            : undefined
+        }
         textLinkButton={{
           label: t('bank_account_create_usd_button_cancel'),
           onPress: navigationService.goHome,

@@ -5,6 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Layout } from '@/components/Layout';
+import { cleanName } from '@/lib/core/strings';
 import { cardActions } from '@/money/card/cardActions';
 import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { useCorrection, useFieldCheck } from './useUserCardDataValidation';
@@ -29,7 +30,7 @@ export default function ChangeMotherNameCard() {
           disabled={!isValid}
           onPress={() => {
             tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_PERSONAL_DATA_MOTHER_NAME_CONTINUE);
-            correct(cardActions.setUpdatedMotherName(name.trim()));
+            correct(cardActions.setUpdatedMotherName(cleanName(name)));
           }}
         />
       }

@@ -63,6 +63,11 @@ test.each<[string, CardPersonalData, string, string[]]>([
 test.each([
   ['BR', brazilian, 'Rua Sete Nº 12 apto 3, Santos, São Paulo, CEP 01310100'],
   ['AR', argentine, 'Rua Mitre Nº 12 2-B, Salta, Salta, CP 4400'],
+  [
+    'AR',
+    { ...argentine, address: { ...argentine.address, street: 'Av. Mitre' } },
+    'Av. Mitre Nº 12 2-B, Salta, Salta, CP 4400',
+  ],
 ] as const)('an address of %s reads as one line', (country, form, line) => {
   const fields = personalDataFields(form, { country, provinces, t });
   expect(fields.at(-1)?.valueShown).toBe(line);

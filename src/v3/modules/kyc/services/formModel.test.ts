@@ -48,8 +48,8 @@ test('what was typed in one form is not found in the next', () => {
 });
 
 test('dates travel without blanks, names without those at the end, empty fields not at all', () => {
-  const inputs = openInputs(INPUT_BY_SCHEMA.BR, { first_name: 'Ana  Luz ', birthday: '01 / 02 / 1990' });
-  expect(personalDataBody(inputs)).toEqual({ first_name: 'Ana  Luz', birthday: '01/02/1990' });
+  const inputs = openInputs(INPUT_BY_SCHEMA.BR, { first_name: ' Ana  Luz ', birthday: '01 / 02 / 1990' });
+  expect(personalDataBody(inputs)).toEqual({ first_name: 'Ana Luz', birthday: '01/02/1990' });
 });
 
 test('an address needs everything but the flat', () => {

@@ -1,3 +1,4 @@
+import { cleanName } from '@/lib/core/strings';
 import {
   composeValidators,
   idNumberValidator,
@@ -78,10 +79,10 @@ export const hasErrors = (entries: readonly InputData[]): boolean => entries.som
 
 export const isDate = ({ kind }: InputRecord): boolean => kind === 'date' || kind === 'birthday';
 
-/** A field without a value is left out. */
+/** A field without a value is left out. Names are compared with documents: no blank too many. */
 export function personalDataBody(inputs: Inputs): Record<string, string> {
   const filled = Object.entries(inputs).flatMap(([name, { value, ...input }]) =>
-    value === undefined ? [] : [[name, isDate(input) ? value.replace(/\s/g, '') : value.trimEnd()] as const],
+    value === undefined ? [] : [[name, isDate(input) ? value.replace(/\s/g, '') : cleanName(value)] as const],
   );
   return Object.fromEntries(filled);
 }
@@ -91,7 +92,7 @@ export const valuesOf = (inputs: Inputs): Record<string, string | null> =>
   Object.fromEntries(Object.entries(inputs).map(([name, { value }]) => [name, value ?? null]));
 
 export const addressBody = (inputs: Inputs): Record<string, string | undefined> =>
-  Object.fromEntries(Object.entries(inputs).map(([name, { value }]) => [name, value]));
+  Object.fromEntries(Object.entries(inputs).map(([name, { value }]) => [name, value && cleanName(value)]));
 
 /** The chosen occupation asks for the field in which the customer works. */
 export const asksOtherActivity = (inputs: Inputs): boolean =>

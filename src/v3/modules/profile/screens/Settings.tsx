@@ -35,6 +35,7 @@ import { useSettings } from '../useSettings';
 export default function Settings() {
   const { t } = useTranslation();
   const { facts, isIncomplete, readFacts, press, sheet, openSheet, closeSheet, leave } = useSettings();
+  const hasSecondFactor = useSelector(({ user }: RootState) => user.data?.is_two_factor_enabled);
   const isPremium = useSelector(accountDataSelector)?.is_otc_account;
   const hasExecutive = Boolean(useSelector(quessaSelector).executive);
 
@@ -97,7 +98,9 @@ export default function Settings() {
         isModalVisible={sheet === 'logout'}
         toggleModal={closeSheet}
         message={t('disassociate_account')}
-        subtitle={t('disassociate_account_description')}
+        subtitle={t(
+          hasSecondFactor ? 'disassociate_account_description' : 'disassociate_account_description_plain',
+        )}
         no_answer={t('disassociate_account')}
         no_answer_testID="btn-confirm-logout"
         onCancel={leave}

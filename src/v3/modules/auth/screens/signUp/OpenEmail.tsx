@@ -4,6 +4,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { leavePublicScreen } from '@/app/shared/enterHome';
+import { showToast } from '@/app/shared/toast';
 import { EmailSent } from '@/components/identity/EmailSent';
 import { useSwallowedBack } from '@/components/useSwallowedBack';
 import type { RootState } from '@/store/rootReducer';
@@ -24,9 +25,10 @@ export default function OpenEmail() {
     logEvent(viewEvent('view_signup_verify_email'));
   }, []);
 
-  const resend = () => {
+  const resend = async () => {
     track('button_not_receive_email');
-    return dispatch(resendEmail(email));
+    const { ended } = await dispatch(resendEmail(email));
+    if (ended === 'done') showToast(t('email_sent_again'));
   };
   return (
     <EmailSent
