@@ -6,8 +6,8 @@ import { belongsTo, openSite } from '../e2e/site.ts';
 import { findBrowser } from './findBrowser.ts';
 
 const USE = `A picture of a screen of the build in dist/web:
-  node scripts/look.ts <customer> <route or path> [--params json] [--dark] [--lang pt] [--width 320] [--out file.png]
-  node scripts/look.ts argentina CryptoDetail --params '{"currency":"BTC"}' --dark`;
+  npm run look -- <customer> <route or path> [--params json] [--dark] [--lang pt] [--width 320] [--out file.png]
+  npm run look -- argentina CryptoDetail --params '{"currency":"BTC"}' --dark`;
 
 const { values, positionals } = parseArgs({
   allowPositionals: true,
@@ -65,6 +65,10 @@ while (await explanations(page).isVisible()) {
 }
 if (!isPath) await openScreen(page, screen, JSON.parse(values.params));
 const picture = await settled();
+const inFront = await page.evaluate(() =>
+  (globalThis as unknown as { openRouteName(): string | undefined }).openRouteName(),
+);
+if (!isPath && inFront !== screen) console.log(`${screen} isn't in front, but ${inFront}: is it a route?`);
 
 const file = values.out ?? `.cache/${screen.replace(/\W+/g, '-')}.png`;
 await writeFile(file, picture);

@@ -1,6 +1,6 @@
 /**
  * The amounts of a long list, written by `formatAmount` and by a cached Intl.NumberFormat.
- * node scripts/bench/formatAmount.ts: fails when ours takes more than half as long again.
+ * npx node scripts/bench/formatAmount.ts: fails when ours takes more than half as long again.
  */
 import { formatAmount } from '../../packages/core-library/src/index.ts';
 

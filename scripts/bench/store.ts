@@ -1,7 +1,7 @@
 /**
  * What the store, its slices and all constants add to the start: the time that their code takes in the browser's
  * bundle, once the packages that every screen needs are there.
- * node scripts/bench/store.ts: fails above the limit.
+ * npx node scripts/bench/store.ts: fails above the limit.
  */
 import { execFileSync } from 'node:child_process';
 import { mkdirSync, writeFileSync } from 'node:fs';

@@ -1,5 +1,5 @@
 /**
- * Draws the application's bitmaps and animations: `node scripts/pictures/build.ts [subject …]`.
+ * Draws the application's bitmaps and animations: `npx node scripts/pictures/build.ts [subject …]`.
  * The files are committed, so this runs only after a change of a drawing: in `art/` here or in
  * `src/assets/drawings/`.
  */

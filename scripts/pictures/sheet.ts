@@ -1,5 +1,5 @@
 /**
- * A contact sheet for whoever draws. `node scripts/pictures/sheet.ts src/assets/drawings/card.tsx [name …]` puts
+ * A contact sheet for whoever draws. `npx node scripts/pictures/sheet.ts src/assets/drawings/card.tsx [name …]` puts
  * what the files draw (bitmaps of `art/`, or drawings of the application) side by side on a light and a dark
  * ground and prints where the sheet lies.
  */

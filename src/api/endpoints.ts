@@ -24,7 +24,7 @@ const defi = `${hosts.defi}/api/v1`;
 export const QXBaseApiV2Url = `${hosts.trade}/v2`;
 
 /** The countries that have a payment-card service of their own. */
-const gatewayCardCountry = {
+export const gatewayCardCountry = {
   AR: `${hosts.cardArgentina}/api/v1`,
   BR: `${hosts.cardBrazil}/api/v1`,
 } as const;

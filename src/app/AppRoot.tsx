@@ -11,7 +11,7 @@ import { plainStorage } from '@/platform/plainStorage';
 import { store } from '@/store/store';
 import { AppNavigator } from './AppNavigator';
 import { ErrorBoundary } from './ErrorBoundary';
-import { openScreen } from './shared/navigation';
+import { openRouteName, openScreen } from './shared/navigation';
 import { appQueryClient } from './shared/queryClient';
 import { type FirstScreen, started } from './startup/start';
 
@@ -19,8 +19,8 @@ import { type FirstScreen, started } from './startup/start';
 const Gallery = process.env.EXPO_PUBLIC_GALLERY
   ? lazyComponent(() => import('./gallery/GalleryPage'))
   : undefined;
-// The same build can be led to a screen that no link opens.
-if (Gallery) Object.assign(globalThis, { openScreen });
+// The same build can be led to a screen that no link opens, and tells which one is in front.
+if (Gallery) Object.assign(globalThis, { openScreen, openRouteName });
 
 export function AppRoot() {
   const [first, setFirst] = useState<FirstScreen>();

@@ -63,7 +63,7 @@ export const readBalancesInDoubt =
     return dispatch(readUntilKnown(areKnown, read));
   };
 
-const balanceSuccess = (data: BalanceEntry[]) => ({
+export const balanceSuccess = (data: BalanceEntry[]) => ({
   type: balanceConstants.BALANCE_SUCCESS,
   payload: { data },
 });

@@ -8,6 +8,8 @@ import { endpoints } from '../endpoints';
 import { load } from '../load';
 import { textOf } from '../request/answer';
 
+export { getFeaturesFailure, getFeaturesRequest, getFeaturesSuccess };
+
 /** The products and sections that the back end has switched on. */
 export const getFeatures = ({ isQuiet = false } = {}) =>
   load({

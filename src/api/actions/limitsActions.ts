@@ -25,7 +25,7 @@ export const getLimits = ({ isQuiet = false } = {}) =>
     latest: readings,
   });
 
-const limitsSuccess = (data: GatewayLimits[], updatedAt?: string | null) => ({
+export const limitsSuccess = (data: GatewayLimits[], updatedAt?: string | null) => ({
   type: limitsConstants.LIMITS_SUCCESS,
   payload: { data, updatedAt },
 });

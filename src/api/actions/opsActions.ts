@@ -43,11 +43,11 @@ export const getPixQrInfo = (code: string) =>
     latest: receivers,
   });
 
-const pixGetAccountInfoRequest = (): AppAction => ({
+export const pixGetAccountInfoRequest = (): AppAction => ({
   type: opsConstants.PIX_GET_ACCOUNT_INFO_REQUEST,
   payload: {},
 });
-const pixGetAccountInfoSuccess = <Data>(data: Data) => ({
+export const pixGetAccountInfoSuccess = <Data>(data: Data) => ({
   type: opsConstants.PIX_GET_ACCOUNT_INFO_SUCCESS,
   payload: { data },
 });
@@ -55,15 +55,15 @@ export const pixGetAccountInfoFailure = (error: unknown): AppAction => ({
   type: opsConstants.PIX_GET_ACCOUNT_INFO_FAILURE,
   payload: { error },
 });
-const pixGetAccountQrRequest = (): AppAction => ({
+export const pixGetAccountQrRequest = (): AppAction => ({
   type: opsConstants.PIX_GET_ACCOUNT_QR_REQUEST,
   payload: {},
 });
-const pixGetAccountQrSuccess = <Data>(data: Data) => ({
+export const pixGetAccountQrSuccess = <Data>(data: Data) => ({
   type: opsConstants.PIX_GET_ACCOUNT_QR_SUCCESS,
   payload: { data },
 });
-const pixGetAccountQrFailure = (error: unknown): AppAction => ({
+export const pixGetAccountQrFailure = (error: unknown): AppAction => ({
   type: opsConstants.PIX_GET_ACCOUNT_QR_FAILURE,
   payload: { error },
 });

@@ -19,7 +19,7 @@ export const getRates = (isRefresh = false, { isQuiet = false } = {}) =>
     latest: readings,
   });
 
-const ratesRequest = (isRefresh: boolean): AppAction => ({
+export const ratesRequest = (isRefresh = false): AppAction => ({
   type: ratesConstants.RATES_REQUEST,
   payload: { isRefresh },
 });

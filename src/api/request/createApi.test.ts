@@ -28,7 +28,10 @@ describe('an answer from the store', () => {
     const now = Math.trunc(Date.now() / 1000);
     const updatedAt = String(now - age);
     store.dispatch({ type: accountConstants.GET_ACCOUNT_SUCCESS, payload: { data, updatedAt } });
-    if (error) store.dispatch({ type: accountConstants.GET_ACCOUNT_FAILURE, payload: { error } });
+    if (error) {
+      store.dispatch({ type: accountConstants.GET_ACCOUNT_FAILURE, payload: { error } });
+      store.dispatch({ type: accountConstants.GET_ACCOUNT_REQUEST });
+    }
 
     const clock = jest.spyOn(Date, 'now').mockReturnValue(now * 1000);
     const answer = await (await createApi(request, force)).get(endpoints.accountMeUrl);

@@ -3,6 +3,8 @@ import { store } from '@/store/store';
 import type { ApiAnswer } from './answer';
 
 interface DatedSlice extends ApiAnswer {
+  /** False since the last load has failed; the next one has taken back its `error` already. */
+  fetched?: boolean;
   error?: unknown;
   isError?: unknown;
 }
@@ -12,7 +14,8 @@ export function findUnexpiredReducer(constantKey: string): ApiAnswer | undefined
   const row = cachedReducers.find((candidate) => candidate.constantKey === constantKey);
   if (!row) return undefined;
   const slice: DatedSlice = store.getState()[row.reducerName];
-  if (!slice.updatedAt || slice.error || slice.isError || isEmpty(slice.data)) return undefined;
+  if (!slice.updatedAt || slice.fetched === false || isEmpty(slice.data)) return undefined;
+  if (slice.error || slice.isError) return undefined;
   const minutes = Math.trunc((Date.now() / 1000 - Number(slice.updatedAt)) / 60);
   // An answer from the future was dated by a clock that has been set right since: it could stay fresh for years.
   return minutes >= 0 && minutes <= row.expirationMinutes ? slice : undefined;

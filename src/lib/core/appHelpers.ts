@@ -56,7 +56,7 @@ export function formatVariationByValue(variation: number): string {
 type VariationColor = 'success' | 'error' | 'neutralLighter';
 
 /** Name of a theme colour, the same for texts and strokes. */
-function getVariationTextColorByValue(variation: number): VariationColor {
+export function getVariationTextColorByValue(variation: number): VariationColor {
   if (variation > 0) return 'success';
   return variation < 0 ? 'error' : 'neutralLighter';
 }

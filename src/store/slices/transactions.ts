@@ -138,8 +138,9 @@ export const transactions = createSliceReducer(initialState, ({ set, load, dataI
       error: false,
       createTxnSuccess: true,
     }),
+    // The movement may be among the others after all: the list is read anew.
     [transactionsConstants.CREATE_TRANSACTION_FAILURE]: set(
-      { createIsLoading: false, createTxnSuccess: false },
+      { createIsLoading: false, createTxnSuccess: false, fetched: false },
       'error',
     ),
     [transactionsConstants.CREATE_TRANSACTION_RESET]: set({

@@ -11,6 +11,7 @@ import {
 import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
+import { MiniZlt } from '@/assets/drawings/genericCoins';
 import { SectionTitle } from '@/components/SectionTitle';
 import { useMoney } from '@/money/useMoney';
 import type { ZltMission } from '@/store/slices/zlt';
@@ -54,6 +55,8 @@ interface MissionProps {
 }
 
 interface RowProps extends MissionProps {
+  /** In place of the mission's own icon. */
+  picture?: ReactNode;
   /** At the end of the row. */
   mark?: ReactNode;
   /** Beside the reward. */
@@ -61,19 +64,21 @@ interface RowProps extends MissionProps {
 }
 
 /** What a mission is and what it brings. Its own texts are in the language in which it was loaded. */
-function Row({ mission: { key, disable, zlt, active, Img }, mark, children }: RowProps) {
+function Row({ mission: { key, disable, zlt, active, Img }, picture, mark, children }: RowProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const { amount } = useMoney();
   const color = active ? 'primary' : 'neutralLight';
   return (
     <>
-      <NorvelaSvg
-        name={Img as NorvelaSvgName}
-        width={26}
-        height={26}
-        color={{ fill: theme.textColor[color] }}
-      />
+      {picture ?? (
+        <NorvelaSvg
+          name={Img as NorvelaSvgName}
+          width={26}
+          height={26}
+          color={{ fill: theme.textColor[color] }}
+        />
+      )}
       <View style={styles.texts}>
         <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
           {t(`action_title_${key}`)}
@@ -103,7 +108,7 @@ export function ClaimableMission({ mission, isClaiming, onClaim }: ClaimableMiss
   const { t } = useTranslation();
   return (
     <View style={styles.row}>
-      <Row mission={mission}>
+      <Row mission={mission} picture={<MiniZlt width={36} height={36} />}>
         <View>
           <NorvelaButton
             buttonType="SECONDARY"

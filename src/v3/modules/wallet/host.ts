@@ -73,7 +73,10 @@ export const walletHost: WalletHost = {
     const token = await session.checkAccessToken();
     const authorization = `Bearer ${token}`;
     headers.set('Authorization', authorization);
-    if (device.setsUserAgent) headers.set('User-Agent', await buildUserAgent());
+    const { username } = store.getState().account.data;
+    if (device.setsUserAgent) {
+      headers.set('User-Agent', await buildUserAgent(username ? `user:${username}` : undefined));
+    }
     return withTimeLimit(
       async (signal) => {
         const response = await fetch(address, { ...request, headers, signal });

@@ -15,11 +15,11 @@ export type CodeResult =
   /** No code can be computed. The asterisks are for showing, never for sending. */
   | { owner: false; token: '******'; remaining: null };
 
-const setGenerator = (params: Partial<ZeltoGenerator>): AppAction => ({
+export const setGenerator = (params: Partial<ZeltoGenerator>): AppAction => ({
   type: keychainConstants.SET_GENERATOR,
   payload: { params },
 });
-const resetKeychain = (): AppAction => ({ type: keychainConstants.RESET });
+export const resetKeychain = (): AppAction => ({ type: keychainConstants.RESET });
 export const setError = (error: unknown): AppAction => ({
   type: keychainConstants.SET_ERROR,
   payload: { error },
