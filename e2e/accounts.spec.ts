@@ -1,6 +1,7 @@
-import { field, fillBankAccount } from './faults/steps';
+import { house } from '../sandbox/world/books.ts';
+import { button, field, fillBankAccount, toUsdPayment } from './faults/steps';
 import { expect, test } from './fixtures';
-import { explanations, openScreen, signIn } from './signIn';
+import { openScreen, signIn } from './signIn';
 
 test('a Brazilian registers a bank account with its check digits and deletes it', async ({
   page,
@@ -68,12 +69,7 @@ test("a Pix key of somebody else's is refused, the customer's own is saved", asy
 
 test('an account in dollars is opened at the second try and paid once', async ({ page, sandbox }) => {
   const path = '/api/v4/banking/bridge/accounts/';
-  await signIn(page, 'argentina@zelto.test', '/bankaccount/onboarding');
-  await field(page, 'ob-create-usd-continue').click();
-  // The way out of the payment has the words with which explanations are put off.
-  await page.removeLocatorHandler(explanations(page));
-  await field(page, 'checkbox-terms-condition').click();
-  await field(page, 'btn-terms-condition-usd').click();
+  await toUsdPayment(page);
   sandbox.failNext(path, 409, { data: { detail: [{ code: 'BANK_USD_0006' }] } }, { method: 'POST' });
   await field(page, 'savings-accounts-pay-btn').click();
   await expect(page.getByText(/You don't have enough balance/)).toBeVisible();
@@ -96,14 +92,24 @@ test('an account in dollars is opened at the second try and paid once', async ({
   await expect(page.getByRole('tab').first()).toBeVisible();
 });
 
+test("an account in dollars that the chosen coin can't pay leads to the swap into it", async ({
+  page,
+  sandbox,
+}) => {
+  const { uuid } = sandbox.customer('argentina@zelto.test');
+  const { books } = sandbox.world;
+  const amount = books.balance(uuid, 'ZQD').minus('0.08');
+  books.post([{ from: uuid, to: house.outside, currency: 'ZQD', amount }]);
+  await toUsdPayment(page);
+  await expect(button(page, 'Pay and open account')).toBeDisabled();
+  await button(page, 'Swap').click();
+  await expect(page.getByText('ZQD').filter({ visible: true }).first()).toBeVisible();
+});
+
 test('an opening that takes longer than the screen waits goes on', async ({ page, sandbox }) => {
   const path = '/api/v4/banking/bridge/accounts/';
   await page.clock.install();
-  await signIn(page, 'mexico@zelto.test', '/bankaccount/onboarding');
-  await field(page, 'ob-create-usd-continue').click();
-  await page.removeLocatorHandler(explanations(page));
-  await field(page, 'checkbox-terms-condition').click();
-  await field(page, 'btn-terms-condition-usd').click();
+  await toUsdPayment(page, 'mexico');
   const hold = sandbox.hold(path, { method: 'POST' });
   await field(page, 'savings-accounts-pay-btn').click();
   await hold.arrived;

@@ -184,6 +184,8 @@ test('a second factor and the code of a mail are asked for one after the other',
 test('a friend’s link leads through the sign-up to the first login', async ({ page, sandbox }) => {
   const email = 'nueva@mail.test';
   await page.goto('/ref/ANA1');
+  await field(page, 'input-email').fill('nueva@mail,test');
+  await expect(page.getByText('Enter a valid email please')).toBeVisible();
   await field(page, 'input-email').fill(` ${email} `);
   await button(page, 'Continue').click();
   await field(page, 'input-password').fill('Nueva1234');
@@ -196,6 +198,8 @@ test('a friend’s link leads through the sign-up to the first login', async ({ 
   await expect(page.getByText('Your account is almost ready')).toBeVisible();
   const [signUp] = sandbox.requests('/auth/authentication/register/');
   expect(signUp).toMatchObject({ headers: { 'referral-code': 'ANA1' }, body: { country: 'CO' } });
+  await button(page, "I didn't get the email").click();
+  await expect(page.getByText(/We've sent you the email again/)).toBeVisible();
 
   await follow(page, sandbox.lastMessage(email)?.link);
   await expect(page.getByText('Your email is confirmed')).toBeVisible();

@@ -1,6 +1,6 @@
 import { expect, type Page } from '@playwright/test';
 import type { Control } from '../../sandbox/control.ts';
-import { openScreen, signIn } from '../signIn.ts';
+import { explanations, openScreen, signIn } from '../signIn.ts';
 
 /** The screens below the top one stay in the page. */
 export const field = (page: Page, testId: string) =>
@@ -70,4 +70,14 @@ export async function fillWalletSwap(page: Page) {
   await field(page, 'swap-to').click();
   await field(page, 'swap-token-UNI').click();
   await field(page, 'swap-amount').fill('15');
+}
+
+/** From the offer of an account in dollars to its payment. */
+export async function toUsdPayment(page: Page, country = 'argentina') {
+  await signIn(page, `${country}@zelto.test`, '/bankaccount/onboarding');
+  await field(page, 'ob-create-usd-continue').click();
+  // The way out of the payment has the words with which explanations are put off.
+  await page.removeLocatorHandler(explanations(page));
+  await field(page, 'checkbox-terms-condition').click();
+  await field(page, 'btn-terms-condition-usd').click();
 }

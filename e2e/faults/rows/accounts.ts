@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { explanations, openScreen, signIn } from '../../signIn.ts';
+import { openScreen, signIn } from '../../signIn.ts';
 import type { Row } from '../row.ts';
-import { button, field, fillBankAccount, text } from '../steps.ts';
+import { button, field, fillBankAccount, text, toUsdPayment } from '../steps.ts';
 
 const ACCOUNTS = '/api/v3/bankaccounts/';
 const PIX_KEYS = '/api/v3/pix/keys/';
@@ -20,15 +20,6 @@ async function fillPixKey(page: Page) {
 }
 
 const savePixKey = (page: Page) => field(page, 'btn-pix-account-form-continue').click();
-
-async function toUsdPayment(page: Page) {
-  await signIn(page, 'argentina@zelto.test', '/bankaccount/onboarding');
-  await field(page, 'ob-create-usd-continue').click();
-  // The way out of the payment has the words with which explanations are put off.
-  await page.removeLocatorHandler(explanations(page));
-  await field(page, 'checkbox-terms-condition').click();
-  await field(page, 'btn-terms-condition-usd').click();
-}
 
 /** The same button leads home where there is nothing to pay any more. */
 const payButton = (page: Page) => button(page, /^(Pay and open account|Try again)$/);
@@ -110,7 +101,7 @@ export const rows: Row[] = [
     movesMoney: true,
     path: '/api/v4/banking/bridge/accounts/',
     method: 'POST',
-    open: toUsdPayment,
+    open: (page) => toUsdPayment(page),
     ready: payButton,
     send: (page) => payButton(page).click(),
     success: (page) => text(page, '101019644'),

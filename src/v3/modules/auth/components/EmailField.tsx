@@ -26,7 +26,7 @@ export function EmailField({ email, onChange, onSubmit }: EmailFieldProps) {
     <Input
       label={t('email')}
       testID="input-email"
-      inputState={emailState(email, t('login_error'))}
+      inputState={emailState(email, t('email_invalid'))}
       onChangeText={onChange}
       style={styles.field}
       textInputProps={{
