@@ -1,4 +1,5 @@
 export interface Clipboard {
+  /** Rejects when the text hasn't been copied. */
   copy(text: string): Promise<void>;
   /**
    * The text on the clipboard; empty when there is none or the device doesn't give it out. Some devices ask the

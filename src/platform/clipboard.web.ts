@@ -1,4 +1,3 @@
-import { setStringAsync } from 'expo-clipboard';
 import type { Clipboard } from './clipboard.types';
 
 /** Unasked, a page reads only what the user has allowed it for good: no browser's question comes out of nowhere. */
@@ -7,9 +6,24 @@ async function mayRead(): Promise<boolean> {
   return permission.state === 'granted';
 }
 
+/** For a page that isn't given the clipboard: the text is selected and copied as the user would do it. */
+function copySelected(text: string): boolean {
+  const field = document.createElement('textarea');
+  field.value = text;
+  document.body.append(field);
+  field.select();
+  const isCopied = document.execCommand('copy');
+  field.remove();
+  return isCopied;
+}
+
 export const clipboard: Clipboard = {
   copy: async (text) => {
-    if (!(await setStringAsync(text))) throw new Error('The browser has refused to copy.');
+    try {
+      await navigator.clipboard.writeText(text);
+    } catch {
+      if (!copySelected(text)) throw new Error('The browser has refused to copy.');
+    }
   },
   read: async (asked) => {
     try {

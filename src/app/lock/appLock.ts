@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react';
 import { AppState, type AppStateStatus } from 'react-native';
 import { navigationRef, navigationService, rootRoutes } from '@/app/shared/navigation';
 import { checkBiometry } from '@/app/shared/unlock';
-import { setChallenge } from '@/store/appActions';
+import { setAppState, setChallenge } from '@/store/appActions';
 import { store } from '@/store/store';
 
 /** An absence of up to three minutes needs no new unlock. */
@@ -73,11 +73,13 @@ function follow(next: AppStateStatus) {
   if (isAway(next)) leave(next);
   else if (next === 'active' && isAway(current)) comeBack();
   current = next;
+  store.dispatch(setAppState(next));
 }
 
 /** Locks the application when somebody comes back late. Returns the function that ends it. */
 export function watchAbsences(): () => void {
   const subscription = AppState.addEventListener('change', follow);
+  if (current) store.dispatch(setAppState(current));
   return () => subscription.remove();
 }
 

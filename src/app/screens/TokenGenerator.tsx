@@ -9,10 +9,10 @@ import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useInfoHeader } from '@/app/shared/screens/useInfoHeader';
 import { showToast } from '@/app/shared/toast';
 import { CopyBox } from '@/components/copy/CopyBox';
+import { useCopy } from '@/components/copy/useCopy';
 import { Ring } from '@/components/identity/Ring';
 import { Layout } from '@/components/Layout';
 import { CancelConfirmation } from '@/components/modals/CancelConfirmation';
-import { clipboard } from '@/platform/clipboard';
 import type { RootState } from '@/store/rootReducer';
 import { type CodeResult, totpService } from '@/v3/modules/auth/services/totpService';
 
@@ -118,11 +118,8 @@ function Code({ token, remaining }: { token: string; remaining?: number | null }
     return () => clearTimeout(timer);
   }, [copied]);
 
-  const copy = async () => {
-    setCopied(true);
-    await clipboard.copy(token);
-    showToast(t('copied_to_clipboard'));
-  };
+  const { copyWithToast } = useCopy();
+  const copy = async () => setCopied(await copyWithToast(token));
   const isLate = Boolean(remaining && remaining <= LATE_SECONDS);
   return (
     <>

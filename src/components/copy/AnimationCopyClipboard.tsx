@@ -81,12 +81,12 @@ export function AnimationCopyClipboard({
     color: interpolateColor(progress.get(), KEYFRAMES, [primary, success, success, primary]),
   }));
 
-  const press = () => {
+  const press = async () => {
     onPressCopy?.();
+    if (!(await copyWithToast(String(copy), toastText))) return;
     setCopied(true);
     progress.set(0);
     progress.set(withTiming(1, { duration: ANIMATION_MS, easing: Easing.linear }));
-    copyWithToast(String(copy), toastText);
   };
   return (
     <View style={[styles.row, containerStyles]}>

@@ -4,15 +4,21 @@ import { showToast } from '@/app/shared/toast';
 import { clipboard } from '@/platform/clipboard';
 
 /**
- * Two ways to copy: each screen keeps to the one in which it tells its user. Nothing to copy leaves the clipboard as it
- * is.
+ * Two ways to copy: each screen keeps to the one in which it tells its user. Both resolve whether there is something on the
+ * clipboard now; nothing to copy leaves it as it is.
  */
 export function useCopy() {
   const { t } = useTranslation();
   const copy = async (text: string, tell: () => void) => {
-    if (!text) return;
-    await clipboard.copy(text);
+    if (!text) return false;
+    try {
+      await clipboard.copy(text);
+    } catch {
+      showToast(t('not_copied'));
+      return false;
+    }
     tell();
+    return true;
   };
   return {
     copyWithNotice: (text: string) =>

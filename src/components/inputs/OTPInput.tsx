@@ -24,6 +24,9 @@ interface OTPInputProps extends Omit<TextInputProps, 'onChangeText'> {
 const MARGINS = 52;
 const DIGIT = 12;
 
+/** Codes that have stood in a field: what was refused doesn't come back by itself from a clipboard that still holds it. */
+const tried = new Set<string>();
+
 /** A box for a code of fixed length, which it also finds on the clipboard when the user comes back with it. */
 export function OTPInput({
   maxLength,
@@ -40,6 +43,7 @@ export function OTPInput({
   const isActive = useSelector((state: RootState) => state.app.appState === 'active');
   const [code, setCode] = useState(value);
   const change = (text: string) => {
+    if (text.length === maxLength) tried.add(text);
     setCode(text);
     onChangeText?.(text);
   };
@@ -50,7 +54,7 @@ export function OTPInput({
     // Nobody else needs it. A page may only write while it has the focus.
     clipboard.copy('').catch(() => undefined);
   };
-  useClipboard(isActive, false, take);
+  useClipboard(isActive, false, (text) => tried.has(text) || take(text));
   useClipboard(onClickPaste, true, take);
 
   const frame = error ? theme.textColor.error : theme.textColor.primary;

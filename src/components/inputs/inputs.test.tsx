@@ -99,12 +99,14 @@ describe('ModalPicker', () => {
 
 describe('OTPInput', () => {
   const isNumber = (text: string) => /^\d+$/.test(text);
-  const comeBack = () =>
-    act(async () => {
-      store.dispatch(setAppState('background'));
-      store.dispatch(setAppState('active'));
-      await new Promise((resolve) => setTimeout(resolve, 0));
-    });
+  const comeBack = async () => {
+    for (const state of ['background', 'active']) {
+      await act(async () => {
+        store.dispatch(setAppState(state));
+        await new Promise((resolve) => setTimeout(resolve, 0));
+      });
+    }
+  };
   const field = (props = {}) => (
     <Provider store={store}>
       <OTPInput maxLength={6} validations={isNumber} {...props} />
@@ -123,6 +125,18 @@ describe('OTPInput', () => {
     await comeBack();
     expect(screen.getByTestId('input-otp')).toHaveDisplayValue(shown);
     expect(clipboard.copy).toHaveBeenCalledTimes(emptied);
+  });
+
+  test('a code that was refused is not taken again, a new one is', async () => {
+    jest.mocked(clipboard.read).mockResolvedValue('111111');
+    await render(field());
+    await comeBack();
+    await fireEvent.changeText(screen.getByTestId('input-otp'), '');
+    await comeBack();
+    expect(screen.getByTestId('input-otp')).toHaveDisplayValue('');
+    jest.mocked(clipboard.read).mockResolvedValue('222222');
+    await comeBack();
+    expect(screen.getByTestId('input-otp')).toHaveDisplayValue('222222');
   });
 
   test('takes the code of a paste button that is off again when the clipboard answers', async () => {

@@ -12,7 +12,6 @@ import { useTranslation } from 'react-i18next';
 import { Linking, ScrollView, StyleSheet, View } from 'react-native';
 import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
-import { showToast } from '@/app/shared/toast';
 import { cutMiddle } from '@/lib/core/strings';
 import {
   awaitsCash,
@@ -23,10 +22,10 @@ import {
 } from '@/money/transactions/transactionModel';
 import { useFollowedTransaction } from '@/money/transactions/useGetTransaction';
 import { useTransactionWriter } from '@/money/transactions/useTransactionWriter';
-import { clipboard } from '@/platform/clipboard';
 import type { Transaction } from '@/store/slices/transactions';
 import { useChangeTones } from '@/styles/useChangeTones';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
+import { useCopy } from '../copy/useCopy';
 
 interface TransactionItemDetailProps {
   show: boolean;
@@ -106,10 +105,8 @@ function DetailRow({ iconName, title, subtitle, subtitleColor, canCopy, link }: 
   const tones = useChangeTones();
   const look = useThemeAwareObject(createStyles);
   const open = link ? () => Linking.openURL(link).catch(() => undefined) : undefined;
-  const copy = async () => {
-    await clipboard.copy(subtitle);
-    showToast(t('copied_to_clipboard'));
-  };
+  const { copyWithToast } = useCopy();
+  const copy = () => copyWithToast(subtitle);
   return (
     <View style={look.row}>
       <View style={look.icon}>

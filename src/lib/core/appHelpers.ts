@@ -1,5 +1,5 @@
 import { plainText, toDecimal, validator, writeDecimal } from '@zelto/core-library';
-import { setStringAsync } from 'expo-clipboard';
+import { clipboard } from '@/platform/clipboard';
 import { TycDataType } from './basics';
 import { domainHost } from './host';
 import { getSettingByCountry } from './numberFormats';
@@ -105,7 +105,7 @@ export async function copyTextToClipboard({
   textToCopy: string;
   messageCopy: string;
 }): Promise<void> {
-  await setStringAsync(textToCopy);
+  await clipboard.copy(textToCopy);
   domainHost().showToast(messageCopy);
 }
 

@@ -1,19 +1,13 @@
 import { Card, NorvelaSvg, TextView, useTheme } from '@zelto/norvela';
-import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
-import { showToast } from '@/app/shared/toast';
-import { clipboard } from '@/platform/clipboard';
+import { useCopy } from '@/components/copy/useCopy';
 
 /** A key that the user takes somewhere else, in groups for copying by hand; a press copies it whole. */
 export function SecretCard({ secret }: { secret: string }) {
-  const { t } = useTranslation();
   const { theme } = useTheme();
-  const copy = async () => {
-    await clipboard.copy(secret);
-    showToast(t('copied_to_clipboard'));
-  };
+  const { copyWithToast } = useCopy();
   return (
-    <Card onPress={copy} style={styles.card} testID="secret-card">
+    <Card onPress={() => copyWithToast(secret)} style={styles.card} testID="secret-card">
       <TextView fontType="Bold" fontSize="BodyM" textAlign="Left" style={styles.secret}>
         {secret.replace(/(.{4})(?=.)/g, '$1 ')}
       </TextView>
