@@ -43,13 +43,15 @@ export function CardCurrencyList({ onSelect }: CardCurrencyListProps) {
   if (balances.length === 0) return <Unloaded onRetry={() => dispatch(cardActions.readBalances())} />;
   return (
     <>
-      <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.subtitle}>
-        {t('zelto_card_selector_change_currency_list_subtitle', {
-          cashback: percentage,
-          localCashback: percentageFiat,
-          cashbackCurrency: cashbackCurrencies,
-        })}
-      </TextView>
+      {percentage !== undefined && percentageFiat !== undefined && (
+        <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.subtitle}>
+          {t('zelto_card_selector_change_currency_list_subtitle', {
+            cashback: percentage,
+            localCashback: percentageFiat,
+            cashbackCurrency: cashbackCurrencies,
+          })}
+        </TextView>
+      )}
       <View style={{ height: Math.min(balances.length * ROW_HEIGHT, height * LARGEST_SHARE) }}>
         <FlatList
           data={balances}

@@ -4,13 +4,13 @@ import { accountCurrencySelector } from '@/store/selectors';
 import { useReadings } from '../readings/useReadings';
 import { cardReadings } from './cardReadings';
 
-/** How much comes back from purchases. The policy's first entry tells the percentages. */
+/** How much comes back from purchases. The policy's first entry tells the percentages: there are none until it is known. */
 export function useCashbackPolicy() {
   useReadings(cardReadings.cashbackPolicy);
-  const { currencies } = useSelector(({ card }: RootState) => card.cashbackPolicy);
+  const { fetched, currencies } = useSelector(({ card }: RootState) => card.cashbackPolicy);
   const localCurrency = useSelector(accountCurrencySelector);
 
-  const [first] = currencies;
+  const first = fetched ? currencies[0] : undefined;
   const hasCurrencyCashback = (ticker: string) =>
     first?.allowed_currencies_cashback?.includes(ticker) ? ticker : undefined;
   return {

@@ -11,6 +11,7 @@ import { navigationRef, navigationService } from '@/app/shared/navigation';
 import { appQueryClient } from '@/app/shared/queryClient';
 import { cardActions } from '@/money/card/cardActions';
 import { store } from '@/store/store';
+import ChangePinZeltoCard from './activation/ChangePinZeltoCard';
 import CurrencyOfPaymentCard from './currency/CurrencyOfPaymentCard';
 import { SelectCurrencyCard } from './currency/SelectCurrencyCard';
 import Card from './dashboard/Card';
@@ -159,6 +160,38 @@ test('whoever comes by a link to the order of a plastic card is known before the
   await open(FormAddressPhysicalCard, 'cartao@zelto.test');
   expect(await screen.findByDisplayValue('São Paulo')).toBeOnTheScreen();
   expect(screen.queryByText('section_not_yet_available')).toBeNull();
+});
+
+test('a payment that is booked while the list is being read stands in it', async () => {
+  const early = sandbox.control.hold(`${api}/transactions/`, { processed: true });
+  await open(Card, holder);
+  await early.arrived;
+  await waitFor(() => expect(store.getState().card.readBalances.data).not.toEqual([]));
+  sandbox.control.payByCard(holder, 'Kiosco', '10');
+  await act(() => store.dispatch(cardActions.readBalances()));
+  await act(async () => early.release());
+  expect(await screen.findByText(/Kiosco/)).toBeOnTheScreen();
+});
+
+test('no cashback is promised before the policy is known', async () => {
+  const policy = sandbox.control.hold('*/cashback-policy/');
+  await open(CurrencyOfPaymentCard, holder);
+  await fireEvent.press(await screen.findByTestId('card-currency-of-payment-card-open-bottom-sheet'));
+  await screen.findByTestId('card-currency-of-payment-button-selector-0');
+  const promise = /zelto_card_selector_change_currency_list_subtitle/;
+  expect(screen.queryByText(promise)).toBeNull();
+  await act(async () => policy.release());
+  expect(await screen.findByText(promise)).toBeOnTheScreen();
+});
+
+test('a PIN is made of digits', async () => {
+  await open(ChangePinZeltoCard, holder);
+  const [pin, again] = [screen.getByTestId('card-pin-new'), screen.getByTestId('card-pin-repeat')];
+  const change = screen.getByRole('button', { name: 'zelto_card_change_pin_button' });
+  for (const field of [pin, again]) await fireEvent.changeText(field, 'abcd');
+  expect(change).toBeDisabled();
+  for (const field of [pin, again]) await fireEvent.changeText(field, '2580');
+  expect(change).toBeEnabled();
 });
 
 test('a page that fails takes no movement away, and the next scroll asks for it again', async () => {

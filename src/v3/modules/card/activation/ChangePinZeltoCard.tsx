@@ -96,6 +96,7 @@ export default function ChangePinZeltoCard() {
             returnKey="done"
             label={t(mode.labelKey)}
             text={pinNew}
+            value={pinNew}
             onChangeTextCallbackChild={controller.setPinNew}
             onSubmitEditing={() => repeat.current?.focus()}
             error={hasErrorNew}
@@ -112,6 +113,7 @@ export default function ChangePinZeltoCard() {
             returnKey="done"
             label={t('zelto_card_repeat_pin_label')}
             text={pinRepeat}
+            value={pinRepeat}
             onChangeTextCallbackChild={controller.setPinRepeat}
             onSubmitEditing={() => {
               if (!hasErrorNew && !hasErrorRepeat) onPressNext();

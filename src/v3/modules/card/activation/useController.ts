@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { Keyboard } from 'react-native';
 import { useDispatch, useStore } from 'react-redux';
 import { useRouteParams } from '@/app/shared/navigation';
+import { plainDigits } from '@/lib/core/digits';
 import { validateZeltoCardPinLength } from '@/lib/core/validators';
 import { cardActions } from '@/money/card/cardActions';
 import { showZeltoCardError } from '@/money/card/cardError';
@@ -11,14 +12,24 @@ import { orderedCardSelector } from '@/money/card/cardStates';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
 
+/** A PIN as it is typed. What can't become one is never taken: nobody sees what stands in the field. */
+function usePin() {
+  const [pin, setPin] = useState('');
+  const type = (text: string) => {
+    const digits = plainDigits(text);
+    if (/^\d{0,4}$/.test(digits)) setPin(digits);
+  };
+  return [pin, type] as const;
+}
+
 /** The PIN of a card, typed twice: the first one of a card that is being activated, or a new one. */
 export function useController() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const { isCreatePin = false, isRecovery = false, code = '' } = useRouteParams('ChangePinZeltoCard') ?? {};
   const store = useStore<RootState>();
-  const [pinNew, setPinNew] = useState('');
-  const [pinRepeat, setPinRepeat] = useState('');
+  const [pinNew, setPinNew] = usePin();
+  const [pinRepeat, setPinRepeat] = usePin();
   const [loading, setLoading] = useState(false);
   const [showModal, setShowModal] = useState(false);
 

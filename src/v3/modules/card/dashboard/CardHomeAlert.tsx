@@ -1,10 +1,8 @@
 import { Alert } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useSelector } from 'react-redux';
 import { useCashbackPolicy } from '@/money/card/useCashbackPolicy';
 import { plainStorage } from '@/platform/plainStorage';
-import type { RootState } from '@/store/rootReducer';
 import { DashboardBlock } from '../components/DashboardBlock';
 
 /** "true" once the customer has closed the alert. */
@@ -14,7 +12,6 @@ const CLOSED_KEY = '@showAlertCard';
 export function CardHomeAlert() {
   const { t } = useTranslation();
   const { percentage, percentageFiat, cashbackCurrencies } = useCashbackPolicy();
-  const isPolicyKnown = useSelector(({ card }: RootState) => card.cashbackPolicy.fetched);
   const [isShown, setShown] = useState(false);
 
   useEffect(() => {
@@ -24,7 +21,7 @@ export function CardHomeAlert() {
       .then((closed) => setShown(closed !== 'true'));
   }, []);
 
-  if (!isShown || !isPolicyKnown) return null;
+  if (!isShown || percentage === undefined || percentageFiat === undefined) return null;
   return (
     <DashboardBlock>
       <Alert

@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useSelector } from 'react-redux';
-import { appQueryClient } from '@/app/shared/queryClient';
+import { appQueryClient, readChanged } from '@/app/shared/queryClient';
 import { cardBalancesSelector } from '@/money/card/cardData';
 import { useCardActive } from '@/money/card/cardQueries';
 import { cardReadings } from '@/money/card/cardReadings';
@@ -17,11 +17,13 @@ const SHOWN_QUERIES = [
   cardConstants.GET_SHIPMENT_TRACKING,
 ];
 
-/** What is on its way already isn't asked for twice. */
-const readQueriesAgain = () =>
+/** What is on its way already isn't asked for twice, unless it may come from before a payment, which it would lack. */
+const readQueriesAgain = ({ isOutdated = false } = {}) =>
   Promise.all(
     SHOWN_QUERIES.map((key) =>
-      appQueryClient.invalidateQueries({ queryKey: [key] }, { cancelRefetch: false }),
+      isOutdated
+        ? readChanged([key])
+        : appQueryClient.invalidateQueries({ queryKey: [key] }, { cancelRefetch: false }),
     ),
   );
 
@@ -45,9 +47,13 @@ export function useController() {
     if (!isFocused) return;
     for (const reading of Object.values(cardReadings)) readAgain(reading, { patience: 0 });
   }, [isFocused]);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: whatever has changed the balances is among the movements
+  const shownSpendable = useRef(spendable);
   useEffect(() => {
-    if (isFocused) readQueriesAgain();
+    if (!isFocused) return;
+    const before = shownSpendable.current;
+    shownSpendable.current = spendable;
+    // Whatever has changed the balances is among the movements.
+    readQueriesAgain({ isOutdated: before !== '' && before !== spendable });
   }, [isFocused, spendable]);
 
   const refetchData = async () => {

@@ -21,11 +21,13 @@ export function CardMovementsDetailBottomSheet(props: MovementSheets) {
         title={t('zelto_card_movements_details_tooltip_title')}
       >
         <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
-          {t('zelto_card_movements_details_tooltip_description', {
-            currency,
-            shortCurrency: currency,
-            percentage: percentageFiat,
-          })}
+          {percentageFiat
+            ? t('zelto_card_movements_details_tooltip_description', {
+                currency,
+                shortCurrency: currency,
+                percentage: percentageFiat,
+              })
+            : t('zelto_card_movements_details_tooltip_no_cashback', { currency })}
         </TextView>
       </BottomSheet>
     </>

@@ -1,4 +1,4 @@
-import { useFocusEffect } from '@react-navigation/native';
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
 import {
   Card,
   Loader,
@@ -13,7 +13,7 @@ import { useTranslation } from 'react-i18next';
 import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useDispatch } from 'react-redux';
-import { navigationService } from '@/app/shared/navigation';
+import { navigationService, useLeave } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { cardActions } from '@/money/card/cardActions';
@@ -29,6 +29,8 @@ export default function ModalInvalidDataCard() {
   const look = useThemeAwareObject(createStyles);
   const { invalidFormFields, someFormatIsInvalid } = useUserCardDataValidation();
   const [isSending, setSending] = useState(false);
+  const navigation = useNavigation();
+  const leave = useLeave();
   useFocusEffect(() => tellCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_PERSONAL_DATA));
 
   const send = async () => {
@@ -36,8 +38,9 @@ export default function ModalInvalidDataCard() {
     setSending(true);
     const hasJoined = await dispatch(cardActions.createUserWithUpdatedData());
     setSending(false);
-    if (hasJoined) navigationService.replace('ZeltoCardActivatedUser');
-    else navigationService.goBack();
+    // Whoever has gone on meanwhile stays where they are.
+    if (hasJoined && navigation.isFocused()) navigationService.replace('ZeltoCardActivatedUser');
+    else leave();
   };
 
   return (

@@ -5,6 +5,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { plainDigits } from '@/lib/core/digits';
 import { internationalNumber, phoneCountries } from '@/lib/core/phoneNumbers';
 import { cardActions } from '@/money/card/cardActions';
 import { accountCountrySelector } from '@/store/selectors';
@@ -19,8 +20,9 @@ export default function ChangePhoneNumberCard() {
   const { phoneCode, money } = phoneCodeOf(country);
   const [digits, setDigits] = useState('');
   const home = phoneCountries().find(({ code }) => code === country);
-  const phone = (home && internationalNumber(home, digits)) ?? digits;
-  const { isValid, state } = useFieldCheck('phone', phone);
+  // The card service takes fixed lines as well.
+  const phone = (home && internationalNumber(home, digits)) ?? phoneCode + plainDigits(digits);
+  const { isValid, state } = useFieldCheck('phone', digits && phone);
   const correct = useCorrection();
   useFocusEffect(() => tellCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_PERSONAL_DATA_PHONE));
   return (
