@@ -3,6 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { type ComponentProps, createRef, useState } from 'react';
 import { BackHandler, Text } from 'react-native';
+import { navigationRef } from '@/app/shared/navigation';
 import { changeLanguage } from '@/i18n/i18n';
 import { type FlowStep, ProgressSteps, type ProgressStepsHandle, type StepPageProps } from './ProgressSteps';
 
@@ -52,7 +53,10 @@ async function flow(props: Partial<ComponentProps<typeof ProgressSteps>> = {}) {
   onFinish.mockClear();
   const ref = createRef<ProgressStepsHandle>();
   await render(
-    <NavigationContainer initialState={{ routes: [{ name: 'Before' }, { name: 'Flow' }] }}>
+    <NavigationContainer
+      ref={navigationRef}
+      initialState={{ routes: [{ name: 'Before' }, { name: 'Flow' }] }}
+    >
       <Stack.Navigator screenOptions={{ headerShown: false }}>
         <Stack.Screen name="Before">{() => <Text>before</Text>}</Stack.Screen>
         <Stack.Screen name="Flow">

@@ -1,6 +1,7 @@
 import { type NavigationAction, useNavigation, usePreventRemove } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
 import { useStepCounter } from '@/app/shared/innerSteps';
+import { useLeave } from '@/app/shared/navigation';
 import { isSwipe, useSwallowedBack } from './useSwallowedBack';
 
 interface InnerSteps {
@@ -22,6 +23,7 @@ const goesBack = (action: NavigationAction) => action.type === 'GO_BACK' || isSw
 export function useInnerSteps({ steps, back, isBusy = false }: InnerSteps): { leave: () => void } {
   const navigation = useNavigation();
   const isLeaving = useRef(false);
+  const leaveRoute = useLeave();
   const countSteps = useStepCounter();
   const isHeld = steps > 0 || isBusy;
   const stepBack = () => {
@@ -36,7 +38,7 @@ export function useInnerSteps({ steps, back, isBusy = false }: InnerSteps): { le
   return {
     leave: () => {
       isLeaving.current = true;
-      navigation.goBack();
+      leaveRoute();
     },
   };
 }

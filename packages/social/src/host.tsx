@@ -8,8 +8,8 @@ export interface SocialHost {
   curatedProfiles(signal?: AbortSignal): Promise<string[]>;
   track(event: string, params?: Record<string, string>): void;
   showToast(text: string): void;
-  /** Leaves the screen that is shown. */
-  goBack(): void;
+  /** Takes away the screen that was given this host, also from under another one. */
+  leave(): void;
   openProfile(handle: string): void;
   openPublication(publication: Publication): void;
   /** A web address, outside the application. */

@@ -1,3 +1,4 @@
+import { useRoute } from '@react-navigation/native';
 import { type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { curatedProfilesAt, lensV2, type SocialHost, SocialHostProvider } from '@zelto/social';
 import { type ReactNode, useState } from 'react';
@@ -7,7 +8,7 @@ import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
 
-const createSocialHost = (): SocialHost => ({
+const createSocialHost = (routeKey: string): SocialHost => ({
   source: lensV2({
     endpoint: host.settings.social.lens,
     ipfsGateway: host.settings.ipfsGateway,
@@ -20,7 +21,7 @@ const createSocialHost = (): SocialHost => ({
   ),
   track: host.track,
   showToast: host.showToast,
-  goBack: walletNavigation.goBack,
+  leave: () => walletNavigation.close(routeKey),
   // `push`, not `navigate`: a profile can lead to a publication, that to another profile, and so on.
   openProfile: (handle) => walletNavigation.push(SCREENS.LENS_PROFILE, { handle }),
   openPublication: (post) => walletNavigation.push(SCREENS.LENS_PUBLICATION, { post }),
@@ -33,7 +34,8 @@ const createSocialHost = (): SocialHost => ({
 /** A screen of the wallet's feed. */
 export function SocialScreen({ children }: { children: ReactNode }) {
   const styles = useThemeAwareObject(createStyles);
-  const [social] = useState(createSocialHost);
+  const { key } = useRoute();
+  const [social] = useState(() => createSocialHost(key));
   return (
     <SocialHostProvider value={social}>
       <SafeAreaView edges={['bottom']} style={styles.screen}>

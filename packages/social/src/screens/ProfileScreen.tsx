@@ -27,7 +27,7 @@ interface ProfileScreenProps {
 /** Who somebody is, and what he has published. */
 export function ProfileScreen({ handle: given }: ProfileScreenProps) {
   const { t } = useTranslation();
-  const { source, goBack, showToast } = useSocialHost();
+  const { source, leave, showToast } = useSocialHost();
   const handle = given.replace('@', '');
   const {
     data: profile,
@@ -44,9 +44,9 @@ export function ProfileScreen({ handle: given }: ProfileScreenProps) {
   const isUnknown = profile === null;
   useEffect(() => {
     if (!isUnknown) return;
-    goBack();
+    leave();
     showToast(t('zelto_social_profile_unknown'));
-  }, [isUnknown, goBack, showToast, t]);
+  }, [isUnknown, leave, showToast, t]);
 
   if (isPending || isUnknown) return <Loader width={70} height={70} />;
   if (!profile) {

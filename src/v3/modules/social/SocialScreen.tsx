@@ -14,7 +14,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 import { askOpenly } from '@/api/askOpenly';
 import { endpoints } from '@/api/endpoints';
 import { segmentSetup } from '@/app/shared/analytics';
-import { navigationRef, navigationService } from '@/app/shared/navigation';
+import { navigationRef, useLeave } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { showToast } from '@/app/shared/toast';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
@@ -27,7 +27,7 @@ import { settings } from '@/settings';
 const push = (name: 'LensProfile' | 'Publication', params: object) =>
   navigationRef.dispatch(StackActions.push(name, params));
 
-const host: SocialHost = {
+const host: Omit<SocialHost, 'leave'> = {
   source: lensV1({
     endpoint: settings.social.lensV1,
     ipfsGateway: settings.social.ipfsGateway,
@@ -36,7 +36,6 @@ const host: SocialHost = {
   curatedProfiles: curatedProfilesAt(endpoints.profilesIds, askOpenly),
   track: (event, params) => segmentSetup.track(event, params),
   showToast,
-  goBack: () => navigationService.goBack(),
   openProfile: (handle: string) => push('LensProfile', { handle }),
   openPublication: (post: Publication) => push('Publication', { post }),
   openLink: (address) => openURL(address).catch(() => undefined),
@@ -52,10 +51,11 @@ const host: SocialHost = {
 export function SocialScreen({ children }: { children: ReactNode }) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
+  const leave = useLeave();
   const title = t('zelto_social_title');
   useScreenTitle(title);
   return (
-    <SocialHostProvider value={host}>
+    <SocialHostProvider value={{ ...host, leave }}>
       <SafeAreaView edges={['bottom']} style={styles.screen}>
         {children}
       </SafeAreaView>

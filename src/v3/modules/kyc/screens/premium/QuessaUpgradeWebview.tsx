@@ -1,6 +1,6 @@
 import { Loader, NorvelaModal } from '@zelto/norvela';
 import { useState } from 'react';
-import { navigationService } from '@/app/shared/navigation';
+import { navigationService, useLeave } from '@/app/shared/navigation';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { BrivoWebview } from '../web/BrivoWebview';
 import { useBrivoWebview } from '../web/useBrivoWebview';
@@ -17,7 +17,7 @@ interface QuessaUpgradeWebviewProps {
 export function QuessaUpgradeWebview(props: QuessaUpgradeWebviewProps) {
   const [exitAttempt, setExitAttempt] = useState(false);
   const ask = () => setExitAttempt(true);
-  const page = useBrivoWebview(navigationService.goBack, ask);
+  const page = useBrivoWebview(useLeave(), ask);
   return (
     <>
       <BrivoWebview {...props} {...page} showExitModal={ask} loader={<Loader />} />

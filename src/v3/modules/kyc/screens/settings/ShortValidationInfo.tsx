@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
-import { navigationService } from '@/app/shared/navigation';
+import { navigationService, useLeave } from '@/app/shared/navigation';
 import { shortValidationImg } from '@/assets/bitmaps/validation';
 import { BackX } from '@/components/HeaderControls';
 import { getValidationStatus, statusCodes } from '@/lib/core/validationStatus';
@@ -24,10 +24,11 @@ export default function ShortValidationInfo() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const { isInfoVisible, toggleInfo } = useShortValidationInfo();
-  // There is nothing else on this screen.
+  const leave = useLeave();
+  // There is nothing else on this screen, which may lie under the check itself by now.
   useEffect(() => {
-    if (!isInfoVisible) navigationService.goBack();
-  }, [isInfoVisible]);
+    if (!isInfoVisible) leave();
+  }, [isInfoVisible, leave]);
   if (!isInfoVisible) return null;
   return (
     <SafeAreaView style={styles.screen}>

@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { setKycId } from '@/api/actions/accountActions';
 import { getAccountValidation, startValidation, updateValidation } from '@/api/actions/validationActions';
-import { openScreen } from '@/app/shared/navigation';
+import { openScreen, useLeave } from '@/app/shared/navigation';
 import type { RootState } from '@/store/rootReducer';
 import { hideToast } from '@/store/slices/toast';
 import type { AppDispatch } from '@/store/store';
@@ -45,12 +45,13 @@ export function useValidation(navigation: WizardNavigation) {
     };
   }, []);
 
+  const leave = useLeave();
   const onExitJumio = () => {
     if (isOpen.current) openScreen('Dashboard');
   };
   const onExit = () => {
     if (!isOpen.current) return;
-    if (navigation.canGoBack()) navigation.goBack();
+    if (navigation.canGoBack()) leave();
     else openScreen('Dashboard');
   };
 
