@@ -68,11 +68,12 @@ function errorLook(theme: BannerTheme) {
 function drawBanner(kind: BannerKind, { account, validation, theme, t }: BannerInput): BannerParams {
   const params = { origin: 'home' };
   if (kind === 'processing') {
+    const estimated = validation.estimatedTime;
     return {
       ...primaryLook(theme),
       Icon: 'ReminderWatch',
       color: undefined,
-      text: t('reminder_text_proccessing', { estimated: validation.estimatedTime }),
+      text: estimated ? t('reminder_text_proccessing', { estimated }) : t('reminder_text_reviewing'),
       link: { route: 'AccountState', params },
       canClose: true,
     };

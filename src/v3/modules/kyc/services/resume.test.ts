@@ -22,6 +22,23 @@ test.each([
   expect(steps[firstOpenStep(steps, { data, stepsCompleted, inheritedSteps: [] })]).toBe(step);
 });
 
+test("the oath on the personal data is no declaration to act on one's own behalf", () => {
+  const { personal, address, occupation } = applicants.MX;
+  const data = {
+    ...{ ...personal, ...address, ...occupation, terms_conditions: true },
+    ...{ validation_code: 'MX_PERSONAL', phone_validated: true, address_photo: 'a' },
+  };
+  const steps = getSteps({ data });
+  const inherited = inheritedSteps(steps, data);
+  const done = ['personal_data', 'address_info', 'occupation', 'address_photo'];
+  const openAfter = (...stepsCompleted: string[]) =>
+    steps[firstOpenStep(steps, { data, stepsCompleted, inheritedSteps: inherited })];
+  expect([openAfter(...done), openAfter(...done, 'act_yourself')]).toEqual([
+    'ActByYourself',
+    'DecideProviderKyc',
+  ]);
+});
+
 test('what an earlier validation was told is looked through once', () => {
   const data = { validation_code: 'AR_PERSONAL_V2', ...person, ...home };
   const steps = getSteps({ data });

@@ -44,11 +44,6 @@ const forms: Partial<Record<StepName, (code?: string) => InputTable>> = {
   Occupation: getInputsOccupationBySchema,
 };
 
-const flags: Partial<Record<StepName, string>> = {
-  RegisteredTaxPayer: 'registered_tax_payer',
-  ActByYourself: 'terms_conditions',
-};
-
 /** Whether the record holds what the step asks for. */
 function isAnswered(step: StepName, record: KycValidation): boolean {
   const { validation_code: code = '' } = record;
@@ -58,14 +53,25 @@ function isAnswered(step: StepName, record: KycValidation): boolean {
     const entries = getInputsData(inputs, inKeys, schemas[code]?.country);
     return !hasErrors(getInputsErrorData(entries, asksOtherActivity(inputs)));
   }
-  const flag = flags[step];
-  if (flag) return typeof record[flag] === 'boolean';
-  return Boolean(step === 'CEP' ? record.postal_code : record.phone);
+  switch (step) {
+    case 'RegisteredTaxPayer':
+      return typeof record.registered_tax_payer === 'boolean';
+    case 'CEP':
+      return Boolean(record.postal_code);
+    case 'PhoneVerification':
+      return Boolean(record.phone);
+    // The record says of every declaration alike that one was made: on another device this one is made again.
+    default:
+      return false;
+  }
 }
 
 /** The steps that a new validation has answers to from an earlier one: the customer still has to look through them. */
 export const inheritedSteps = (steps: readonly StepName[], record: KycValidation = {}): StepName[] =>
   steps.filter((step) => step in completedNames && isAnswered(step, record));
+
+/** Finished on this device, these may have left nothing in the record: a question can stay open on purpose. */
+const leavesNoAnswer: readonly StepName[] = ['RegisteredTaxPayer', 'ActByYourself'];
 
 export type Progress = Pick<ValidationState, 'data' | 'stepsCompleted' | 'inheritedSteps'>;
 
@@ -81,8 +87,7 @@ function isDone(step: StepName, later: readonly StepName[], progress: Progress):
   const names: Partial<Record<StepName, string>> = completedNames;
   const name = names[step];
   if (!name) return false;
-  // Finished on this device: the question may have been left open on purpose.
-  if (stepsCompleted.includes(name)) return step in flags || isAnswered(step, record);
+  if (stepsCompleted.includes(name)) return leavesNoAnswer.includes(step) || isAnswered(step, record);
   return !inherited.includes(step) && isAnswered(step, record);
 }
 

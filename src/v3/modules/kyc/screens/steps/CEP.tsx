@@ -13,6 +13,7 @@ import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
 import { ValidationStepLayout } from '../../components/ValidationStepLayout';
 import { VALIDATION_EVENTS, withParams } from '../../services/events';
+import { tellUntold } from '../../services/refusals';
 import type { StepProps } from '../../services/wizardTypes';
 
 const { VIEW_KYC_PERSONAL_CEP, SELECT_KYC_PERSONAL_CEP_CONTINUE } = VALIDATION_EVENTS.BR_CEP;
@@ -43,7 +44,8 @@ function useCEPValidation(
     setLoading(true);
     const outcome = await dispatch(getCEP(cep));
     setLoading(false);
-    const found = outcome.ended === 'done' ? outcome.payload.data : undefined;
+    if (outcome.ended !== 'done') return tellUntold(outcome);
+    const found = outcome.payload.data;
     if (!found) return setNotFound(true);
     const { logradouro, localidade, bairro, uf } = found;
     const address = { address: logradouro, city: localidade, district: bairro, state: `BR.${uf}` };

@@ -2,17 +2,14 @@ import { Spacing, TextView } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { Linking, StyleSheet, View } from 'react-native';
 import { getAccountData, setAccountCountry } from '@/api/actions/accountActions';
-import { getCurrencies } from '@/api/actions/currenciesActions';
 import { getFeatures } from '@/api/actions/featuresActions';
-import { getAllGateways } from '@/api/actions/gatewaysActions';
-import { getLimits } from '@/api/actions/limitsActions';
-import { getPairs } from '@/api/actions/pairsActions';
 import { getProvinces } from '@/api/actions/provincesActions';
 import { getMethods } from '@/api/actions/secondFactorMethodsActions';
 import { segmentSetup } from '@/app/shared/analytics';
 import { Agreement, PageLink } from '@/components/selection/Agreement';
 import { termsByCountry } from '@/lib/core/utilities';
-import { requestConventions } from '@/store/constants/backendTexts';
+import { readings } from '@/money/readings/readings';
+import { renew } from '@/money/readings/refresh';
 import { ChoiceField } from '../../components/ChoiceField';
 import { ValidationStepLayout } from '../../components/ValidationStepLayout';
 import { countryOptions } from '../../services/countryOptions';
@@ -32,11 +29,9 @@ function useSelectCountry({ account, countries, dispatch, setLoading }: Dependen
   /** Everything that another country changes. The account comes first: the validation is about to change it too. */
   const refresh = async () => {
     await dispatch(getAccountData(true));
-    dispatch(getPairs(true, requestConventions.LAZY_FETCH));
-    dispatch(getCurrencies());
+    const { pairs, currencies, rates, charts, gateways, limits } = readings;
+    renew(pairs, currencies, rates, charts, gateways, limits);
     dispatch(getMethods());
-    dispatch(getAllGateways());
-    dispatch(getLimits());
     dispatch(getProvinces(selected));
     dispatch(getFeatures());
   };

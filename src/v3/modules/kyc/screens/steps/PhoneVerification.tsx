@@ -26,6 +26,7 @@ export function PhoneVerification({
   countries,
   validation,
   dispatch,
+  keepTyped,
   onPressNext,
   putAccountValidation,
   setLoading,
@@ -34,12 +35,14 @@ export function PhoneVerification({
 }: StepProps) {
   const { i18n } = useTranslation();
   const themed = useThemeAwareObject(createStyles);
-  const { data, stored } = validation;
+  const { data, stored, typed } = validation;
   const [everywhere] = useState(() => phoneCountryRows(i18n.language));
-  const known = stored.phone ?? data?.phone ?? '';
+  const known = String(typed.phone ?? data?.phone ?? stored.phone ?? '');
   const [country, setCountry] = useState(() => {
-    const home = typeof data?.country === 'string' ? data.country : account.data.country;
-    return countryOfNumber(everywhere, known, stored.phoneCountry ?? home);
+    const home = [typed.phoneCountry, stored.phoneCountry, data?.country].find(
+      (code) => typeof code === 'string',
+    );
+    return countryOfNumber(everywhere, known, home ?? account.data.country);
   });
   const [phone, setPhone] = useState(() => nationalNumber(known, country));
 
@@ -52,10 +55,10 @@ export function PhoneVerification({
   });
   useEffect(() => open(), []);
 
-  const keep = (phoneCountry: typeof country, typed: string) => {
+  const change = (phoneCountry: typeof country, number: string) => {
     setCountry(phoneCountry);
-    setPhone(typed);
-    dispatch(storePhone({ phone: typed, phoneCountry: phoneCountry?.code ?? '' }));
+    setPhone(number);
+    keepTyped({ phone: number, phoneCountry: phoneCountry?.code });
   };
 
   const served = countries.data?.first_countries.map(({ code }) => code) ?? [];
@@ -64,10 +67,10 @@ export function PhoneVerification({
   const { run: send } = useOnce(async () => {
     if (!number) return;
     setLoading(true);
-    dispatch(storePhone({ phone: number, phoneCountry: country.code }));
     const saved = await putAccountValidation({ phone: number }, 'phone', 'phone_verification');
     setLoading(false);
     if (!saved) return;
+    dispatch(storePhone({ phone: number, phoneCountry: country.code }));
     logEvent(SELECT_KYC_PHONE_CONTINUE);
     onPressNext();
   });
@@ -97,11 +100,11 @@ export function PhoneVerification({
           data={[everywhere.filter(({ code }) => served.includes(code)), everywhere]}
           sectionTitles={[t('choose_your_country'), t('other_countries')]}
           selectedCountry={country}
-          onChangeCountry={(chosen) => keep(chosen, phone)}
+          onChangeCountry={(chosen) => change(chosen, phone)}
           phone={phone}
-          onChangePhone={(typed) => {
+          onChangePhone={(number) => {
             forgetError('phone');
-            keep(country, typed);
+            change(country, number);
           }}
           label={t('phone_input')}
           placeholder={t('phone_input_placeholder')}

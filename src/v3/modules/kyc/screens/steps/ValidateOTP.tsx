@@ -30,7 +30,7 @@ export function ValidateOTP(props: StepProps) {
   const [pastes, setPastes] = useState(false);
   const isUnsure = useRef(false);
   const id = validation.data?.id ?? '';
-  const phone = validation.stored.phone ?? validation.data?.phone ?? '';
+  const phone = validation.data?.phone ?? validation.stored.phone ?? '';
   const errors = composeValidators([validateOTP(code, t('otp_error'))]);
 
   const open = useEffectEvent(() => {

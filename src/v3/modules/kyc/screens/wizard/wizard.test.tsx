@@ -6,8 +6,10 @@ import { Provider } from 'react-redux';
 import { getAccountData } from '@/api/actions/accountActions';
 import { putAccountValidationV2, startValidation, updateValidation } from '@/api/actions/validationActions';
 import { testSandbox } from '@/api/testing/testSandbox';
-import { navigationRef, openRoute, rootRoutes } from '@/app/shared/navigation';
+import { navigationRef, navigationService, openRoute, rootRoutes } from '@/app/shared/navigation';
 import { testCamera } from '@/components/capture/testCamera';
+import { DEFAULT_LANGUAGE } from '@/i18n/accountLanguage';
+import { i18n } from '@/i18n/i18n';
 import { onBackKey } from '@/platform/backKey';
 import { device } from '@/platform/device';
 import type { Face } from '@/platform/faces.types';
@@ -163,6 +165,24 @@ test('after the right code nobody comes back to the phone', async () => {
   await waitFor(() => expect(screen.queryByTestId('input-otp')).toBeNull());
   await fireEvent.press(screen.getByTestId('btn-back-chevron'));
   expect(screen.getByText('registered_tax_payer_title')).toBeOnTheScreen();
+});
+
+test('the code goes to the number that was sent, whatever is typed after it', async () => {
+  i18n.addResource(DEFAULT_LANGUAGE, 'translation', 'phone_otp_verification_title', 'To {{phone}}');
+  await answer(4);
+  await open();
+  await begin();
+  await userEvent.type(await screen.findByLabelText('phone_input'), '1122334455');
+  await userEvent.press(screen.getByTestId('btn-continue'));
+  await userEvent.press(await screen.findByTestId('btn-change-phone'));
+  await fireEvent.changeText(screen.getByLabelText('phone_input'), '1199');
+  await act(async () => navigationService.goHome());
+
+  await act(async () => openRoute({ name: 'AccountValidation' }));
+  await begin();
+  expect(await screen.findByText('To +5491122334455')).toBeOnTheScreen();
+  await userEvent.press(screen.getByTestId('btn-change-phone'));
+  expect(screen.getByLabelText('phone_input')).toHaveDisplayValue('1199');
 });
 
 test("an iPhone's swipe goes back a step, as the back key does, and keeps the answers", async () => {
