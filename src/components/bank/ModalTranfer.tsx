@@ -8,6 +8,7 @@ interface ModalTranferProps {
   isVisible?: boolean;
   /** The conditions have been accepted. */
   onPress?: () => void;
+  onClose?: () => void;
   gateway?: string;
 }
 
@@ -27,7 +28,7 @@ function conditionsOf(country: string | null | undefined, gateway: string | unde
 }
 
 /** What the user must know, and confirm, before a deposit. */
-export function ModalTranfer({ isVisible = false, onPress, gateway }: ModalTranferProps) {
+export function ModalTranfer({ isVisible = false, onPress, onClose, gateway }: ModalTranferProps) {
   const { t } = useTranslation();
   const country = useSelector(accountCountrySelector);
   return (
@@ -36,6 +37,7 @@ export function ModalTranfer({ isVisible = false, onPress, gateway }: ModalTranf
       title={t(country === countryCodes.MEXICO ? 'modal_deposit_title_mx' : 'modal_deposit_title')}
       subtitle={t(conditionsOf(country, gateway))}
       onPress={onPress}
+      onClose={onClose}
     />
   );
 }

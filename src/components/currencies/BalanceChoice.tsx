@@ -42,6 +42,8 @@ interface BalanceChoiceProps {
   searchText?: string;
   /** Told what is searched for. */
   onSearch?: (text: string) => void;
+  /** Told each balance that is pressed, before the button takes the last one. */
+  onPressBalance?: (currency: string) => void;
   onChoose: (currency: string) => void;
 }
 
@@ -58,6 +60,7 @@ export function BalanceChoice({
   format,
   searchText,
   onSearch,
+  onPressBalance,
   onChoose,
 }: BalanceChoiceProps) {
   const styles = useThemeAwareObject(createStyles);
@@ -90,7 +93,10 @@ export function BalanceChoice({
               balance={item}
               isChosen={item.currency === chosen}
               format={format}
-              onPress={() => setChosen(item.currency)}
+              onPress={() => {
+                setChosen(item.currency);
+                onPressBalance?.(item.currency);
+              }}
             />
           )}
         />

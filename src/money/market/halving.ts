@@ -5,7 +5,7 @@ import { createApi } from '@/api/request/createApi';
 import { getRemoteValue } from '@/platform/remoteConfiguration';
 
 interface CountdownAnswer {
-  data: { halving: boolean; halving_date: number };
+  data: { halving_date: number };
 }
 
 const DEFAULT_THRESHOLD = 3;
@@ -22,12 +22,13 @@ export function useHalving() {
       return answer.data.data;
     },
   });
+  const date = data?.halving_date ? new Date(data.halving_date * 1000) : undefined;
   return {
     isLoading: isPending,
     halvingFailed: isError,
     /** It has happened: nobody waits for it any more. */
-    isOver: data?.halving ?? false,
-    date: data?.halving_date ? new Date(data.halving_date * 1000) : undefined,
+    isOver: date !== undefined && date.getTime() <= Date.now(),
+    date,
     daysThreshold: Number(getRemoteValue('halving_days_threshold')) || DEFAULT_THRESHOLD,
   };
 }

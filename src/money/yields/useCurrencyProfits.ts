@@ -1,4 +1,4 @@
-import { keepPreviousData, useQuery } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { useSelector } from 'react-redux';
 import { endpoints } from '@/api/endpoints';
 import { pathSegment } from '@/api/pathSegment';
@@ -38,7 +38,6 @@ export function useCurrencyProfits(currency: string, graphType: GraphType, perio
   return useQuery({
     queryKey: ['currencyProfits', currency, graphType, period, reference],
     enabled: isOn,
-    placeholderData: keepPreviousData,
     meta: FOLLOWS_MONEY,
     queryFn: async () => {
       const api = await createApi('GET_CURRENCY_PROFITS', true, undefined, false);

@@ -16,12 +16,16 @@ export const storeIds = {
 const countriesWithPages = ['BR', 'AR', 'MX'];
 
 /** Countries without a page of their own read the Argentine one. */
-const legalPage = (name: 'terms' | 'privacy') => (country?: string | null) => {
-  const page = country && countriesWithPages.includes(country) ? country : 'AR';
-  return `${settings.pages.legal}/${name}-${page.toLowerCase()}`;
-};
+const legalPage =
+  (name: 'terms' | 'privacy', countries = countriesWithPages) =>
+  (country?: string | null) => {
+    const page = country && countries.includes(country) ? country : 'AR';
+    return `${settings.pages.legal}/${name}-${page.toLowerCase()}`;
+  };
 
 export const TERMS_BY_COUNTRY = legalPage('terms');
+/** The terms that hold for an account: Colombians and Uruguayans have agreed to their own. */
+export const ACCOUNT_TERMS_BY_COUNTRY = legalPage('terms', [...countriesWithPages, 'CO', 'UY']);
 export const TERMS_PRIVACY_BY_COUNTRY = legalPage('privacy');
 export const HELP_BY_COUNTRY = (country?: string | null) =>
   !country || country === 'AR'

@@ -15,7 +15,7 @@ interface CurrencyBadge {
   values?: Record<string, unknown>;
 }
 
-interface CurrencyCard {
+export interface CurrencyCard {
   title: string;
   values?: Record<string, unknown>;
   location: string[];

@@ -20,7 +20,7 @@ import { validateAndNavigateBankAccount } from '@/money/usdAccount/bankAccountEn
 import { refreshConfig } from '@/platform/remoteConfiguration';
 import { sessionRecording } from '@/platform/sessionRecording';
 import { useRemoteValueBoolean } from '@/platform/useRemoteValueBoolean';
-import { HELP_BY_COUNTRY, TERMS_BY_COUNTRY } from '@/store/constants/links';
+import { ACCOUNT_TERMS_BY_COUNTRY, HELP_BY_COUNTRY } from '@/store/constants/links';
 import { hasOwnGeneratorSelector } from '@/store/generators';
 import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector, accountDataSelector, currenciesSelector } from '@/store/selectors';
@@ -140,7 +140,7 @@ export function useSettings() {
     referrals: openReferrals,
     promo: openPromotion,
     help: openPage(HELP_BY_COUNTRY(facts.country)),
-    terms: openPage(TERMS_BY_COUNTRY(facts.country), SettingsEvents.SELECT_PROFILE_TYC),
+    terms: openPage(ACCOUNT_TERMS_BY_COUNTRY(facts.country), SettingsEvents.SELECT_PROFILE_TYC),
     ticket: open('SupportSubmitTicket', SettingsEvents.SELECT_PROFILE_SUPPORT),
     disassociate: open('SettingsDisassociateAccount', SettingsEvents.SELECT_PROFILE_ELIMINATE),
   };

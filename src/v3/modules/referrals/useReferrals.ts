@@ -1,12 +1,18 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
+import { FOLLOWS_NEWS } from '@/app/shared/queryClient';
 import { getReferralsData, getReferralsHistory } from './referralsService';
 
 const MINUTE_MS = 60_000;
 const KEPT_FOR = 60 * MINUTE_MS;
 
 const views = {
-  referrals: { queryKey: ['referrals'], queryFn: getReferralsData, staleTime: 10 * MINUTE_MS },
+  referrals: {
+    queryKey: ['referrals'],
+    queryFn: getReferralsData,
+    meta: FOLLOWS_NEWS,
+    staleTime: 10 * MINUTE_MS,
+  },
   history: { queryKey: ['referralHistory'], queryFn: getReferralsHistory, staleTime: 2 * MINUTE_MS },
 };
 

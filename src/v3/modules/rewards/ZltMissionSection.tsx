@@ -107,7 +107,14 @@ interface ClaimableMissionProps extends MissionProps {
 export function ClaimableMission({ mission, isClaiming, onClaim }: ClaimableMissionProps) {
   const { t } = useTranslation();
   return (
-    <View style={styles.row}>
+    <Pressable
+      // The button in it speaks for the whole row.
+      accessible={false}
+      tabIndex={-1}
+      disabled={isClaiming}
+      onPress={onClaim}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    >
       <Row mission={mission} picture={<MiniZlt width={36} height={36} />}>
         <View>
           <NorvelaButton
@@ -121,7 +128,7 @@ export function ClaimableMission({ mission, isClaiming, onClaim }: ClaimableMiss
           />
         </View>
       </Row>
-    </View>
+    </Pressable>
   );
 }
 

@@ -38,7 +38,7 @@ import { useMoney } from '@/money/useMoney';
 import { openURL } from '@/platform/openURL';
 import { settings } from '@/settings';
 import { accountCountrySelector, accountCurrencySelector } from '@/store/selectors';
-import type { CurrencyInfo } from '@/store/slices/currencies';
+import type { CurrencyCard, CurrencyInfo } from '@/store/slices/currencies';
 import { CurrencyActions } from '../components/CurrencyActions';
 import { CurrencyProfitChart } from '../components/CurrencyProfitChart';
 import { CurrencyTransactions } from '../components/CurrencyTransactions';
@@ -59,8 +59,13 @@ function Detail({ currency }: { currency: string }) {
   const { data, isFetching, fetchBalancesWallet } = useGetBalancesWallet();
   const prices = usePricesLoad();
   const money = useSelector(accountCurrencySelector) ?? '';
-  const [isOpen, setOpen] = useState(false);
   const info = getCurrencyInfo(currency);
+  const [card, setCard] = useState<CurrencyCard>();
+  const [isOpen, setOpen] = useState(false);
+  const openDetails = (pressed?: CurrencyCard) => {
+    setCard(pressed);
+    setOpen(true);
+  };
   useHeaderActions(currency, info);
   const visit = useRouteParams('CryptoDetail');
   // biome-ignore lint/correctness/useExhaustiveDependencies: a price alert can lead back to a screen that stands for hours
@@ -106,7 +111,7 @@ function Detail({ currency }: { currency: string }) {
             </TextView>
           )}
         </View>
-        <CurrencyCards info={info} onPress={() => setOpen(true)} />
+        <CurrencyCards info={info} onPress={openDetails} />
         {currency === SpecialCoins.BTC && <HalvingTooltip />}
         <CurrencyActions currency={currency} />
         <OwnTokenBanner currency={currency} />
@@ -115,11 +120,18 @@ function Detail({ currency }: { currency: string }) {
           <CurrencyProfitChart
             key={currency}
             info={info}
-            onPressTitleIcon={info.cards[0]?.extra_data ? () => setOpen(true) : undefined}
+            onPressTitleIcon={info.cards[0]?.extra_data ? () => openDetails(info.cards[0]) : undefined}
           />
         )}
         <CurrencyTransactions currency={currency} isFiat={info?.type === CurrencyTypes.FIAT} />
-        {info && <CurrencyDataBottomSheet info={info} isVisible={isOpen} onClose={() => setOpen(false)} />}
+        {info && (
+          <CurrencyDataBottomSheet
+            info={info}
+            details={card?.extra_data}
+            isVisible={isOpen}
+            onClose={() => setOpen(false)}
+          />
+        )}
       </ScrollView>
     </Page>
   );
@@ -199,15 +211,20 @@ function RightHeader({ currency, canAlert, hasAlerts, isFavorite, onPressFavorit
 const withShare = ({ profit, ...values }: Record<string, unknown> = {}) =>
   profit ? { ...values, profit: Number(profit) } : values;
 
+interface CurrencyCardsProps {
+  info: CurrencyInfo | undefined;
+  onPress: (card: CurrencyCard) => void;
+}
+
 /** What the exchange wants to say about the currency here. */
-function CurrencyCards({ info, onPress }: { info: CurrencyInfo | undefined; onPress: () => void }) {
+function CurrencyCards({ info, onPress }: CurrencyCardsProps) {
   const { t } = useCountryTranslation();
   const { theme } = useTheme();
   const cards = info?.cards.filter(({ location }) => location.includes(CurrencyLocations.detail)) ?? [];
-  return cards.map(({ title, values }) => (
-    <Card key={title} onPress={onPress} style={styles.card}>
+  return cards.map((card) => (
+    <Card key={card.title} onPress={() => onPress(card)} style={styles.card}>
       <TextView fontSize="BodyM" fontType="Bold" textAlign="Left" style={styles.text}>
-        {t(title, withShare(values))}
+        {t(card.title, withShare(card.values))}
       </TextView>
       <NorvelaSvg name="ChevronRight" width={12} height={12} color={{ fill: theme.textColor.primary }} />
     </Card>
@@ -244,14 +261,14 @@ function OwnTokenBanner({ currency }: { currency: string }) {
 
 interface CurrencyDataBottomSheetProps {
   info: CurrencyInfo;
+  details: CurrencyCard['extra_data'] | undefined;
   isVisible: boolean;
   onClose: () => void;
 }
 
-/** What the first card leads to: conditions and small print. */
-function CurrencyDataBottomSheet({ info, isVisible, onClose }: CurrencyDataBottomSheetProps) {
+/** What a card leads to: conditions and small print. */
+function CurrencyDataBottomSheet({ info, details, isVisible, onClose }: CurrencyDataBottomSheetProps) {
   const { t } = useTranslation();
-  const details = info.cards[0]?.extra_data;
   const values = withShare({ currency: info.ticker, profit: info.savings?.apy });
   const footer = details?.footer;
   const isLink = footer?.description.includes('link');

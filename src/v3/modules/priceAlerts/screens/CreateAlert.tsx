@@ -69,6 +69,8 @@ function Form({ currency, choices }: { currency: string; choices: PriceAlertScre
   const recurrence = recurrenceOf(chosen, recurrences);
   const chooseCondition = (next: AlertCondition) => {
     setCondition(next);
+    // Also the only one that there was, which nobody had to choose.
+    if (recurrence) setRecurrence(recurrence);
     setAmount('');
     if (isVariation(next)) setReference(VARIATION_CURRENCY);
   };

@@ -14,6 +14,7 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
+import { FadeSlideView } from '@/components/FadeSlideView';
 import { AlternativeFee } from '@/components/quotes/AlternativeFee';
 import { PromiseClock } from '@/components/quotes/PromiseClock';
 import { Unloaded } from '@/components/Unloaded';
@@ -63,7 +64,7 @@ export default function Swap() {
   return (
     <SafeAreaView edges={['bottom']} style={styles.screen}>
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
-        <View style={styles.sides}>
+        <FadeSlideView duration={300} direction="horizontal" distance={10} style={styles.sides}>
           <SwapCurrencyInput
             {...side('FROM')}
             label={t('swap_you_give')}
@@ -83,7 +84,7 @@ export default function Swap() {
             />
           </View>
           <SwapCurrencyInput {...side('TO')} label={t('swap_you_get')} />
-        </View>
+        </FadeSlideView>
         <Verdict text={limitsCheckResult.error} />
         {swap.retry && !promiseData && <Unloaded onRetry={swap.retry} />}
         {promiseData && <Price swap={swap} balanceOf={balanceOf} />}

@@ -70,10 +70,8 @@ export default function GlobalMethods() {
       <ModalTranfer
         isVisible={behindNotice !== undefined}
         gateway="bank-transfer"
-        onPress={() => {
-          setBehindNotice(undefined);
-          if (behindNotice) openRoute(behindNotice);
-        }}
+        onPress={() => behindNotice && openRoute(behindNotice)}
+        onClose={() => setBehindNotice(undefined)}
       />
     </>
   );

@@ -17,6 +17,7 @@ import { OldPrices } from '@/components/OldPrices';
 import { Page } from '@/components/Page';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { Unloaded } from '@/components/Unloaded';
+import { getPrecision } from '@/lib/core/amountMask';
 import { useRedirectIfPresentationShown } from '../../market/home/useRedirectIfPresentationShown';
 import { trackTrade, viewTrade } from '../tradeAccountEvents';
 import { BalanceCard } from './BalanceCard';
@@ -52,7 +53,7 @@ export default function ZeltoTradeBalances() {
       </Page>
     );
   }
-  const decimalsOf = (code: string | undefined) => currencies?.[code ?? '']?.decimal_places ?? 2;
+  const decimalsOf = (code = '') => currencies?.[code]?.decimal_places ?? getPrecision(code);
   return (
     <Page isFlush>
       <BottomSheetBalanceInfo

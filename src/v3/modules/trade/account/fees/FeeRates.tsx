@@ -7,15 +7,22 @@ import type { FeeLevel } from '@/store/slices/zeltoTrade';
 /** Dollars from which a level tells no end. */
 const MORE_THAN = 5_000_000;
 
+interface FeeRatesProps {
+  level: FeeLevel;
+  /** Where the customer stands in it: what lies behind them is left out. */
+  volume?: number;
+}
+
 /** What a level asks for, and what its maker and taker fees are. */
-export function FeeRates({ level }: { level: FeeLevel }) {
+export function FeeRates({ level, volume }: FeeRatesProps) {
   const { t } = useTranslation();
   const { min_volume, max_volume, maker_fee, taker_fee } = level;
+  const start = volume ?? min_volume;
   const range =
-    max_volume === null || min_volume >= MORE_THAN
+    max_volume === null || start >= MORE_THAN
       ? t('zeltotrade_progressive_fees_max_limit', { maxLimit: getFormatWithTwoDecimals(min_volume) })
       : t('zeltotrade_progressive_fees_between_limits', {
-          minVolume: getFormatWithTwoDecimals(min_volume),
+          minVolume: getFormatWithTwoDecimals(start),
           maxVolume: getFormatWithTwoDecimals(max_volume),
         });
   const rows = [

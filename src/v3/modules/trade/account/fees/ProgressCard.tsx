@@ -5,7 +5,6 @@ import { ProgressBar } from '@/components/ProgressBar';
 import { SectionTitle } from '@/components/SectionTitle';
 import { getFormatWithTwoDecimals } from '@/money/market/formats';
 import type { useProgressiveFees } from '@/money/market/useProgressiveFees';
-import type { FeeLevel } from '@/store/slices/zeltoTrade';
 import { FeeRates } from './FeeRates';
 
 type Fees = ReturnType<typeof useProgressiveFees>;
@@ -20,8 +19,6 @@ export function ProgressCard({ volume, level }: ProgressCardProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
-  // From here to the end of the level.
-  const ahead: FeeLevel = { ...level, min_volume: level.max_volume === null ? level.min_volume : volume };
   return (
     <Card disabledOnPress style={styles.card}>
       <SectionTitle>{t('zeltotrade_progressive_fees_progress_card_title')}</SectionTitle>
@@ -53,7 +50,7 @@ export function ProgressCard({ volume, level }: ProgressCardProps) {
       </TextView>
       <View style={styles.line} />
       <SectionTitle>{level.currentLevel}</SectionTitle>
-      <FeeRates level={ahead} />
+      <FeeRates level={level} volume={volume} />
     </Card>
   );
 }

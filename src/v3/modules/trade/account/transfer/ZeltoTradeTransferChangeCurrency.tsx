@@ -37,8 +37,8 @@ export default function ZeltoTradeTransferChangeCurrency() {
       testID="change-currency-button"
       format={writeMovable}
       onSearch={(currency_search) => trackTrade(EVENTS.SEARCH, { currency_search })}
+      onPressBalance={(currency) => trackTrade(EVENTS.OPTION, { currency_selection: currency })}
       onChoose={(currency) => {
-        trackTrade(EVENTS.OPTION, { currency_selection: currency });
         trackTrade(EVENTS.CONTINUE);
         dispatch(setTradeCurrency(currency));
         navigationService.goBack();
