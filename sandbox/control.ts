@@ -100,6 +100,11 @@ export function createControl(sandbox: Sandbox) {
       return generateCode(secret);
     },
 
+    /** Numbers of money come as decimal texts from now on: a service may write them in either way. */
+    writeFiguresAsTexts(): void {
+      sandbox.world.areFiguresTexts = true;
+    },
+
     /** Breaks the next request to a path, or as many as `times` says. */
     fault: (path: string, options: FaultOptions): void => sandbox.faults.add({ ...options, path }),
     failNext: (path: string, status: number, body: unknown = {}, options: FaultOptions = {}): void =>

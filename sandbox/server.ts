@@ -5,6 +5,7 @@ import { type Control, createControl, type LoggedRequest, type Sandbox } from '.
 import { answerControl } from './controlRoutes.ts';
 import { corsHeaders, preflightHeaders } from './http/cors.ts';
 import { type ArmedFault, Faults } from './http/faults.ts';
+import { inTexts } from './http/figures.ts';
 import { Refusal, Reply } from './http/refusal.ts';
 import { type ReceivedRequest, receive } from './http/request.ts';
 import { answerFrom } from './http/router.ts';
@@ -93,7 +94,11 @@ async function handle(
       ...corsHeaders(request.headers),
       ...headers,
     });
-    response.end(isRaw || body === undefined ? body : JSON.stringify(body));
+    response.end(
+      isRaw || body === undefined
+        ? body
+        : JSON.stringify(body, sandbox.world.areFiguresTexts ? inTexts : undefined),
+    );
   };
 
   if (request.method === 'OPTIONS') return send(new Reply(204, undefined, preflightHeaders));

@@ -20,6 +20,8 @@ export interface World {
   remoteConfiguration: Record<string, string | number | boolean>;
   /** How a wrong one-time code is refused: the application treats the two differently. */
   refusedCodeStatus: 400 | 401;
+  /** Whether figures are written as decimal texts, which services may do as well. */
+  areFiguresTexts: boolean;
 }
 
 export function createWorld(onDelivery?: (message: Message) => void): World {
@@ -35,6 +37,7 @@ export function createWorld(onDelivery?: (message: Message) => void): World {
     post: new Post(clock, onDelivery),
     remoteConfiguration: { ...remoteDefaults },
     refusedCodeStatus: 400,
+    areFiguresTexts: false,
   };
   return world;
 }

@@ -5,6 +5,7 @@ import { accountCountrySelector } from '@/store/selectors';
 import type { ActionLimit, GatewayLimits } from '@/store/slices/limits';
 import { store } from '@/store/store';
 import { endpoints } from '../endpoints';
+import { inNumbers } from '../figures';
 import { createLatest } from '../latest';
 import { load } from '../load';
 import { orFailure } from '../outcome';
@@ -13,13 +14,19 @@ import { limitsFeatureConstants } from './limitsFeatureConstants';
 
 const readings = createLatest();
 
+const FIGURES = [
+  'min_amount',
+  'max_amount',
+  ...['daily', 'monthly', 'annual'].flatMap((period) => [`${period}_amount`, `${period}_qty`]),
+];
+
 /** A quiet one, as after money has moved, waits for none: what was asked before knows nothing of it. */
 export const getLimits = ({ isQuiet = false } = {}) =>
   load({
     request: limitsConstants.LIMITS_REQUEST,
     isQuiet,
     send: (api, signal) => api.get<GatewayLimits[]>(endpoints.limitsUrl, { signal }),
-    success: ({ data, updatedAt }) => limitsSuccess(data, updatedAt),
+    success: ({ data, updatedAt }) => limitsSuccess(inNumbers(data, FIGURES), updatedAt),
     failure: limitsConstants.LIMITS_FAILURE,
     skipIf: ({ limits }) => limits.fetching && !isQuiet,
     latest: readings,

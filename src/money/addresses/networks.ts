@@ -1,3 +1,4 @@
+import { toDecimal } from '@zelto/core-library';
 import { endpoints } from '@/api/endpoints';
 import { attempt } from '@/api/outcome';
 import { pathSegment } from '@/api/pathSegment';
@@ -7,7 +8,7 @@ import { addressConstants } from '@/store/constants/addressConstants';
 /** A network on which a currency travels. Amounts are plain digits of the currency. */
 export interface CurrencyNetwork {
   currency: string;
-  /** What a send costs. */
+  /** What a send costs; empty while the back end doesn't know it. */
   fee: string;
   /** Nothing, or an empty text, where there is no bound. */
   min_amount: string | null;
@@ -39,6 +40,9 @@ export const isNetworkClosed = (
   direction: Direction,
 ): boolean =>
   moment_disabled || (direction === 'send' ? is_partial_disabled_send : is_partial_disabled_receive) || false;
+
+export const isFeeKnown = ({ fee }: Pick<CurrencyNetwork, 'fee'>): boolean =>
+  Boolean(fee?.trim()) && toDecimal(fee).isFinite();
 
 /** "Ethereum (ERC-20)": some know a network by its name and some by its standard, and the wrong one loses the coins. */
 export function nameNetwork(name: string, standard: string | null): string {

@@ -1,8 +1,9 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { useTranslation } from 'react-i18next';
 import { FOLLOWS_NEWS } from '@/app/shared/queryClient';
 import { stateOfQuery } from '../readings/readingState';
 import { agree, LONGEST } from '../readings/useAgreement';
-import { getCurrencyNetworks } from './networks';
+import { getCurrencyNetworks, isFeeKnown } from './networks';
 import { checkDestination } from './verification';
 
 const networksOf = (currency: string) => ({
@@ -25,13 +26,18 @@ export function useCurrencyNetworks(currency: string) {
 
 /** One network of a currency. `holds` comes before the press that agrees to its fee. */
 export function useSendNetworkInfo({ currency, network }: { currency: string; network: string }) {
+  const { t } = useTranslation();
   const client = useQueryClient();
   const { networks, state, retry } = useCurrencyNetworks(currency);
   const find = (all = networks) => all?.find((candidate) => candidate.network.code === network);
-  const networkInfo = find();
+  const found = find();
+  // An empty fee is one that nobody knows.
+  const isFeeMissing = found !== undefined && !isFeeKnown(found);
+  const networkInfo = isFeeMissing ? undefined : found;
   return {
     networkInfo,
     state: state === 'known' && !networkInfo ? ('failed' as const) : state,
+    reason: isFeeMissing ? t('terms_not_loaded') : undefined,
     retry,
     holds: () =>
       agree(networkInfo?.fee, async () => {

@@ -2,6 +2,7 @@ import { toDecimal } from '@zelto/core-library';
 import { readUntilKnown } from '@/api/actions/balanceActions';
 import { whenMoneyIsCertain } from '@/api/doubt';
 import { endpoints } from '@/api/endpoints';
+import { inNumbers } from '@/api/figures';
 import { createLatest } from '@/api/latest';
 import { attempt } from '@/api/outcome';
 import { pathSegment } from '@/api/pathSegment';
@@ -400,4 +401,9 @@ export const getAllMyOrdersQX = (): AppThunk<Promise<boolean>> => async (dispatc
   return isRead;
 };
 
-export const fetchProgressiveFees = (): Promise<ProgressiveFeesInfo> => read(endpoints.progressiveFees);
+export const fetchProgressiveFees = async (): Promise<ProgressiveFeesInfo> =>
+  inNumbers(await read<ProgressiveFeesInfo>(endpoints.progressiveFees), [
+    'volume',
+    'min_volume',
+    'max_volume',
+  ]);

@@ -1,11 +1,14 @@
 import { useQuery } from '@tanstack/react-query';
 import { useSelector } from 'react-redux';
 import { endpoints } from '@/api/endpoints';
+import { inNumbers } from '@/api/figures';
 import { pathSegment } from '@/api/pathSegment';
 import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { FOLLOWS_MONEY } from '@/app/shared/queryClient';
 import { referenceCurrencySelector } from '@/store/selectors';
+
+const FIGURES = ['amount', 'amount_reference', 'total_period_profit_reference', 'max_period_profit'];
 
 export type GraphType = 'weekly' | 'monthly' | 'yearly';
 
@@ -44,7 +47,7 @@ export function useCurrencyProfits(currency: string, graphType: GraphType, perio
       const url = endpoints.getCurrencyProfits(pathSegment(currency), period, graphType);
       const answer = await api.get<ProfitsAnswer>(url);
       if (answer?.data?.status !== 'success') throw new ApiFailure();
-      return answer.data.data;
+      return inNumbers(answer.data.data, FIGURES);
     },
   });
 }

@@ -17,16 +17,16 @@ const currencies = [
 const pairs = [
   { ticker: 'BTC_ARS', base: 'BTC', quote: 'ARS', actions: offers('BUY') },
 ] as CurrencyPairInfo[];
+/** Without those at zero, as some lists are. */
 const balances = [
   { currency: 'ARS', amount: '10' },
-  { currency: 'USD', amount: '0' },
   { currency: 'BTC', amount: '0.00000001' },
   { currency: 'ZQD', amount: '0.000000009' },
   { currency: 'DOT', amount: '3' },
 ];
 
 test.each<['FROM' | 'TO', string | undefined, string, string]>([
-  ['FROM', undefined, '', 'ARS BTC | USD ZQD'],
+  ['FROM', undefined, '', 'ARS BTC | ZQD USD'],
   ['TO', 'ARS', '', 'BTC'],
   ['FROM', 'ARS', '', ''],
   ['FROM', 'BTC', '', 'ARS | ZQD'],

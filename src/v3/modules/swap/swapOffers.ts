@@ -42,17 +42,21 @@ export function swapSections({ side, other, search, balances, currencies, pairs 
     return [info, opposite].every(({ actions }) => isOpenFor(actions, [SWAP], SWAP_GATEWAY));
   };
 
-  const rows = balances.flatMap((balance) => {
+  // Some lists of balances leave out what the customer doesn't have.
+  const held = new Set(balances.map(({ currency }) => currency));
+  const others = currencies.filter(({ ticker }) => !held.has(ticker));
+  const all = [...balances, ...others.map(({ ticker }) => ({ currency: ticker, amount: '0', pending: '0' }))];
+  const rows = all.flatMap((balance) => {
     const info = infos.get(balance.currency);
     const isSought = balance.currency !== other && balance.currency.includes(search.toUpperCase());
     return info && isSought && fits(info) ? [{ balance, info }] : [];
   });
-  const held = rows.filter(({ balance }) => isBalanceMoreThanDust(balance.amount));
+  const owned = rows.filter(({ balance }) => isBalanceMoreThanDust(balance.amount));
   return [
-    { titleKey: 'swap_currencies_with_balance_item_title', rows: held },
+    { titleKey: 'swap_currencies_with_balance_item_title', rows: owned },
     {
       titleKey: 'swap_currencies_without_balance_item_title',
-      rows: rows.filter((row) => !held.includes(row)),
+      rows: rows.filter((row) => !owned.includes(row)),
     },
   ].filter((section) => section.rows.length > 0);
 }

@@ -15,7 +15,7 @@ interface SendRecordProps {
 
 /** No amount is asked for before it is known what the network takes, and what there is. */
 export function SendRecord({ currency, network, children }: SendRecordProps) {
-  const { networkInfo, state, retry } = useSendNetworkInfo({ currency, network });
+  const { networkInfo, state, retry, reason } = useSendNetworkInfo({ currency, network });
   const known = useKnownBalance(currency);
   usePricesLoad();
   if (networkInfo && known.balance !== undefined)
@@ -24,5 +24,5 @@ export function SendRecord({ currency, network, children }: SendRecordProps) {
     if (!networkInfo) retry();
     known.retry();
   };
-  return <Missing state={stateOfAll([state, known.state])} retry={readAgain} />;
+  return <Missing state={stateOfAll([state, known.state])} retry={readAgain} reason={reason} />;
 }

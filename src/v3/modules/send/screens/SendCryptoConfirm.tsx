@@ -83,7 +83,9 @@ function Confirm({ asked }: { asked: RouteParams['SendCryptoConfirm'] }) {
   if (!order || !addressInfo || balance === undefined) {
     const missing = [receiver, fee, holding].filter(({ state }) => state !== 'known');
     const retry = () => Promise.all(missing.map((reading) => reading.retry()));
-    return <Missing state={stateOfAll(missing.map(({ state }) => state))} retry={retry} />;
+    return (
+      <Missing state={stateOfAll(missing.map(({ state }) => state))} retry={retry} reason={fee.reason} />
+    );
   }
   if (toDecimal(availableToSend(balance, order.fee)).lt(order.amount)) return <TooLittle />;
   return <Summary order={order} addressInfo={addressInfo} holds={holds} />;

@@ -8,7 +8,7 @@ import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { TransactionCalculator } from '@/components/transaction/TransactionCalculator';
 import { networkName } from '@/money/addresses/networks';
-import { useSendAddressInfo, useSendNetworkInfo } from '@/money/addresses/useAddresses';
+import { useCurrencyNetworks, useSendAddressInfo } from '@/money/addresses/useAddresses';
 import { useMoney } from '@/money/useMoney';
 import { CardRow } from '../components/CardRow';
 import { invoiceAmount } from '../sendModel';
@@ -19,7 +19,8 @@ export default function SendCryptoErrorInvoice() {
   const { format } = useMoney();
   const { currency, network, address } = useRouteParams('SendCryptoErrorInvoice');
   const { addressInfo, ...receiver } = useSendAddressInfo({ address, network });
-  const { networkInfo, ...fees } = useSendNetworkInfo({ currency, network });
+  const { networks, ...fees } = useCurrencyNetworks(currency);
+  const networkInfo = networks?.find((candidate) => candidate.network.code === network);
   if (receiver.state === 'loading' || fees.state === 'loading')
     return <Missing state="loading" retry={receiver.retry} />;
   const amount = addressInfo && invoiceAmount(addressInfo);

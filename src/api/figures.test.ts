@@ -1,0 +1,9 @@
+import { inNumbers } from './figures';
+
+test('figures are numbers wherever they stand, and nothing else changes', () => {
+  const limit = { id: '7', max_amount: '-1', min_amount: 2.5, note: '10' };
+  expect(inNumbers([{ limits: limit, max_amount: null }], ['max_amount', 'min_amount'])).toEqual([
+    { limits: { ...limit, max_amount: -1 }, max_amount: null },
+  ]);
+  expect(inNumbers({ amount: '' }, ['amount'])).toEqual({ amount: undefined });
+});
