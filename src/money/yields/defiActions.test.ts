@@ -1,6 +1,9 @@
+import { Decimal } from 'decimal.js';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { store } from '@/store/store';
 import { acceptedTerms } from '../../../sandbox/services/main/terms';
+import { investorOf } from '../../../sandbox/world/defi/investments';
+import { readAgain, renew } from '../readings/refresh';
 import {
   getInvestments,
   getMovementsPaginatedList,
@@ -8,7 +11,7 @@ import {
   resetMovements,
   setTermsAndConditions,
 } from './defiActions';
-import { readInvestmentsAnew } from './defiReading';
+import { defiReading } from './defiReading';
 import { defiListsState } from './useDefi';
 
 const sandbox = testSandbox();
@@ -40,8 +43,21 @@ test.each([
 test('investments from before a movement are none any more when they cannot be read again', async () => {
   await store.dispatch(getInvestments());
   sandbox.control.failNext('/defi/api/v1/investments', 503);
-  await store.dispatch(readInvestmentsAnew());
+  await renew(defiReading);
   expect(defiListsState(store.getState())).toBe('failed');
+});
+
+test('no answer from before a movement is taken for what is there after it', async () => {
+  const { customer, hold, world } = sandbox.control;
+  const { arrived, release } = hold('/defi/api/v1/investments', { processed: true });
+  const before = readAgain(defiReading, { patience: 0 });
+  await arrived;
+  const investor = investorOf(customer(MAIL), world);
+  investor.invest('ETH', 'COMPOUND', new Decimal('0.002'));
+  const after = renew(defiReading);
+  release();
+  await Promise.all([before, after]);
+  expect(lists().investments.data.results).toHaveLength(investor.investments.length);
 });
 
 test('terms: those of another country are none, a refused acceptance leaves them open', async () => {

@@ -1,8 +1,9 @@
+import { TYPES } from '@/store/constants/defiTypes';
 import type { RootState } from '@/store/rootReducer';
-import { getInvestmentsSuccess } from '@/store/slices/defi';
+import { forget } from '@/store/slice';
 import type { AppThunk } from '@/store/store';
 import { ACTED_ON, type Reading } from '../readings/readings';
-import { readAgain } from '../readings/refresh';
+import { renew } from '../readings/refresh';
 import { getInvestments } from './defiActions';
 import { defiListsState } from './useDefi';
 
@@ -16,11 +17,12 @@ export const defiReading: Reading = {
     await dispatch(getInvestments(true));
     return !haveFailed(getState());
   },
+  failures: [TYPES.GET_INVESTMENTS_FAILURE],
   freshFor: ACTED_ON,
 };
 
-/** After a movement. The list from before it lacks what has been deposited, or holds what has come back. */
-export const readInvestmentsAnew = (): AppThunk<Promise<boolean>> => (dispatch) => {
-  dispatch(getInvestmentsSuccess({}));
-  return readAgain(defiReading, { isOutdated: true });
+/** A movement whose answer was lost: until its end is known, nobody knows what is there. */
+export const doubtInvestments = (): AppThunk<Promise<boolean>> => (dispatch) => {
+  dispatch(forget(TYPES.GET_INVESTMENTS_FAILURE));
+  return renew(defiReading);
 };

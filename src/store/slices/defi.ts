@@ -1,6 +1,6 @@
 import { combineReducers, createAction } from '@reduxjs/toolkit';
 import { TYPES } from '../constants/defiTypes';
-import { createSliceReducer, type Transitions } from '../slice';
+import { createSliceReducer, forget, type Transitions } from '../slice';
 
 /** One investment of the user; amounts and rates come as numbers or as decimal texts. */
 export interface DefiInvestment {
@@ -223,6 +223,7 @@ const investments = requestRecord<DefiInvestmentsAnswer>({}, ({ beginOrRefresh, 
   [TYPES.GET_INVESTMENTS_REQUEST]: beginOrRefresh,
   [TYPES.GET_INVESTMENTS_SUCCESS]: keep(settled),
   [TYPES.GET_INVESTMENTS_FAILURE]: fail,
+  [forget(TYPES.GET_INVESTMENTS_FAILURE).type]: (state) => ({ ...state, data: {} }),
 }));
 
 const withResults = (

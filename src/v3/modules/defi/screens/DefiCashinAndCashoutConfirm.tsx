@@ -15,11 +15,12 @@ import { useCreation } from '@/money/creation/useCreation';
 import { takeFee } from '@/money/fees';
 import { worthOf } from '@/money/prices/pricesModel';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
+import { renew } from '@/money/readings/refresh';
 import { useAgreement } from '@/money/readings/useAgreement';
 import { useMoney } from '@/money/useMoney';
 import { getInvestments } from '@/money/yields/defiActions';
 import { findOffer } from '@/money/yields/defiModel';
-import { defiReading, readInvestmentsAnew } from '@/money/yields/defiReading';
+import { defiReading, doubtInvestments } from '@/money/yields/defiReading';
 import { investmentsSelector, opportunitiesSelector } from '@/money/yields/useDefi';
 import { TYPES } from '@/store/constants/defiTypes';
 import { accountCurrencySelector } from '@/store/selectors';
@@ -153,7 +154,7 @@ function useConfirmation() {
         return api.post<DefiTransactionReceipt>(request.url, request.body);
       },
       onDone(data) {
-        dispatch(readInvestmentsAnew());
+        renew(defiReading);
         navigationService.reset([
           { name: 'BottomTabNavigator' },
           { name: 'Defi' },
@@ -166,7 +167,7 @@ function useConfirmation() {
       onRefused: readAgain,
       // The dashboard tells what has become of it, and nothing before it knows.
       onUnknown: () => {
-        dispatch(readInvestmentsAnew());
+        dispatch(doubtInvestments());
         navigationService.openOverHome({ name: 'Defi' });
       },
     });
