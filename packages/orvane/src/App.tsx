@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { QueryClient, QueryClientProvider, useQueryClient } from '@tanstack/react-query';
-import { isShort, refreshAged } from '@zelto/norvela';
+import { type Query, QueryClient, QueryClientProvider, useQueryClient } from '@tanstack/react-query';
+import { createQueryCache, isResting, isShort, refreshAged } from '@zelto/norvela';
 import { useCallback, useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 import { refreshOldBalances } from './core/balances';
@@ -16,13 +16,14 @@ const FRESH = 5000;
 
 const createCache = () =>
   new QueryClient({
+    queryCache: createQueryCache(),
     defaultOptions: {
       queries: {
         staleTime: FRESH,
         // The client of the wallet's back end tries again where that makes sense.
         retry: false,
         refetchOnWindowFocus: false,
-        refetchOnMount: isShort,
+        refetchOnMount: (query) => isShort(query as Query) && !isResting(query as Query),
         // Without a connection a request fails at once, instead of keeping its screen waiting.
         networkMode: 'always',
       },

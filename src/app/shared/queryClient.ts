@@ -1,6 +1,5 @@
-import { type Query, QueryCache, QueryClient, type QueryFilters, type QueryKey } from '@tanstack/react-query';
-import { createPauses, type Pauses } from '@zelto/core-library';
-import { isShort, keepFirstPage, refreshAged } from '@zelto/norvela';
+import { type Query, QueryClient, type QueryKey } from '@tanstack/react-query';
+import { createQueryCache, isResting, isShort, keepFirstPage, refreshAged, renew } from '@zelto/norvela';
 import type { Transaction } from '@/store/slices/transactions';
 
 const ONE_DAY_MS = 86_400_000;
@@ -17,32 +16,11 @@ type WithMeta = Pick<Query, 'meta'>;
 const followsMoney = ({ meta }: WithMeta) => meta?.follows === 'money';
 const followsNews = ({ meta }: WithMeta) => meta?.follows !== undefined;
 
-/** Of those whose last load has failed. */
-const pauses = new WeakMap<Query, Pauses>();
-/** What is missing is asked for by whoever comes to it. */
-const isResting = (query: Query) => query.state.data !== undefined && Boolean(pauses.get(query)?.isResting());
-
 /** What couldn't be read is missing, whatever it tells of. */
 const isOld = (query: Query) => (followsNews(query) || query.state.status === 'error') && !isResting(query);
 
-/** What the customer has changed since it was read. */
-const changed = new WeakSet<Query>();
-
-const queryCache = new QueryCache({
-  onSuccess(_data, query) {
-    pauses.delete(query as Query);
-    changed.delete(query as Query);
-  },
-  onError(_failure, query) {
-    const own = pauses.get(query as Query) ?? createPauses();
-    pauses.set(query as Query, own);
-    own.begin();
-    if (changed.has(query as Query)) query.setState({ data: undefined });
-  },
-});
-
 export const appQueryClient = new QueryClient({
-  queryCache,
+  queryCache: createQueryCache(),
   defaultOptions: {
     queries: {
       retry: false,
@@ -58,24 +36,13 @@ export const appQueryClient = new QueryClient({
   },
 });
 
-/** What is known counts until there is a new answer, and is missing when there can be none. */
-function renew(which: QueryFilters): Promise<void> {
-  for (const query of queryCache.findAll(which)) {
-    changed.add(query);
-    // What was asked before the change knows nothing of it.
-    if (query.state.fetchStatus !== 'idle')
-      query.cancel(query.isActive() ? { silent: true } : { revert: true });
-  }
-  return appQueryClient.invalidateQueries(which);
-}
-
 /** After the customer has changed what a query lists. */
-export const readChanged = (queryKey: QueryKey): Promise<void> => renew({ queryKey });
+export const readChanged = (queryKey: QueryKey): Promise<void> => renew(appQueryClient, { queryKey });
 
 /** After the customer has moved money. Long lists begin at their top again, where it shows: each of their pages costs a request. */
 export function readMovedMoney(): Promise<void> {
   keepFirstPage(appQueryClient, { predicate: followsMoney });
-  return renew({ predicate: followsMoney });
+  return renew(appQueryClient, { predicate: followsMoney });
 }
 
 /** Behind whoever is looking: a long list stays as far as it was read. */

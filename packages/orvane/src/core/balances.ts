@@ -1,5 +1,5 @@
 import { type QueryClient, useInfiniteQuery, useQuery, useQueryClient } from '@tanstack/react-query';
-import { useNextPage } from '@zelto/norvela';
+import { isResting, keepFirstPage, renew, useNextPage } from '@zelto/norvela';
 import { cleanName, cleanSymbol } from '../ui/formats';
 import { useGetAccount } from './account';
 import { buildUrlWithParams, getOrvaneBackendBaseUrl } from './addresses';
@@ -116,6 +116,15 @@ const BALANCES = 'balances';
 /** Everything that shows balances reads them again; what is known stays until the answer. */
 export const refreshBalances = (cache: QueryClient) => cache.invalidateQueries({ queryKey: [BALANCES] });
 
+/** The same for whoever waits for an arrival, but for what rests because nobody answers. */
+const lookForArrival = (cache: QueryClient) =>
+  cache.invalidateQueries({ queryKey: [BALANCES], predicate: (query) => !isResting(query) });
+
+export function useLookForArrival() {
+  const cache = useQueryClient();
+  return () => lookForArrival(cache);
+}
+
 const LONG_AGO = 10 * 60_000;
 
 /** Lists of any length: each page costs a request, but after a long absence nobody may take old balances for today's. */
@@ -133,20 +142,14 @@ function useRefreshBalances() {
 /** When to look for an arrival: within a few blocks on the same network, after a minute from the exchange. */
 const ARRIVALS_MS = [10_000, 25_000, 60_000, 100_000];
 
-/** What was known before a movement is shown until the answer, and not at all when there is none. */
-async function outdateBalances(cache: QueryClient): Promise<void> {
-  const queryKey = [BALANCES];
-  cache.removeQueries({ queryKey, type: 'inactive' });
-  await refreshBalances(cache);
-  await cache.resetQueries({ queryKey, predicate: ({ state }) => state.status === 'error' });
-}
-
 /** After a movement: balances are read now, and again when it should have arrived. */
 export function useFollowBalances() {
   const cache = useQueryClient();
   return () => {
-    outdateBalances(cache);
-    for (const later of ARRIVALS_MS) setTimeout(() => refreshBalances(cache), later);
+    // Long lists aren't read again by whoever comes back to them.
+    keepFirstPage(cache, { queryKey: [BALANCES], type: 'inactive' });
+    renew(cache, { queryKey: [BALANCES] });
+    for (const later of ARRIVALS_MS) setTimeout(() => lookForArrival(cache), later);
   };
 }
 

@@ -1,4 +1,5 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { askEvery, renew } from '@zelto/norvela';
 import { apiZelto } from './clients';
 import { ApiChainIds, BNB_NETWORK } from './constants';
 import {
@@ -56,7 +57,7 @@ function useExchange<Body>(
     queryFn: async ({ signal }) => (await apiZelto.get(address ?? '', { signal, shape })).data,
     enabled: address !== undefined,
     staleTime: isLive ? 0 : staleTime,
-    refetchInterval: isLive && LIVE,
+    refetchInterval: isLive && askEvery(LIVE),
   });
   return {
     data,
@@ -76,10 +77,10 @@ export const exchangeCodeOf = ({ id, name }: Pick<OrvaneNetwork, 'id' | 'name'>)
 /** Whoever lacks money for a purchase reads here of what has arrived. */
 export const useGetBalances = () => useExchange('balances', getBalances(), list(balance), { isLive: true });
 
-/** After a movement every screen with the exchange's balances reads them again. Those from before it count no more. */
+/** After a movement every screen with the exchange's balances reads them again. */
 export function useRefreshExchangeBalances() {
   const cache = useQueryClient();
-  return () => cache.resetQueries({ queryKey: ['exchange', 'balances'] });
+  return () => renew(cache, { queryKey: ['exchange', 'balances'] });
 }
 
 export const useGetRates = (isLive = false) =>

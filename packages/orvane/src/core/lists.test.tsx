@@ -1,5 +1,6 @@
 import { QueryClient, QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { createQueryCache } from '@zelto/norvela';
 import type { PropsWithChildren } from 'react';
 import { connectHost, type WalletHost } from '../host';
 import { useGetSwapAllowance } from '../swap/swapRequests';
@@ -29,7 +30,10 @@ const send = jest.fn(async (address: string, { body }: RequestInit) => {
   return { status: isDown ? 400 : 200, headers: new Headers(), text: JSON.stringify(answer()) };
 });
 
-const cache = new QueryClient({ defaultOptions: { queries: { retry: false, staleTime: 60_000 } } });
+const cache = new QueryClient({
+  queryCache: createQueryCache(),
+  defaultOptions: { queries: { retry: false, staleTime: 60_000 } },
+});
 const wrapper = ({ children }: PropsWithChildren) => (
   <QueryClientProvider client={cache}>
     <UserProvider>{children}</UserProvider>

@@ -1,6 +1,6 @@
 import { useFocusEffect, useIsFocused } from '@react-navigation/native';
 import { useInfiniteQuery, useQuery, useQueryClient } from '@tanstack/react-query';
-import { readFromStart, refreshAged, useNextPage } from '@zelto/norvela';
+import { askEvery, readFromStart, refreshAged, useNextPage } from '@zelto/norvela';
 import { useCallback, useEffect, useEffectEvent, useRef } from 'react';
 import { useGetAccount } from '../core/account';
 import { getLatestBlockUrl, getPendingTransactionsUrl, getTransactionsHistoryUrl } from '../core/addresses';
@@ -66,7 +66,8 @@ function usePendingTransactions() {
       const { data } = await apiOrvane.get(getPendingTransactionsUrl(baseUrlAccounts), options);
       return withoutBait(data, address);
     },
-    refetchInterval: ({ state }) => isFocused && Boolean(state.data?.length) && PENDING_INTERVAL,
+    refetchInterval: (query) =>
+      isFocused && Boolean(query.state.data?.length) && askEvery(PENDING_INTERVAL)(query),
     enabled: address !== undefined,
   });
 }

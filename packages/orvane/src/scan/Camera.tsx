@@ -1,6 +1,6 @@
 import { useRoute } from '@react-navigation/native';
 import { useQueryClient } from '@tanstack/react-query';
-import { Loader } from '@zelto/norvela';
+import { Loader, renew } from '@zelto/norvela';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { POAPS } from '../collectibles/poaps';
@@ -40,7 +40,7 @@ export default function Camera() {
     const result = code && (await claimPoap(selectedChain, code.hash));
     const { textKey, reason, again, isClaimed } = verdictOf(result);
     // A list from before would lack the new one.
-    if (isClaimed) cache.resetQueries({ queryKey: [POAPS] });
+    if (isClaimed) renew(cache, { queryKey: [POAPS] });
     const see =
       isClaimed && typeof result === 'object' && result.event
         ? {

@@ -1,4 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
+import { askEvery } from '@zelto/norvela';
 import { useState } from 'react';
 import { getEnsAddressUrl, getUdAddressUrl } from '../core/addresses';
 import { apiOrvane } from '../core/clients';
@@ -24,13 +25,13 @@ async function resolve(domain: string, { id, baseUrlExplorer }: OrvaneNetwork): 
 }
 
 /** The name is part of the key, so an edited one never shows the address of the one before. */
-function useName(name: string, { enabled, refetchInterval }: { enabled: boolean; refetchInterval?: number }) {
+function useName(name: string, { enabled, isFollowed = false }: { enabled: boolean; isFollowed?: boolean }) {
   const { selectedChain } = useUser();
   return useQuery({
     queryKey: ['name', selectedChain.id, name],
     queryFn: () => resolve(name, selectedChain),
     enabled,
-    refetchInterval,
+    refetchInterval: isFollowed && askEvery(ASKED_EVERY),
   });
 }
 
@@ -50,7 +51,7 @@ interface Receiver {
  */
 export function useNameHolds({ address, domain = '' }: Receiver, enabled: boolean) {
   const isAsked = enabled && domain !== '';
-  const name = useName(domain, { enabled: isAsked, refetchInterval: ASKED_EVERY });
+  const name = useName(domain, { enabled: isAsked, isFollowed: true });
   const isCurrent = useHolds(name.dataUpdatedAt, HOLDS) && name.data !== undefined;
   return {
     isKnown: !isAsked || isCurrent,

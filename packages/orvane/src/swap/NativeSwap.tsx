@@ -5,7 +5,12 @@ import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { useGetAccount } from '../core/account';
 import { Exact } from '../core/amounts';
-import { useFollowBalances, useGetAllBalances, useGetNativeBalances } from '../core/balances';
+import {
+  useFollowBalances,
+  useGetAllBalances,
+  useGetNativeBalances,
+  useLookForArrival,
+} from '../core/balances';
 import { useOwnNetwork, useUser } from '../core/user';
 import { getWalletToken } from '../core/walletToken';
 import { host } from '../host';
@@ -182,7 +187,7 @@ const nextChoice = (choice: { chainId: string; from?: string; to?: string }) => 
 /** Waits until the wrapped token has arrived, and leads on to its permission. The customer may leave meanwhile. */
 function ConfirmingSwap({ units, amount, choice, isConverted }: ConfirmingSwapProps) {
   const { t } = useTranslation();
-  const { allTokens, refresh, hasMore, isValidating, nextPage } = useGetAllBalances();
+  const { allTokens, hasMore, isValidating, nextPage } = useGetAllBalances();
   const [isLong, setLong] = useState(false);
   const token = findByAddress(allTokens ?? [], getWrappedAddress(choice.chainId), addressOf);
   const isThere = isConverted && token !== undefined && new Exact(token.balance.amount).gte(units);
@@ -191,7 +196,7 @@ function ConfirmingSwap({ units, amount, choice, isConverted }: ConfirmingSwapPr
     const patience = setTimeout(() => setLong(true), PATIENCE_MS);
     return () => clearTimeout(patience);
   }, []);
-  const read = useEffectEvent(refresh);
+  const read = useEffectEvent(useLookForArrival());
   useEffect(() => {
     if (!isConverted || isThere) return;
     read();

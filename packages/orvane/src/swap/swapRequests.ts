@@ -1,4 +1,5 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { askEvery } from '@zelto/norvela';
 import {
   getSwapAllowance,
   getSwapTokens,
@@ -65,7 +66,10 @@ export function useGetSwapAllowance(contract: string | undefined, { needed, isWa
     enabled: contract !== undefined && contract !== NATIVE_ADDRESS,
     subscribed: isWatched,
     staleTime: 0,
-    refetchInterval: ({ state }) => !isEnough(state.data, needed) && MISSING_MS,
+    refetchInterval: (query) => {
+      const isThere = query.state.status === 'success' && isEnough(query.state.data, needed);
+      return !isThere && askEvery(MISSING_MS)(query);
+    },
   });
   // A permission or a swap may have changed it since: an old answer would have the customer pay for another permission.
   return { allowance: isError ? undefined : data, isLoading, hasFailed: isError, retry: () => refetch() };

@@ -1,4 +1,5 @@
 import { hashKey, useQuery, useQueryClient } from '@tanstack/react-query';
+import { askEvery } from '@zelto/norvela';
 import { useState } from 'react';
 import { useGetAccount } from '../core/account';
 import {
@@ -54,7 +55,7 @@ export function useNativeCurrencyPrice(): string | undefined {
     enabled: address !== undefined && !isZur,
     staleTime: FRESH_MS,
     // The fee comes back by itself, too.
-    refetchInterval: ({ state }) => state.status === 'error' && FRESH_MS,
+    refetchInterval: (query) => query.state.status === 'error' && askEvery(FRESH_MS)(query),
   });
   return isZur ? rates?.find(({ ticker }) => ticker === `${symbol}_USD`)?.buy_rate : data;
 }
@@ -121,7 +122,7 @@ export function useGetGas(request: FeeEstimateRequest | undefined) {
   } = useQuery({
     ...query,
     enabled: request !== undefined,
-    refetchInterval: FRESH_MS,
+    refetchInterval: askEvery(FRESH_MS),
   });
   const data = useHolds(dataUpdatedAt, HOLDS_MS) ? latest : undefined;
   // The cache forgets a failure with each new try; whoever waits for the fee still wants to know why there is none.
