@@ -23,8 +23,6 @@ export interface Change {
   movesMoney?: boolean;
   /** Of what moves money: what it shows as once it is done, unless its request says so (`willShowAs`). */
   shownAs?: string;
-  /** How that leaves, in the words of the movement. */
-  gateway?: string;
   /** Whether it was done, where no list of the customer's deeds shows it. */
   look?: Look;
   /** The back end does it only once, however often it is asked: nobody has to wait after a lost answer. */
@@ -116,7 +114,7 @@ async function moveAlone<Answer>(
     if (paying === begun) paying = undefined;
   };
   paying = begun;
-  const noted = await noteDown({ shownAs: what.shownAs, gateway: what.gateway });
+  const noted = await noteDown({ shownAs: what.shownAs });
   if ('earlier' in noted) {
     makeRoom();
     waitFor(noted.earlier);

@@ -9,7 +9,7 @@ import { connectApi } from './host';
 import { createApi } from './request/createApi';
 import { SessionManager } from './session/SessionManager';
 import { answeringTimers, testSandbox } from './testing/testSandbox';
-import { openPayments, settle } from './underWay';
+import { openPayments, settle, willShowAs } from './underWay';
 import { startNewUserEpoch } from './userEpoch';
 
 const sandbox = testSandbox();
@@ -99,20 +99,21 @@ test.each([
 );
 
 const receive = () => sandbox.control.receive('argentina@zelto.test', '1', 'BTC');
-const toWallet = { ...moneyMovement, shownAs: 'RECEIVE', gateway: 'zelto-trade' };
+const toWallet = async () => {
+  await willShowAs('RECEIVE', 'zelto-trade');
+  return (await createApi('')).post(endpoints.txsUrl);
+};
 
 test.each([
   { what: 'the same kind from another device', meanwhile: () => send('7') },
-  { what: 'money that comes by itself', change: toWallet, meanwhile: receive },
+  { what: 'money that comes by itself', movement: toWallet, meanwhile: receive },
   {
     what: 'so much that the list ends before it',
     meanwhile: () => Array.from({ length: 10 }, receive),
   },
 ])('$what is not taken for a lost payment, nor says that there was none', async (row) => {
   sandbox.control.fault(PATH, { method: 'POST', loss: 'drop' });
-  await change(row.change ?? moneyMovement, async () =>
-    row.change ? (await createApi('')).post(endpoints.txsUrl) : send(),
-  );
+  await change<unknown>(moneyMovement, row.movement ?? send);
   await row.meanwhile();
   await pass(76);
   expect(heard()).toEqual([LOST, 'lost_payment_title']);
@@ -140,6 +141,23 @@ test.each([1, 3_600])('a clock that was set back by %i s makes no payment missin
   const begunAt = Date.now() + seconds * 1_000;
   const payment = { id: '1', shownAs: 'SEND', begunAt, until: begunAt + 65_000 };
   expect(await lookForDeed(payment)).toBeUndefined();
+});
+
+test('a payment from just before is not taken for the lost one, however late the list comes', async () => {
+  const begunAt = Date.now();
+  const iso = (seconds: number) => new Date(begunAt + seconds * 1_000).toISOString();
+  const movement = { txn_type: 'SEND', amount: '5', crypto_amount: '5' };
+  const look = async (bookedAfter: number) => {
+    const body = { data: [{ ...movement, date_created: iso(bookedAfter) }, { date_created: iso(-9_000) }] };
+    const hold = sandbox.control.hold(PATH, { status: 200, body, headers: { date: iso(2) } });
+    jest.setSystemTime(begunAt + 2_000);
+    const looking = lookForDeed({ id: '1', shownAs: 'SEND', amount: '5', begunAt, until: begunAt + 65_000 });
+    await hold.arrived;
+    jest.setSystemTime(begunAt + 12_000);
+    hold.release();
+    return looking;
+  };
+  expect([await look(-4), await look(1)]).toEqual([undefined, true]);
 });
 
 test('a dead connection holds up the next payment for no longer than was told', async () => {

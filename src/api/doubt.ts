@@ -1,5 +1,6 @@
 import { i18n } from '@/i18n/i18n';
 import type { Transaction } from '@/store/slices/transactions';
+import type { TradeOrder } from '@/store/slices/zeltoTrade';
 import { endpoints } from './endpoints';
 import { host } from './host';
 import type { ApiAnswer } from './request/answer';
@@ -112,11 +113,14 @@ interface Deed {
 
 interface DeedList {
   url: string;
+  /** By so large a share an amount may differ from what was asked for. */
+  tolerance: number;
   deedsIn(data: never): Deed[];
 }
 
 const movements: DeedList = {
   url: `${endpoints.txsUrl}?limit=10&offset=0`,
+  tolerance: 0,
   deedsIn: ({ data }: { data: Transaction[] }) =>
     data.map(({ txn_type: shownAs, gateway, amount, crypto_amount, date_created: date }) => ({
       shownAs,
@@ -126,19 +130,31 @@ const movements: DeedList = {
     })),
 };
 
+/** On the market an order's side and pair are its way. */
+export const orderWay = (side: number, pair: string): string => `${side} ${pair}`;
+
 const orders: DeedList = {
   url: endpoints.allMyOrders(1),
-  deedsIn: ({ data }: { data: { orders: { create_date: string }[] } }) =>
-    data.orders.map(({ create_date: date }) => ({ shownAs: 'ORDER', date })),
+  // Who buys says what it may cost, and the market sells whole units for that.
+  tolerance: 0.01,
+  deedsIn: ({ data }: { data: { orders: TradeOrder[] } }) =>
+    data.orders.map(({ type, pair, requested_amount: amount, unit_price: price, create_date: date }) => ({
+      shownAs: 'ORDER',
+      gateway: orderWay(type, pair.code),
+      amounts: [String(amount), String(Number(amount) * Number(price))],
+      date,
+    })),
 };
 
 /** So many milliseconds a device's clock may be set back by itself, after a sleep for one. */
 const CORRECTION = 3_000;
 
 /** As far as both are known. */
-const isOf = ({ gateway, amount }: Payment, deed: Deed): boolean =>
+const isOf = ({ gateway, amount }: Payment, deed: Deed, tolerance: number): boolean =>
   (!gateway || gateway === deed.gateway) &&
-  (!amount || !deed.amounts || deed.amounts.some((other) => Number(other) === Number(amount)));
+  (!amount ||
+    !deed.amounts ||
+    deed.amounts.some((other) => Math.abs(Number(other) - Number(amount)) <= Number(amount) * tolerance));
 
 /**
  * Whether a payment is among what was done since it was begun. Nobody can tell where there is only another one of its type, which
@@ -147,18 +163,22 @@ const isOf = ({ gateway, amount }: Payment, deed: Deed): boolean =>
 export async function lookForDeed(payment: Payment): Promise<boolean | undefined> {
   const { shownAs, begunAt, until } = payment;
   if (!shownAs) return undefined;
-  const { url, deedsIn } = shownAs === 'ORDER' ? orders : movements;
-  const answer: ApiAnswer<never> | undefined = await (await createApi(QUIET_REQUEST, true)).get<never>(url);
+  const { url, tolerance, deedsIn } = shownAs === 'ORDER' ? orders : movements;
+  const api = await createApi(QUIET_REQUEST, true);
+  const askedAt = Date.now();
+  const answer: ApiAnswer<never> | undefined = await api.get<never>(url);
   if (!answer) return undefined;
+  const answeredAt = Date.now();
   // The device's clock may be wrong, so it tells only how long ago that was.
-  const now = Date.parse(answer.headers?.get('date') ?? '') || Date.now();
-  const ago = ({ date }: Deed) => now - Date.parse(date);
-  const age = Date.now() - begunAt;
+  const writtenAt = Date.parse(answer.headers?.get('date') ?? '') || askedAt;
+  const ago = ({ date }: Deed) => writtenAt - Date.parse(date);
+  // The list was written at some time between question and answer: what may be older than the payment proves nothing.
+  const age = askedAt - begunAt;
   const deeds = deedsIn(answer.data);
-  const later = deeds.filter((deed) => ago(deed) <= age + CORRECTION);
+  const later = deeds.filter((deed) => ago(deed) <= answeredAt - begunAt + CORRECTION);
   const alike = later.filter((deed) => deed.shownAs === shownAs);
-  const isFromThen = (deed: Deed) => ago(deed) <= age && ago(deed) >= Date.now() - until;
-  if (alike.some((deed) => isOf(payment, deed) && isFromThen(deed))) return true;
+  const isFromThen = (deed: Deed) => ago(deed) <= age && ago(deed) >= askedAt - until;
+  if (alike.some((deed) => isOf(payment, deed, tolerance) && isFromThen(deed))) return true;
   const isCutOff = deeds.length > 0 && later.length === deeds.length;
   return alike.length > 0 || isCutOff || age < 0 ? undefined : false;
 }

@@ -5,6 +5,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { moneyMovement } from '@/api/actions/transactionsActions';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
+import { willShowAs } from '@/api/underWay';
 import { navigationService, openRouteKey } from '@/app/shared/navigation';
 import { toastOfMoney } from '@/app/shared/toast';
 import { getPrecision, maskAmount, type TypedAmount } from '@/lib/core/amountMask';
@@ -82,10 +83,10 @@ export function useTransfer() {
     setMoving(true);
     const body = { amount: typed.amount, currency: balance.currency, origin, destiny };
     const shownAs = destiny === WALLETS.VEX_MARQ.key ? 'SEND' : 'RECEIVE';
-    const outcome = await change(
-      { ...moneyMovement, shownAs, gateway: 'zelto-trade', isToldByCaller: true },
-      () => serviceRequest<object>('POST', endpoints.internalMovement, body),
-    );
+    const outcome = await change({ ...moneyMovement, isToldByCaller: true }, async () => {
+      await willShowAs(shownAs, 'zelto-trade', body.amount);
+      return serviceRequest<object>('POST', endpoints.internalMovement, body);
+    });
     setMoving(false);
     if (outcome.ended === 'skipped') return;
     const isInDoubt = outcome.ended === 'unknown';

@@ -2,12 +2,17 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch } from 'react-redux';
 import { change } from '@/api/change';
+import { orderWay } from '@/api/doubt';
 import { endpoints } from '@/api/endpoints';
+import { willShowAs } from '@/api/underWay';
 import { toastOfMoney } from '@/app/shared/toast';
 import { tellFailure } from '@/money/market/failures';
 import { readHoldingsAfterwards, readHoldingsInDoubt, readOrdersAgain } from '@/money/market/market';
 import { serviceRequest } from '@/money/market/serviceRequest';
 import type { AppDispatch, AppThunk } from '@/store/store';
+import type { orderBody } from './orderFormModel';
+
+type OrderBody = ReturnType<typeof orderBody>;
 
 /** So long the market takes until an order shows in the balances and lists. */
 const SETTLING = 1_000;
@@ -31,17 +36,20 @@ export function usePlaceOrder({ pairCode, setLoading }: PlaceOrderOptions) {
   const [isPlacing, setPlacing] = useState(false);
 
   /** Tells whether the order may be there now. */
-  const place = async (body: object): Promise<boolean> => {
+  const place = async (body: OrderBody): Promise<boolean> => {
     setPlacing(true);
     setLoading(true);
     const outcome = await change(
       {
         movesMoney: true,
-        shownAs: 'ORDER',
         answerTellsAll: true,
         readInDoubt: () => readHoldingsInDoubt(() => readTraces(pairCode)),
       },
-      () => serviceRequest<object>('POST', endpoints.createOrder, body),
+      async () => {
+        const amount = 'amount' in body ? body.amount : body.request_price;
+        await willShowAs('ORDER', orderWay(body.type, body.pair), String(amount));
+        return serviceRequest<object>('POST', endpoints.createOrder, body);
+      },
     );
     if (outcome.ended === 'done') {
       await dispatch(readHoldingsAfterwards(() => readTraces(pairCode)));
