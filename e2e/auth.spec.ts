@@ -133,9 +133,9 @@ test('a new device is let in by the link of a mail, which counts once', async ({
   await follow(page, link);
   await setPin(page);
   await follow(page, link);
+  await typePin(page);
   await expect(page.getByText('The link has expired or was already used.')).toBeVisible();
   await button(page, 'OK').click();
-  await typePin(page);
   await expect(home(page)).toBeVisible();
 });
 

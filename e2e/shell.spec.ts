@@ -119,21 +119,63 @@ test('whoever comes back after three minutes sees the PIN before anything else',
   await expect(page.getByText('Soon you will be able to see')).toBeVisible();
 });
 
-test('a sheet that was open is no way round the lock', async ({ page }) => {
-  const entry = page.getByTestId('select-currency-BTC');
-  await page.clock.install();
-  await signIn(page, CUSTOMER);
-  await toBalances(page);
-  await page.getByTestId('dropdown-reference-currency').click();
-  await expect(entry).toBeVisible();
+const lists: { of: string; entry: string; open: (page: Page) => Promise<unknown> }[] = [
+  {
+    of: 'balances',
+    entry: 'select-currency-BTC',
+    open: async (page) => {
+      await toBalances(page);
+      await page.getByTestId('dropdown-reference-currency').click();
+    },
+  },
+  {
+    of: 'currencies to swap',
+    entry: 'swap-currency-ETH',
+    open: async (page) => {
+      await openScreen(page, 'Swap', { currencyFrom: 'ARS', currencyTo: 'BTC' });
+      await page.getByRole('button', { name: 'ARS' }).filter({ visible: true }).last().click();
+    },
+  },
+];
+for (const { of, entry, open } of lists)
+  test(`a list of ${of} that was open is no way round the lock`, async ({ page }) => {
+    await page.clock.install();
+    await signIn(page, CUSTOMER);
+    await open(page);
+    await expect(page.getByTestId(entry)).toBeVisible();
 
-  await setVisibility(page, 'hidden');
-  await page.clock.fastForward('03:01');
-  await setVisibility(page, 'visible');
+    await setVisibility(page, 'hidden');
+    await page.clock.fastForward('03:01');
+    await setVisibility(page, 'visible');
+    await expect(pinScreen(page)).toBeVisible();
+    await expect(page.getByTestId(entry)).toBeHidden();
+    await typePin(page);
+    await expect(page.getByTestId(entry)).toBeVisible();
+  });
+
+test('a limit that a sale has met is told after the unlock', async ({ page, sandbox }) => {
+  const told = page.getByText('Daily limit exceeded');
+  await page.clock.install();
+  await signIn(page, 'uruguay@zelto.test', '/operations/sell');
+  await page.getByTestId('balance-badge-logo-BTC').click();
+  for (const key of '0.001')
+    await page.getByTestId(`input-keyboard-${key}`).filter({ visible: true }).click();
+  await page.getByTestId('btn-cash-out-global-amount-continue').click();
+  await page.getByTestId('bank-account-501').click();
+  const refusal = { method: 'POST', status: 409, body: { detail: 'Daily limit exceeded' } };
+  const { arrived } = sandbox.hold('/api/v3/transactions/', refusal);
+  await page.getByTestId('btn-cash-out-global-confirm-continue').click();
+  await arrived;
+
+  await sleep(page, 200_000);
   await expect(pinScreen(page)).toBeVisible();
-  await expect(entry).toBeHidden();
+  const answered = page.waitForResponse((answer) => answer.status() === 409);
+  sandbox.release();
+  await answered;
+  await page.clock.runFor(1_000);
+  await expect(told).toBeHidden();
   await typePin(page);
-  await expect(entry).toBeVisible();
+  await expect(told).toBeVisible();
 });
 
 test('how a transfer went is read after the unlock, not over the lock', async ({ page, sandbox }) => {

@@ -4,7 +4,9 @@ import type { Browser, Locator, Page } from '@playwright/test';
 import { openSite, siteOf } from './site.ts';
 
 export async function typePin(page: Page, pin = '123456'): Promise<void> {
-  for (const digit of pin) await page.getByTestId(`input-keyboard-${digit}`).click();
+  // The keys of an amount may lie below.
+  for (const digit of pin)
+    await page.getByTestId(`input-keyboard-${digit}`).filter({ visible: true }).click();
 }
 
 /** What closes the explanations that come once. `removeLocatorHandler` of it leaves them to the test. */

@@ -49,7 +49,7 @@ export function mustWait(change: Change | undefined): boolean {
 function tellToWait({ until }: Pick<Payment, 'until'>): void {
   // The last look comes after its time.
   const seconds = Math.ceil(Math.max(until - Date.now(), LONGEST_LOOK) / 1000);
-  host.showToast(i18n.t('earlier_payment_under_way', { seconds }));
+  host.showToast(i18n.t('earlier_payment_under_way', { seconds }), 'trouble');
 }
 
 /** For screens that money leaves from: why nothing can leave yet, and until when. */

@@ -60,7 +60,7 @@ test('a payment that is booked after its answer was lost: nobody sees the old ba
   sandbox.control.fault(PATH, { method: 'POST', loss: 'drop', late: 3_000 });
   expect(await pay()).toMatchObject({ ended: 'unknown' });
   expect(await pay()).toEqual({ ended: 'skipped' });
-  expect(showToast).toHaveBeenCalledWith('earlier_payment_under_way');
+  expect(showToast).toHaveBeenCalledWith('earlier_payment_under_way', 'trouble');
   const reading = store.dispatch(getBalances());
   await pass(1);
   expect([sent(), balance(), heard()]).toEqual([1, undefined, [LOST]]);

@@ -23,7 +23,8 @@ interface ApiHost {
     subtitle?: string,
     buttons?: AlertButton[],
   ): unknown;
-  showToast(text: string): unknown;
+  /** "trouble" is of no use later: it gives way to whatever else is said, and nobody reads it over the lock. */
+  showToast(text: string, about?: 'trouble'): unknown;
   /**
    * What concerns the user's money is read by them alone, and nothing takes its place. With advice it waits to be read, without
    * it goes by itself.

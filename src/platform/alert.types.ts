@@ -4,6 +4,9 @@ export interface AlertButton {
   onPress?: () => void;
 }
 
+/** Takes the alert away, where the platform allows that. */
+export type HideAlert = (() => void) | undefined;
+
 export interface NativeAlert {
   message: string;
   subtitle?: string;

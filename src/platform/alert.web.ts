@@ -1,10 +1,10 @@
 import { createElement } from 'react';
 import { createRoot } from 'react-dom/client';
-import type { NativeAlert } from './alert.types';
+import type { HideAlert, NativeAlert } from './alert.types';
 import { PageAlert } from './PageAlert.web';
 
 /** The browser has no alert with named buttons. The page's own lies over everything, with or without the application. */
-export function showNativeAlert(alert: NativeAlert): void {
+export function showNativeAlert(alert: NativeAlert): HideAlert {
   const place = document.body.appendChild(document.createElement('div'));
   const root = createRoot(place);
   const onGone = () => {
@@ -13,6 +13,7 @@ export function showNativeAlert(alert: NativeAlert): void {
   };
   const theme = getComputedStyle(document.documentElement).colorScheme;
   root.render(createElement(PageAlert, { ...alert, theme, onGone }));
+  return onGone;
 }
 
 export const alertBlocks = (_subtitle: string): boolean => true;

@@ -48,6 +48,7 @@ export { Modal, type ModalProps } from './components/Modal/Modal';
 export { AboveAll, AboveAllHere } from './components/ModalHost/AboveAll';
 export { DialogsAllowed } from './components/ModalHost/DialogsAllowed';
 export { ModalHost, type ModalHostProps } from './components/ModalHost/ModalHost';
+export { PlatformModal } from './components/ModalHost/PlatformModal';
 export { ScreenPlace } from './components/ModalHost/ScreenPlace';
 export { holdDialogs, Stage, StageContext, useTurn } from './components/ModalHost/turns';
 export { NorvelaBottomSheet } from './components/NorvelaBottomSheet/NorvelaBottomSheet';

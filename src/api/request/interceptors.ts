@@ -50,7 +50,8 @@ export async function errorInterceptor(
     const { shownAt } = store.getState().toast_norvela;
     // Whoever has asked may have said it by then, in better words.
     const isUntold = () => store.getState().toast_norvela.shownAt === shownAt;
-    if (!isSilent) noAnswer.tellSoon(() => isUntold() && host.showToast(i18n.t('couldnt_load_content')));
+    if (!isSilent)
+      noAnswer.tellSoon(() => isUntold() && host.showToast(i18n.t('couldnt_load_content'), 'trouble'));
     throw noAnswer;
   }
   const oneTimeToken = failure.headers.get('x-zelto-jwt');

@@ -35,7 +35,7 @@ async function fail(key: string, url: string = endpoints.accountMeUrl, handleErr
   await theirSay();
   const { showAlert, tellOfTrouble } = shown;
   const alerts = [...showAlert.mock.calls, ...tellOfTrouble.mock.calls].map(([message]) => message);
-  return { failure, alerts, toasts: shown.showToast.mock.calls.flat() };
+  return { failure, alerts, toasts: shown.showToast.mock.calls.map(([text]) => text) };
 }
 
 const key = 'GET_ACCOUNT_REQUEST';
@@ -162,7 +162,7 @@ test('an answer that takes too long is told as a lost one', async () => {
   const api = await createApi(key, true, { headers: {}, timeout: 50 });
   await expect(api.get(endpoints.accountMeUrl)).rejects.toBeInstanceOf(ApiFailure);
   await theirSay();
-  expect(shown.showToast).toHaveBeenCalledWith(i18n.t('couldnt_load_content'));
+  expect(shown.showToast).toHaveBeenCalledWith(i18n.t('couldnt_load_content'), 'trouble');
 });
 
 test('a request that the caller gave up is silent', async () => {

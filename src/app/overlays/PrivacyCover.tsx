@@ -1,4 +1,5 @@
 import { type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+// biome-ignore lint/plugin: it covers the screens until the lock does.
 import { Modal, Platform, StyleSheet, View } from 'react-native';
 import { FullWindowOverlay } from 'react-native-screens';
 import { useCovered } from '@/app/lock/appLock';

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { isUnlockPending } from '@/app/lock/appLock';
 import { homeStands, navigationService, useRouteParams } from '@/app/shared/navigation';
 import { ModalLimits } from '@/components/modals/ModalLimits';
 
@@ -9,9 +8,8 @@ export default function ErrorLimitsModal() {
   const [isVisible, setIsVisible] = useState(true);
   const leave = () => {
     setIsVisible(false);
-    // Over the lock, or before a login, there is no home to go to.
-    if (homeStands() && !isUnlockPending())
-      navigationService.navigate('BottomTabNavigator', { screen: 'Dashboard' });
+    // Before a login there is no home to go to.
+    if (homeStands()) navigationService.navigate('BottomTabNavigator', { screen: 'Dashboard' });
     else navigationService.goBack();
   };
   return <ModalLimits isVisible={isVisible} data={detail} onPress={leave} />;

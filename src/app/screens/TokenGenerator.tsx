@@ -52,8 +52,9 @@ export default function TokenGenerator() {
 
   const remove = () => {
     totpService.removeGenerator();
-    navigationService.goBack();
+    // The lock may lie below, over which nothing is said.
     showToast(t('zelto_generator_remove_local'));
+    navigationService.goBack();
     logEvent(actionEvent('select_2fa_zeltogenerator_remove_local'));
   };
 

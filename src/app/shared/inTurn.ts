@@ -1,8 +1,12 @@
 import { currentUserEpoch } from '@/api/userEpoch';
 import { store } from '@/store/store';
+import { isLock, openRouteName } from './navigation';
 
-/** The customer, their money above all: nobody else reads it. Trouble: it says no more than that something has failed. */
-export type Subject = 'customer' | 'trouble';
+/**
+ * The customer, their money above all: nobody else reads it. Trouble: it says no more than that something has failed. The lock:
+ * said by whoever asks for the unlock.
+ */
+export type Subject = 'customer' | 'trouble' | 'lock';
 
 interface News {
   text: string;
@@ -16,6 +20,9 @@ interface News {
 
 export const isLocked = (): boolean => store.getState().app.challenge === true;
 
+/** Nobody has opened a public page over it, which may have something to say. */
+const isLockInFront = () => isLocked() && isLock({ name: openRouteName() ?? '' });
+
 /** In the order in which they came. */
 let waiting: (News & { reader: number })[] = [];
 let stopWaiting: (() => void) | undefined;
@@ -23,12 +30,15 @@ let stopWaiting: (() => void) | undefined;
 /**
  * Tells the customer something as soon as it can be seen. Nothing is lost because something else stands there, but for what
  * nobody misses: the same words a second time, and trouble, which gives way to whatever says more. What is about them waits
- * until the application is unlocked. After a logout nobody reads what has waited.
+ * until the application is unlocked, and so does all that the screens beneath a lock have to say. After a logout nobody reads
+ * what has waited.
  */
 export function inTurn(news: News): void {
   const isSaid = waiting.some(({ text }) => text === news.text);
-  if (isSaid || (news.about === 'trouble' && !news.hasRoom())) return;
-  waiting = [...waiting, { ...news, reader: currentUserEpoch() }];
+  const isFromBeneath = news.about !== 'lock' && isLockInFront();
+  if (isSaid || (news.about === 'trouble' && (isFromBeneath || !news.hasRoom()))) return;
+  const about = isFromBeneath ? 'customer' : news.about;
+  waiting = [...waiting, { ...news, about, reader: currentUserEpoch() }];
   tellNext();
 }
 

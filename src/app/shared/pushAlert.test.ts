@@ -2,8 +2,9 @@ import { startNewUserEpoch } from '@/api/userEpoch';
 import { showNativeAlert } from '@/platform/alert';
 import { setChallenge } from '@/store/appActions';
 import { store } from '@/store/store';
+import * as navigation from './navigation';
 import { alertOfMoney, pushAlert } from './pushAlert';
-import { hideToastNorvela, showToast, toastOfMoney } from './toast';
+import { hideToastNorvela, showToast, toastOfLock, toastOfMoney } from './toast';
 
 jest.mock('@/platform/alert', () => ({ alertBlocks: () => true, showNativeAlert: jest.fn() }));
 const alerts = () => jest.mocked(showNativeAlert).mock.calls.map(([{ message }]) => message);
@@ -62,6 +63,30 @@ test('what tells of money is read neither over the lock nor by the next customer
   press();
   await settle();
   expect([alerts().length, toast().showToast]).toEqual([3, false]);
+});
+
+test('the lock takes away what lies there, keeps others quiet, and all of it is read after it', async () => {
+  const front = jest.spyOn(navigation, 'openRouteName').mockReturnValue('Dashboard');
+  const hide = jest.fn();
+  jest.mocked(showNativeAlert).mockReturnValueOnce(hide);
+  pushAlert('Your tax number was refused');
+  await lock(true);
+  expect(hide).toHaveBeenCalledTimes(1);
+
+  front.mockReturnValue('LoginPINModal');
+  pushAlert('Your document has expired');
+  tellOfTrouble('Try again later');
+  showToast('Alert created');
+  expect([alerts().length, toast().showToast]).toEqual([1, false]);
+  toastOfLock('Your fingerprints have changed');
+  expect(toast().textToast).toBe('Your fingerprints have changed');
+
+  await lock(false);
+  press();
+  await settle();
+  press();
+  expect(alerts().slice(1)).toEqual(['Your tax number was refused', 'Your document has expired']);
+  expect(toast().textToast).toBe('Alert created');
 });
 
 test('a toast that tells of money waits until nothing covers it, and nothing takes its place', async () => {

@@ -36,7 +36,8 @@ export async function pushAlert(
   const text = `${message}\n${subtitle}`;
   if (!message || text === read) return;
   const blocks = alertBlocks(subtitle);
-  const tell = () => inTurn({ text, about, hasRoom: () => !blocks || !store.getState().app.alert, show });
+  const tell = (of = about) =>
+    inTurn({ text, about: of, hasRoom: () => !blocks || !store.getState().app.alert, show });
   const show = () => {
     if (kind) playHaptic(HAPTICS[kind]);
     if (!blocks) {
@@ -45,13 +46,21 @@ export async function pushAlert(
     }
     read = text;
     store.dispatch(setAlert(true));
+    const wasLocked = isLocked();
+    let hide: (() => void) | undefined;
     const close = () => {
+      stopWatching();
       read = undefined;
       letDialogsIn();
       store.dispatch(setAlert(false));
-      // Whoever holds the phone has closed it over the lock: its customer hasn't read it.
-      if (about === 'customer' && isLocked()) tell();
+      // The lock has come over it, or whoever holds the phone has closed it there: its customer hasn't read it.
+      if (!wasLocked && isLocked()) tell('customer');
     };
+    const stopWatching = store.subscribe(() => {
+      if (wasLocked || !isLocked() || !hide) return;
+      hide();
+      close();
+    });
     const pressed = buttons.map((button) => ({
       ...button,
       onPress: () => {
@@ -62,10 +71,9 @@ export async function pushAlert(
         }
       },
     }));
-    const letDialogsIn = holdDialogs(
-      () => showNativeAlert({ message, subtitle, cancelable, onDismiss: close, buttons: pressed }),
-      kind !== 'ALERT_TYPE_SUCCESS',
-    );
+    const letDialogsIn = holdDialogs(() => {
+      hide = showNativeAlert({ message, subtitle, cancelable, onDismiss: close, buttons: pressed });
+    }, kind !== 'ALERT_TYPE_SUCCESS');
   };
   tell();
 }

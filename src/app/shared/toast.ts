@@ -1,7 +1,7 @@
 import { actionTypesToast } from '@/store/constants/actionTypesToast';
 import type { AppAction } from '@/store/slice';
 import { store } from '@/store/store';
-import { inTurn, isLocked } from './inTurn';
+import { inTurn, isLocked, type Subject } from './inTurn';
 
 export interface ToastContent {
   textToast: string;
@@ -42,16 +42,18 @@ const show = (textToast: string, button: Button = {}) =>
   store.dispatch(getToastNorvela(store.dispatch, { textToast, ...button }));
 
 /** Shows it from anywhere, in the place of any other that doesn't tell of money. */
-export function showToast(textToast: string, button?: Button): void {
-  if (!isOfMoneyShown()) show(textToast, button);
-  else
-    inTurn({
-      text: textToast,
-      isBrief: true,
-      hasRoom: () => !isOfMoneyShown(),
-      show: () => show(textToast, button),
-    });
+export function showToast(textToast: string, button?: Button, about?: Subject): void {
+  inTurn({
+    text: textToast,
+    about,
+    isBrief: true,
+    hasRoom: () => !isOfMoneyShown(),
+    show: () => show(textToast, button),
+  });
 }
+
+/** For the screen that asks for the unlock, over which nobody else says anything. */
+export const toastOfLock = (textToast: string): void => showToast(textToast, undefined, 'lock');
 
 /** For what has become of the customer's money: nobody else reads it, and nothing covers it or takes its place. */
 export function toastOfMoney(textToast: string, button?: Button): void {

@@ -2,15 +2,16 @@ import { fetchPatiently, speakIn } from '@zelto/norvela';
 import { connectApi } from '@/api/host';
 import { SessionManager } from '@/api/session/SessionManager';
 import { findRoute } from '@/app/navigation/registry';
+import { inTurn } from '@/app/shared/inTurn';
 import { DEEPLINKING_BANK_ACCOUNT_ONBOARDING } from '@/app/shared/linkTable';
 import { connectMenuEntries } from '@/app/shared/menu/menuModel';
-import { navigationService, rootRoutes } from '@/app/shared/navigation';
+import { navigationService, openRouteName, rootRoutes } from '@/app/shared/navigation';
 import { connectRoutes } from '@/app/shared/offeredRoutes';
 import { alertOfMoney, pushAlert } from '@/app/shared/pushAlert';
 import { keepMovement } from '@/app/shared/queryClient';
 import { isResult } from '@/app/shared/screens/createScreenGroup';
 import { connectSignOff } from '@/app/shared/signOff';
-import { showToast, toastOfMoney } from '@/app/shared/toast';
+import { showToast, toastOfLock, toastOfMoney } from '@/app/shared/toast';
 import { checkBiometry } from '@/app/shared/unlock';
 import { i18n } from '@/i18n/i18n';
 import { connectDomain } from '@/lib/core/host';
@@ -21,13 +22,16 @@ import { type AppThunk, store } from '@/store/store';
 import { logout } from '@/v3/modules/auth/services/logout';
 import { followCountry } from './followCountry';
 
+/** What stands in front from the lock to the home. */
+const PASSED_THROUGH: readonly string[] = ['LoginPIN', 'LoginPINModal', 'HomeLoader'];
+
 /** An expired session takes the private routes away under the user; the PIN, or the beginning, is the way back. */
 async function endExpiredSession(full: boolean): Promise<void> {
   const [bottom] = rootRoutes() ?? [];
   await store.dispatch(logout(full));
   if (!bottom || findRoute(bottom.name)?.access !== 'signedIn') return;
   navigationService.navigateAndReset(store.dispatch(checkBiometry()) ? 'LoginPIN' : 'Onboarding');
-  showToast(i18n.t('session_expired'));
+  toastOfLock(i18n.t('session_expired'));
 }
 
 /** The requests of a session are loaded with the first login: the first screen doesn't need them. */
@@ -43,18 +47,27 @@ async function enterUsdAccount(): Promise<void> {
   else showToast(i18n.t('bad_connection_description'));
 }
 
+/** A notice about the customer's limits, over a screen of theirs: the way from the lock to the home would take it along. */
+const openErrorLimits = (detail: string) =>
+  inTurn({
+    text: detail,
+    about: 'customer',
+    hasRoom: () => !PASSED_THROUGH.includes(openRouteName() ?? ''),
+    show: () => navigationService.navigate('ErrorLimitsModal', { detail }),
+  });
+
 /** Gives `api`, `store` and the other rooms, which can't import the application, what they need of it. */
 export function connectRooms(): void {
   connectApi({
     logout: endExpiredSession,
     showAlert: pushAlert,
-    showToast,
+    showToast: (text, about) => showToast(text, undefined, about),
     tellOfMoney: (text, advice) => (advice ? alertOfMoney(text, advice) : toastOfMoney(text)),
     tellOfTrouble: (text) => pushAlert(text, '', '', undefined, { about: 'trouble' }),
     openMailApps,
     isResultOpen: () => isResult(rootRoutes()?.at(-1)?.name ?? ''),
     movementCreated: keepMovement,
-    openErrorLimits: (detail) => navigationService.navigate('ErrorLimitsModal', { detail }),
+    openErrorLimits,
   });
   connectDomain({
     getState: store.getState,

@@ -1,6 +1,5 @@
-import { DialogsAllowed, Spacing, TextView, useTheme, whiteText } from '@zelto/norvela';
-import { use } from 'react';
-import { ActivityIndicator, Modal, StyleSheet, View } from 'react-native';
+import { PlatformModal, Spacing, TextView, useTheme, whiteText } from '@zelto/norvela';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
 
 interface CameraLoadingModalProps {
   title?: string;
@@ -9,11 +8,10 @@ interface CameraLoadingModalProps {
 
 export function CameraLoadingModal({ title = '', isVisible = false }: CameraLoadingModalProps) {
   const white = whiteText(useTheme().themeType);
-  const isAllowed = use(DialogsAllowed);
   return (
-    <Modal
+    <PlatformModal
       transparent
-      visible={isVisible && isAllowed}
+      visible={isVisible}
       animationType="fade"
       statusBarTranslucent
       accessibilityLabel={title}
@@ -24,7 +22,7 @@ export function CameraLoadingModal({ title = '', isVisible = false }: CameraLoad
           {title}
         </TextView>
       </View>
-    </Modal>
+    </PlatformModal>
   );
 }
 

@@ -1,5 +1,6 @@
 import {
   DialogsAllowed,
+  PlatformModal,
   TextView,
   type Theme,
   UnreadCover,
@@ -10,7 +11,7 @@ import {
 } from '@zelto/norvela';
 import { type ComponentRef, cloneElement, type ReactElement, use, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Modal, Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useWalkthrough } from './useWalkthrough';
 
 interface WalkthroughProps {
@@ -61,7 +62,7 @@ export function Walkthrough({
           ? cloneElement(children, { style: [children.props.style, { backgroundColor }] })
           : children}
       </View>
-      <Modal
+      <PlatformModal
         transparent
         visible={isOnStage && place !== undefined}
         animationType="fade"
@@ -83,7 +84,7 @@ export function Walkthrough({
           </View>
         )}
         <UnreadCover sight />
-      </Modal>
+      </PlatformModal>
     </>
   );
 }

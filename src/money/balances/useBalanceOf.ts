@@ -1,4 +1,5 @@
-import { useEffect } from 'react';
+import { DialogsAllowed } from '@zelto/norvela';
+import { use, useEffect } from 'react';
 import { useSelector } from 'react-redux';
 import { tellIfMoneyIsInDoubt } from '@/api/change';
 import type { RootState } from '@/store/rootReducer';
@@ -25,9 +26,11 @@ export function useBalanceOf() {
 export function useKnownBalance(ticker: string | undefined) {
   const { state, retry } = useReadings(readings.balances);
   const isWaiting = state === 'loading';
+  // Who comes back from the lock has read nothing of it.
+  const isInFront = use(DialogsAllowed);
   useEffect(() => {
-    if (isWaiting) tellIfMoneyIsInDoubt();
-  }, [isWaiting]);
+    if (isWaiting && isInFront) tellIfMoneyIsInDoubt();
+  }, [isWaiting, isInFront]);
   const amount = useSelector((root: RootState) => amountOfCurrency(balanceDataSelector(root), ticker));
   return { balance: state === 'known' ? amount : undefined, state, retry };
 }

@@ -1,14 +1,14 @@
-import { getToastNorvela } from '@/app/shared/toast';
+import { showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
-import type { AppAction } from '@/store/slice';
-import { store } from '@/store/store';
+import type { AppThunk } from '@/store/store';
 
 const codeOf = (body: unknown) =>
   typeof body === 'object' && body !== null && 'detail' in body ? body.detail : undefined;
 
-/** The toast for a refusal of the card service, which names its reason by a code. */
-export function showZeltoCardError(failure: { data?: unknown }): AppAction {
-  const key = `zelto_card_toast_${codeOf(failure.data)}`;
-  const textToast = i18n.exists(key) ? i18n.t(key) : i18n.t('error_handler_title');
-  return getToastNorvela(store.dispatch, { textToast });
-}
+/** Tells of a refusal of the card service, which names its reason by a code. */
+export const showZeltoCardError =
+  (failure: { data?: unknown }): AppThunk =>
+  () => {
+    const key = `zelto_card_toast_${codeOf(failure.data)}`;
+    showToast(i18n.exists(key) ? i18n.t(key) : i18n.t('error_handler_title'));
+  };

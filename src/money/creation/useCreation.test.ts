@@ -54,7 +54,7 @@ test('two presses create one movement, in whichever screen they are, and the oth
     ]),
   );
   expect(heard()).toEqual([1, 0, 0]);
-  expect(showToast.mock.calls).toEqual([['earlier_payment_under_way']]);
+  expect(showToast.mock.calls).toEqual([['earlier_payment_under_way', 'trouble']]);
   expect(sent()).toHaveLength(1);
   expect(one.current.isCreating).toBe(false);
 });

@@ -1,8 +1,8 @@
-import { NorvelaSvg, TextView, UnreadCover, useTheme, whiteText } from '@zelto/norvela';
+import { ModalHost, NorvelaSvg, TextView, useTheme, whiteText } from '@zelto/norvela';
 import { Image } from 'expo-image';
-import { useState } from 'react';
+import { type ComponentRef, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Modal, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import type { Picture } from '../records';
 
@@ -13,36 +13,47 @@ interface PictureViewerProps {
 }
 
 /** The pictures of a publication, one to a page, over everything else. */
-export function PictureViewer({ pictures, isOpen, onClose }: PictureViewerProps) {
+export const PictureViewer = ({ isOpen, ...rest }: PictureViewerProps) =>
+  isOpen ? <OpenViewer {...rest} /> : null;
+
+function OpenViewer({ pictures, onClose }: Omit<PictureViewerProps, 'isOpen'>) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  if (!isOpen) return null;
+  const [index, setIndex] = useState(0);
   return (
-    <Modal animationType="fade" transparent statusBarTranslucent onRequestClose={onClose}>
+    <ModalHost visible onClose={onClose} placement="screen">
       <SafeAreaView style={[styles.stage, { backgroundColor: theme.gray[900] }]}>
         <Pressable role="button" aria-label={t('close')} onPress={onClose} style={styles.close}>
           <NorvelaSvg name="CloseCross" width={20} height={20} color={{ fill: theme.gray[50] }} />
         </Pressable>
-        <PictureSlider pictures={pictures} />
-        <UnreadCover sight />
+        <PictureSlider pictures={pictures} index={index} setIndex={setIndex} />
       </SafeAreaView>
-    </Modal>
+    </ModalHost>
   );
 }
 
-function PictureSlider({ pictures }: { pictures: readonly Picture[] }) {
+interface PictureSliderProps {
+  pictures: readonly Picture[];
+  index: number;
+  setIndex: (index: number) => void;
+}
+
+function PictureSlider({ pictures, index, setIndex }: PictureSliderProps) {
   const { t } = useTranslation();
   const { theme, themeType } = useTheme();
   const { width } = useWindowDimensions();
-  const [index, setIndex] = useState(0);
+  const pager = useRef<ComponentRef<typeof ScrollView>>(null);
   const hasSeveral = pictures.length > 1;
   return (
     <View style={styles.slider}>
       <ScrollView
+        ref={pager}
         horizontal
         pagingEnabled
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={48}
+        // It comes back at the same picture after the unlock.
+        onContentSizeChange={() => pager.current?.scrollTo({ x: index * width, animated: false })}
         onScroll={({ nativeEvent }) => setIndex(Math.round(nativeEvent.contentOffset.x / width))}
       >
         {pictures.map(({ url }) => (

@@ -2,7 +2,7 @@ import { SessionManager } from '@/api/session/SessionManager';
 import { takeWaitingLink } from '@/app/links/waitingLink';
 import { prepareHome, resetToHome } from '@/app/navigation/home';
 import { navigationService, whenRegistered } from '@/app/shared/navigation';
-import { showToast } from '@/app/shared/toast';
+import { toastOfLock } from '@/app/shared/toast';
 import { saveData } from '@/app/shared/unlock';
 import { i18n } from '@/i18n/i18n';
 import { setChallenge, setLogged } from '@/store/appActions';
@@ -24,7 +24,7 @@ interface Credentials {
 }
 
 export function tellConnectionProblem(): void {
-  showToast(i18n.t('bad_connection_description'));
+  toastOfLock(i18n.t('bad_connection_description'));
 }
 
 /** Opens the application with the unlocked login: on the session that is left, or on a new one. */
@@ -75,7 +75,7 @@ async function logInAgain(credentials: Credentials): Promise<void> {
   } else if (step === 'refused') {
     await store.dispatch(logout(true));
     navigationService.navigateAndReset('Onboarding');
-    showToast(i18n.t('session_expired'));
+    toastOfLock(i18n.t('session_expired'));
   } else if (step !== 'none' && step.open === 'HomeLoader') {
     store.dispatch(saveData({ pin_forgot: false }));
     setTimeout(checkInAppRating, RATING_AFTER);
@@ -85,7 +85,7 @@ async function logInAgain(credentials: Credentials): Promise<void> {
     if (step.open.startsWith('TwoFactor')) navigationService.navigate(step.open);
     else navigationService.navigateAndReset(step.open);
     // Explains why the PIN isn't enough this time.
-    showToast(i18n.t('session_expired'));
+    toastOfLock(i18n.t('session_expired'));
   }
 }
 

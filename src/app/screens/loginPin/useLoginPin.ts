@@ -2,7 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Platform } from 'react-native';
 import { useSelector } from 'react-redux';
-import { showToast } from '@/app/shared/toast';
+import { toastOfLock } from '@/app/shared/toast';
 import { BIOMETRIC_PAYLOAD, saveData } from '@/app/shared/unlock';
 import { playHaptic } from '@/platform/haptics';
 import { decryptText } from '@/platform/passphraseCipher';
@@ -74,8 +74,8 @@ export function useLoginPin(isModal: boolean) {
       await unlock(biometry.bioCredentials, answer.signature, forget).catch(tellConnectionProblem);
     } else if (answer?.isKeyLost) {
       forget();
-      showToast(t('biometrics_changed'));
-    } else if (!answer) showToast(t('biometrics_unavailable'));
+      toastOfLock(t('biometrics_changed'));
+    } else if (!answer) toastOfLock(t('biometrics_unavailable'));
     setBusy(false);
   };
 

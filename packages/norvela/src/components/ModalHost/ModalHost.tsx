@@ -1,5 +1,5 @@
 import { type ComponentRef, type ReactNode, use, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { Modal, type ModalProps, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { type ModalProps, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { AboveKeyboard } from '../AboveKeyboard/AboveKeyboard';
 import { UnreadCover } from '../presses/UnreadCover';
@@ -7,6 +7,7 @@ import { AboveAllHere } from './AboveAll';
 import { Backdrop } from './Backdrop';
 import { DialogsAllowed } from './DialogsAllowed';
 import { focusTitle } from './focusTitle';
+import { PlatformModal } from './PlatformModal';
 import { LEAVING_TIME, Stage, StageContext, type Turn, useIsCovered, useTurn } from './turns';
 
 const ENTER = { duration: 280, easing: Easing.out(Easing.cubic) };
@@ -22,8 +23,8 @@ export interface ModalHostProps
   onShow?: () => void;
   /** The back button, Escape and a press on the backdrop ask for it. */
   onClose: () => void;
-  /** At the bottom the content slides in from below, in the centre it grows in. */
-  placement?: 'bottom' | 'center';
+  /** At the bottom the content slides in from below, in the centre it grows in. A whole screen slides in and leaves nothing around it. */
+  placement?: 'bottom' | 'center' | 'screen';
   backdropColor?: string;
   backdropOpacity?: number;
   children?: ReactNode;
@@ -62,14 +63,14 @@ export function ModalHost({
 
   const backdropStyle = useAnimatedStyle(() => ({ opacity: progress.get() * backdropOpacity }));
   const contentStyle = useAnimatedStyle(() =>
-    placement === 'bottom'
-      ? { transform: [{ translateY: (1 - progress.get()) * height }] }
-      : { opacity: progress.get(), transform: [{ scale: 0.94 + 0.06 * progress.get() }] },
+    placement === 'center'
+      ? { opacity: progress.get(), transform: [{ scale: 0.94 + 0.06 * progress.get() }] }
+      : { transform: [{ translateY: (1 - progress.get()) * height }] },
   );
 
-  if (presence === 'absent' || !isAllowed) return null;
+  if (presence === 'absent') return null;
   return (
-    <Modal
+    <PlatformModal
       transparent
       animationType="none"
       statusBarTranslucent
@@ -83,9 +84,11 @@ export function ModalHost({
         aria-hidden={!isShown}
         pointerEvents={isShown ? 'auto' : 'none'}
       >
-        <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: backdropColor }, backdropStyle]}>
-          <Backdrop onPress={onClose} />
-        </Animated.View>
+        {placement !== 'screen' && (
+          <Animated.View style={[StyleSheet.absoluteFill, { backgroundColor: backdropColor }, backdropStyle]}>
+            <Backdrop onPress={onClose} />
+          </Animated.View>
+        )}
         <StageContext value={stage}>
           <AboveKeyboard>
             <Animated.View
@@ -100,7 +103,7 @@ export function ModalHost({
         </StageContext>
         <UnreadCover sight={isShown && !isCovered} />
       </View>
-    </Modal>
+    </PlatformModal>
   );
 }
 
@@ -108,5 +111,6 @@ const styles = StyleSheet.create({
   stage: { flex: 1 },
   content: { flex: 1 },
   bottom: { justifyContent: 'flex-end' },
+  screen: {},
   center: { justifyContent: 'center', paddingHorizontal: 20 },
 });

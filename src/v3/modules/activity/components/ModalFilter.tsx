@@ -1,15 +1,8 @@
-import {
-  NorvelaButton,
-  Spacing,
-  TextView,
-  type Theme,
-  UnreadCover,
-  useThemeAwareObject,
-} from '@zelto/norvela';
+import { ModalHost, NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Modal, Pressable, ScrollView, StyleSheet, View } from 'react-native';
-import { SafeAreaProvider, SafeAreaView } from 'react-native-safe-area-context';
+import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import { SafeAreaView } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { BackX } from '@/components/HeaderControls';
@@ -32,14 +25,15 @@ interface ModalFilterProps {
 export function ModalFilter({ visible, ...content }: ModalFilterProps) {
   const { t } = useTranslation();
   const [chosen, setChosen] = useState(content.filters);
-  if (!visible) return null;
   return (
-    <Modal animationType="slide" onRequestClose={content.onClose} accessibilityLabel={t('filters')}>
-      <SafeAreaProvider>
-        <Choices {...content} chosen={chosen} setChosen={setChosen} />
-        <UnreadCover sight />
-      </SafeAreaProvider>
-    </Modal>
+    <ModalHost
+      visible={visible}
+      onClose={content.onClose}
+      placement="screen"
+      accessibilityLabel={t('filters')}
+    >
+      <Choices {...content} chosen={chosen} setChosen={setChosen} />
+    </ModalHost>
   );
 }
 

@@ -51,8 +51,7 @@ export function CardMovementsFilters({
     <ModalHost
       visible={showFilters}
       onClose={() => undefined}
-      placement="bottom"
-      backdropOpacity={0}
+      placement="screen"
       accessibilityLabel={t('filter_by')}
     >
       <SafeAreaView style={styles.page}>

@@ -1,6 +1,7 @@
 import {
   DialogsAllowed,
   Inert,
+  PlatformModal,
   Spacing,
   TextView,
   type Theme,
@@ -10,7 +11,7 @@ import {
   useTurn,
 } from '@zelto/norvela';
 import { type ComponentRef, type ReactNode, use, useEffect, useRef, useState } from 'react';
-import { Modal, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
+import { Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 
 const BORDER_RADIUS_CARD = 18;
 const PADDING_TOP = 8;
@@ -83,7 +84,7 @@ export function CoachMark({
     <View ref={wrapped} collapsable={false} style={styles.wrapped}>
       {children}
       {isOnStage && place && !isOutOfSight && (
-        <Modal
+        <PlatformModal
           transparent
           animationType="none"
           statusBarTranslucent
@@ -136,7 +137,7 @@ export function CoachMark({
             </View>
           </View>
           <UnreadCover sight />
-        </Modal>
+        </PlatformModal>
       )}
     </View>
   );

@@ -1,17 +1,16 @@
 import { FlashList } from '@shopify/flash-list';
 import {
-  AboveKeyboard,
+  ModalHost,
   NorvelaSvg,
   Spacing,
   TextView,
   type Theme,
-  UnreadCover,
   useThemeAwareObject,
   wholeList,
 } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { Modal, Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useSelector } from 'react-redux';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
@@ -59,44 +58,41 @@ export function ModalCurrenciesSelector({ side, other, onSelect, onClose }: Moda
   const sections = swapSections({ side, other, search, balances, currencies, pairs });
   const lines = sections.flatMap(({ titleKey, rows }) => [titleKey, ...rows]);
   return (
-    <Modal animationType="slide" onRequestClose={onClose} accessibilityLabel={t('currencies')}>
-      <AboveKeyboard>
-        <SafeAreaView style={styles.screen}>
-          <View style={styles.head}>
-            <SearchField value={search} onChange={setSearch} style={styles.search} />
-            <BackX onPress={onClose} />
-          </View>
-          {state === 'known' ? (
-            <FlashList
-              {...wholeList}
-              data={lines}
-              keyExtractor={(line) => (typeof line === 'string' ? line : line.info.ticker)}
-              getItemType={(line) => typeof line}
-              keyboardShouldPersistTaps="handled"
-              ListEmptyComponent={<NothingFound />}
-              renderItem={({ item }) =>
-                typeof item === 'string' ? (
-                  <TextView fontSize="BodyM" fontType="Bold" textAlign="Left" style={styles.section}>
-                    {t(item)}
-                  </TextView>
-                ) : (
-                  <CurrencyRow
-                    row={item}
-                    onPress={() => {
-                      setSearch('');
-                      onSelect(item.info.ticker);
-                    }}
-                  />
-                )
-              }
-            />
-          ) : (
-            <Missing state={state} retry={retry} />
-          )}
-        </SafeAreaView>
-        <UnreadCover sight />
-      </AboveKeyboard>
-    </Modal>
+    <ModalHost visible onClose={onClose} placement="screen" accessibilityLabel={t('currencies')}>
+      <SafeAreaView style={styles.screen}>
+        <View style={styles.head}>
+          <SearchField value={search} onChange={setSearch} style={styles.search} />
+          <BackX onPress={onClose} />
+        </View>
+        {state === 'known' ? (
+          <FlashList
+            {...wholeList}
+            data={lines}
+            keyExtractor={(line) => (typeof line === 'string' ? line : line.info.ticker)}
+            getItemType={(line) => typeof line}
+            keyboardShouldPersistTaps="handled"
+            ListEmptyComponent={<NothingFound />}
+            renderItem={({ item }) =>
+              typeof item === 'string' ? (
+                <TextView fontSize="BodyM" fontType="Bold" textAlign="Left" style={styles.section}>
+                  {t(item)}
+                </TextView>
+              ) : (
+                <CurrencyRow
+                  row={item}
+                  onPress={() => {
+                    setSearch('');
+                    onSelect(item.info.ticker);
+                  }}
+                />
+              )
+            }
+          />
+        ) : (
+          <Missing state={state} retry={retry} />
+        )}
+      </SafeAreaView>
+    </ModalHost>
   );
 }
 

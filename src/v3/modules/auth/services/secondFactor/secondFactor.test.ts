@@ -75,7 +75,7 @@ test.each([
   { what: 'lost', fault: { loss: 'drop' }, told: 'unknown_outcome_title', leads: 1 },
 ] as const)('a deletion that is $what is told as such', async ({ fault, told, leads }) => {
   const showAlert = jest.fn();
-  connectApi({ showToast, showAlert });
+  connectApi({ showToast: (text) => showToast(text), showAlert });
   await sandbox.signIn('argentina@zelto.test');
   confirmDelete({ persistent_id: '7', method: 'sms' } as TwoFactorMethod);
   const guard = ask.mock.calls[0]?.[1] as { handleAction(code: string): Promise<boolean> };
