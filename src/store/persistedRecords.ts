@@ -4,6 +4,7 @@ import { settings } from '@/settings';
 import { cachedReducers } from './cachedReducers';
 import type { PersistedRecord } from './persistence';
 import type { RootState } from './rootReducer';
+import { withoutTypedPassword } from './slices/login';
 
 type RootSlice = 'settings' | (typeof cachedReducers)[number]['reducerName'];
 
@@ -46,7 +47,8 @@ export const persistedRecords: readonly PersistedRecord<RootState>[] = [
   {
     slice: 'login',
     storage: secureStorage,
-    fields: ['stored', 'attempt', 'username', 'migrateDismiss', 'encrypted'],
+    fields: ['stored', 'attempt', 'linkCountsUntil', 'username', 'migrateDismiss', 'encrypted'],
+    beforeWrite: withoutTypedPassword,
   },
   { slice: 'reminders', storage: plainStorage, fields: ['closeReminderStatus'] },
   { slice: 'zlt', storage: plainStorage, fields: ['initialScreen'] },

@@ -6,6 +6,7 @@ import { connectTranslations, i18n, loadTranslations } from '@/i18n/i18n';
 import { plainStorage } from '@/platform/plainStorage';
 import { setLogged } from '@/store/appActions';
 import { persistor, store } from '@/store/store';
+import { awaitLink } from '@/v3/modules/auth/services/awaitLink';
 import { connectRooms } from './connectRooms';
 import { firstRoute } from './firstRoute';
 
@@ -14,6 +15,8 @@ async function chooseFirstRoutes(): Promise<Destination[]> {
   const { damaged } = await persistor.restored;
   // The stored PIN can't be read. Without a logout anybody could set a new one and get into the open session.
   if (damaged.includes('persist:biometry')) store.dispatch(setLogged(false));
+  const { linkCountsUntil } = store.getState().login;
+  if (linkCountsUntil) store.dispatch(awaitLink(linkCountsUntil));
   const first = { name: store.dispatch(firstRoute()) };
   const linked = await takeInitialLink();
   const routes = linked ? [first, linked] : [first];

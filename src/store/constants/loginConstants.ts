@@ -4,6 +4,7 @@ export const loginConstants = {
   FAILURE_GET: 'LOGIN_FAILURE_GET',
   /** Whoever began another login beside the one that holds has given it up. */
   ATTEMPT_DROPPED: 'LOGIN_ATTEMPT_DROPPED',
+  LINK_AWAITED: 'LOGIN_LINK_AWAITED',
   SET_METHOD: 'SET_METHOD',
   SET_METHODS: 'SET_METHODS',
   SET_SELECTED_METHOD: 'SET_SELECTED_METHOD',

@@ -49,6 +49,11 @@ export interface LoginState {
   stored: Partial<LoginCredentials> | null;
   /** As typed: a login that wants to take the place of the one in `stored`, which stays until this one succeeds. */
   attempt: Partial<LoginCredentials> | null;
+  /**
+   * Milliseconds; until then the link of a mail may end the login, in another run or tab too. What was typed is written down for
+   * nothing else.
+   */
+  linkCountsUntil: number;
   needsOTP: boolean;
   /** "required" when the service demands a confirmation by e-mail. */
   kerboError: string | false;
@@ -73,6 +78,7 @@ const initialState: LoginState = {
   data: null,
   stored: null,
   attempt: null,
+  linkCountsUntil: 0,
   needsOTP: false,
   kerboError: false,
   generateChallengeData: null,
@@ -105,6 +111,16 @@ function withSealedPassword(state: LoginState): LoginState {
   };
 }
 
+/** Whose login it was tells who has lost their second factor. */
+const withoutPassword = (login?: LoginState['stored']) => (login ? { username: login.username } : null);
+
+/** What is written down: a typed password only while its login waits for a link. */
+export function withoutTypedPassword(kept: Partial<LoginState>): Partial<LoginState> {
+  const { stored = null, attempt, encrypted, linkCountsUntil } = kept;
+  if (linkCountsUntil) return kept;
+  return { ...kept, attempt: withoutPassword(attempt), stored: encrypted ? stored : withoutPassword(stored) };
+}
+
 export const login = createSliceReducer(initialState, ({ take, set, dataInto, backToStart }) => {
   const begin = set({ error: false, isLoading: true });
   const end = set({ error: false, isLoading: false });
@@ -114,6 +130,7 @@ export const login = createSliceReducer(initialState, ({ take, set, dataInto, ba
     isLoading: false,
     error: false,
     selectedMethod: null,
+    linkCountsUntil: 0,
   });
 
   return {
@@ -123,9 +140,16 @@ export const login = createSliceReducer(initialState, ({ take, set, dataInto, ba
       request: true,
       isLoading: true,
       hasGenerator: undefined,
+      linkCountsUntil: 0,
       ...(state.encrypted ? { attempt: data } : { stored: data }),
     }),
-    [loginConstants.ATTEMPT_DROPPED]: set({ attempt: null }),
+    [loginConstants.ATTEMPT_DROPPED]: (state) => ({
+      ...state,
+      attempt: null,
+      linkCountsUntil: 0,
+      stored: state.encrypted ? state.stored : withoutPassword(state.stored),
+    }),
+    [loginConstants.LINK_AWAITED]: take('linkCountsUntil'),
     [loginConstants.SUCCESS_GET]: (state, { data, encrypt }: { data: LoginAnswer; encrypt?: boolean }) => ({
       ...(encrypt ? withSealedPassword(state) : state),
       isLoading: false,

@@ -9,10 +9,12 @@ import { appQueryClient } from '@/app/shared/queryClient';
 import { walletSecrets } from '@/app/shared/walletSecrets';
 import { i18n } from '@/i18n/i18n';
 import { plainStorage } from '@/platform/plainStorage';
+import { secureStorage } from '@/platform/secureStorage';
 import { setChallenge } from '@/store/appActions';
 import type { AppAction } from '@/store/slice';
 import type { TwoFactorMethod } from '@/store/slices/login';
-import { store } from '@/store/store';
+import { persistor, store } from '@/store/store';
+import { awaitLink } from './awaitLink';
 import { typedCredentials } from './credentials';
 import { createEmailCodeToken } from './emailCodeToken';
 import { completeLogin, completeLoginWithCode, freezeUser, loginAction, sendToken } from './loginActions';
@@ -44,6 +46,20 @@ test.each([
 ])('%s with %o is led to %s', async (email, more, route) => {
   expect(routeAfterLogin(await logIn(email, more))).toBe(route);
   expect(await isIn()).toEqual(Array(2).fill(route === 'HomeLoader'));
+});
+
+test.each([
+  ['argentina@zelto.test', 'mistyped', false],
+  ['sms@zelto.test', password, false],
+  ['code@zelto.test', password, false],
+  ['link@zelto.test', password, true],
+])('of the login of %s with "%s" the typed password is written down: %s', async (email, typed, isWritten) => {
+  await logIn(email, { password: typed });
+  await persistor.flush();
+  expect((await secureStorage.getItem('persist:login'))?.includes(typed)).toBe(isWritten);
+  store.dispatch(awaitLink(Date.now() - 1));
+  await persistor.flush();
+  expect(await secureStorage.getItem('persist:login')).not.toContain(typed);
 });
 
 test("the device's own generator answers for its user, and for nobody else", async () => {

@@ -21,6 +21,7 @@ import type { AppAction } from '@/store/slice';
 import type { LoginAnswer, LoginCredentials, TwoFactorMethod } from '@/store/slices/login';
 import type { UserProfile } from '@/store/slices/user';
 import { type AppDispatch, type AppThunk, store } from '@/store/store';
+import { awaitLink, LINK_LASTS } from './awaitLink';
 import { type Credentials, secondFactorCredentials, waitingCredentials } from './credentials';
 import { whenLoggedOut } from './logout';
 import { makeRoom } from './makeRoom';
@@ -102,7 +103,13 @@ export const loginAction =
       return dispatch({ type: loginConstants.SUCCESS_GET, payload: { data: answer.data, encrypt: true } });
     } catch (failure) {
       if (showErrors) tellSilentFailure(failure);
-      return dispatch({ type: loginConstants.FAILURE_GET, payload: readRefusal(failure, dispatch) });
+      const refusal = readRefusal(failure, dispatch);
+      const { needsOTP, kerboError, kerboErrorWithCode } = refusal;
+      if (kerboError) dispatch(awaitLink(Date.now() + LINK_LASTS));
+      // The form keeps what was typed for another try, and a code that was refused may be typed again.
+      else if (!needsOTP && !kerboErrorWithCode && !goesOn)
+        dispatch({ type: loginConstants.ATTEMPT_DROPPED });
+      return dispatch({ type: loginConstants.FAILURE_GET, payload: refusal });
     } finally {
       loggingIn = false;
     }

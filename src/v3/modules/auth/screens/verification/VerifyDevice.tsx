@@ -1,14 +1,15 @@
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useSelector } from 'react-redux';
 import { EmailSent } from '@/components/identity/EmailSent';
-import type { RootState } from '@/store/rootReducer';
+import { store } from '@/store/store';
 import { waitingCredentials } from '../../services/credentials';
 import { useAbandonLogin } from '../../services/useAbandonLogin';
 
 /** Tells that the link of a held-back login is in the mailbox. */
 export default function VerifyDevice() {
   const { t } = useTranslation();
-  const email = useSelector((state: RootState) => waitingCredentials(state.login)?.username ?? '');
+  // It is told for longer than the link counts.
+  const [email] = useState(() => waitingCredentials(store.getState().login)?.username ?? '');
   const abandon = useAbandonLogin();
   return (
     <EmailSent
