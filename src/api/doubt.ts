@@ -23,7 +23,8 @@ interface Doubt {
   payment: Payment;
   /** Somebody here has sent it, or was told to wait for it. */
   isAwaited: boolean;
-  ended: Promise<void>;
+  /** Nothing for a customer who has logged out, or isn't concerned. */
+  ended: Promise<End | undefined>;
 }
 
 /** Whether a payment was made, as far as anybody can tell. May reject. */
@@ -40,39 +41,48 @@ const doubts = new Set<Doubt>();
 const currentDoubts = () => [...doubts].filter(({ customer }) => customer === currentUserEpoch());
 
 /** Finds out what has become of a payment, and tells the customer once. */
-export function findOut(payment: Payment, { isAwaited = false, look = lookForDeed } = {}): Promise<void> {
+export function findOut(
+  payment: Payment,
+  { isAwaited = false, look = lookForDeed } = {},
+): Promise<End | undefined> {
   const known = currentDoubts().find((doubt) => doubt.payment.id === payment.id);
   if (known) {
     known.isAwaited ||= isAwaited;
     return known.ended;
   }
-  const doubt: Doubt = { customer: currentUserEpoch(), payment, isAwaited, ended: Promise.resolve() };
+  const doubt: Doubt = {
+    customer: currentUserEpoch(),
+    payment,
+    isAwaited,
+    ended: Promise.resolve(undefined),
+  };
   doubts.add(doubt);
   doubt.ended = follow(doubt, look).finally(() => doubts.delete(doubt));
   return doubt.ended;
 }
 
-async function follow(doubt: Doubt, look: Look): Promise<void> {
+async function follow(doubt: Doubt, look: Look): Promise<End | undefined> {
   const { payment, customer } = doubt;
   const hasLeft = () => customer !== currentUserEpoch();
   const rest = () => Math.max(0, payment.until - Date.now()) + 1;
   while (!hasLeft()) {
     const noted = await readAgain(payment).catch(() => payment);
-    if (!noted && !doubt.isAwaited) return;
+    if (!noted && !doubt.isAwaited) return undefined;
     const known = noted?.end;
     // What is looked for after its time can't come any more.
     const isOver = !hasTime(payment);
     const isDone = known ? undefined : await inTime(look(payment), isOver ? LONGEST_LOOK : rest());
     // The customer who has logged out is told when they come back.
-    if (hasLeft()) return;
+    if (hasLeft()) return undefined;
     if (known || isDone || isOver) {
       const found = isDone ? 'done' : isDone === false ? 'absent' : 'unclear';
       const end = known ?? (await settle(payment, found).catch(() => found));
-      if (doubt.isAwaited || !known) tellEnd(end);
-      return;
+      if (doubt.isAwaited || !known) host.tellOfMoney(...wordsFor(end));
+      return end;
     }
     await new Promise((resolve) => setTimeout(resolve, Math.min(PAUSE, rest())));
   }
+  return undefined;
 }
 
 const inTime = (look: Promise<boolean | undefined>, limit: number): Promise<boolean | undefined> =>
@@ -81,11 +91,15 @@ const inTime = (look: Promise<boolean | undefined>, limit: number): Promise<bool
     new Promise<undefined>((resolve) => setTimeout(resolve, Math.min(LONGEST_LOOK, limit))),
   ]);
 
-function tellEnd(end: End): void {
-  if (end === 'done') host.tellOfMoney(i18n.t('earlier_payment_received'));
-  else if (end === 'unclear') host.tellOfMoney(i18n.t('lost_payment_title'), i18n.t('lost_payment_advice'));
-  else host.tellOfMoney(i18n.t('absent_payment_title'), i18n.t('absent_payment_advice'));
+/** How a payment has ended, and what to do unless it was done. */
+export function wordsFor(end: End): [title: string, advice?: string] {
+  if (end === 'done') return [i18n.t('earlier_payment_received')];
+  if (end === 'unclear') return [i18n.t('lost_payment_title'), i18n.t('lost_payment_advice')];
+  return [i18n.t('absent_payment_title'), i18n.t('absent_payment_advice')];
 }
+
+/** Settles when it is known what has become of the payment that was lost last. */
+export const whenFoundOut = async (): Promise<End | undefined> => currentDoubts().at(-1)?.ended;
 
 /**
  * Settles once every payment of this customer has an end: what is read before that may be wrong a moment later. False when the

@@ -3,7 +3,7 @@ import { host } from '../host';
 import type { Execution } from './outcome';
 
 /** Movements of which the customer will still hear how they have ended. */
-const doubts = new Set<Promise<void>>();
+const doubts = new Set<Promise<unknown>>();
 const listeners = new Set<() => void>();
 const tellListeners = () => listeners.forEach((tell) => void tell());
 
@@ -15,7 +15,7 @@ export const useIsInDoubt = (): boolean =>
     return () => listeners.delete(tell);
   }, isInDoubt);
 
-function noteDoubt(told: Promise<void>): void {
+function noteDoubt(told: Promise<unknown>): void {
   doubts.add(told);
   tellListeners();
   const end = () => {

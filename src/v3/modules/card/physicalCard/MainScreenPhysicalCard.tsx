@@ -8,6 +8,7 @@ import { navigationService } from '@/app/shared/navigation';
 import { Layout } from '@/components/Layout';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import { cardActions } from '@/money/card/cardActions';
+import { hasPhysicalCardSelector } from '@/money/card/cardStates';
 import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
@@ -25,6 +26,8 @@ export default function MainScreenPhysicalCard() {
   const provinces = useSelector((state: RootState) => state.provinces.data);
   const country = useSelector(accountCountrySelector);
   useOwnRefusals();
+  // An order whose answer was lost may be booked later.
+  const isBooked = useSelector(hasPhysicalCardSelector);
   const [isOrdered, setOrdered] = useState(false);
   useFocusEffect(() => tellCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_REQUEST_PHYSICAL_DATA));
 
@@ -72,11 +75,8 @@ export default function MainScreenPhysicalCard() {
       </Layout>
       {isOrdering && <Loader />}
       <NorvelaModal
-        show={isOrdered}
-        onClose={() => {
-          setOrdered(false);
-          openCard();
-        }}
+        show={isOrdered || isBooked}
+        onClose={openCard}
         type="FeedBack"
         iconProps={{ iconName: 'IllustrationSuccess' }}
         title={t('zelto_card_create_physical_card_modal_title')}

@@ -1,11 +1,13 @@
 import { useTranslation } from 'react-i18next';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { Congrats, NO_BUTTON } from '@/components/results/Congrats';
+import { useFoundOut } from '@/money/creation/useFoundOut';
 
 /** How a transfer between the accounts has ended. */
 export default function ZeltoTradeTransferFeedback() {
   const { t } = useTranslation();
   const { outcome = 'unknown', reason } = useRouteParams('ZeltoTradeTransferFeedback') ?? {};
+  const found = useFoundOut(outcome === 'unknown');
   const button = (text: string, onPress: () => void, testID: string) => ({
     show: true,
     text,
@@ -16,7 +18,7 @@ export default function ZeltoTradeTransferFeedback() {
   const again = () => navigationService.navigate('ZeltoTradeTransfer');
   const home = navigationService.goHome;
 
-  if (outcome === 'done') {
+  if (outcome === 'done' || found?.isDone) {
     return (
       <Congrats
         status="SUCCESS"
@@ -56,12 +58,12 @@ export default function ZeltoTradeTransferFeedback() {
       />
     );
   }
-  // Nobody knows whether the money has moved: no button that invites to move it again.
+  // Nobody knows whether the money has moved, or the balances must tell: no button that invites to move it again.
   return (
     <Congrats
       status="PENDING"
-      title={t('unknown_outcome_title')}
-      subtitle={t('unknown_outcome_of_money')}
+      title={found?.title ?? t('unknown_outcome_title')}
+      subtitle={found?.advice ?? t('unknown_outcome_of_money')}
       primaryButton={button(
         t('zeltotrade_navigation_my_balance_title'),
         () => navigationService.navigate('ZeltoTradeBalances'),
