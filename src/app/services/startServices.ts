@@ -22,7 +22,6 @@ const PRIVATE_SCREENS = [
   'view_login_email',
   'view_first_login',
   'view_signup_password',
-  'view_login_pin',
   'view_login_2fa_input',
   'view_2fa_import_zeltogenerator',
   'view_login_confirm_email',
@@ -37,9 +36,15 @@ const PRIVATE_SCREENS = [
   'view_kyc_phone_code',
 ];
 
-/** Screens that show what nobody else may see: documents, faces, the card's numbers. */
+/** Screens that show what nobody else may see: documents, faces, codes, the card's numbers, and where a PIN is pressed. */
 const HIDDEN_SCREENS = [
   HIDDEN_SCREEN,
+  'view_login_pin',
+  'view_first_login_pin_insert_1',
+  'view_first_login_pin_insert_2',
+  'view_2fa_zeltogenerator_token',
+  'view_2fa_zeltogenerator_backup',
+  'view_2fa_generator_qr',
   'view_kyc_personal_address_camera',
   'view_kyc_personal_address_validation',
   'view_zeltocard_data',

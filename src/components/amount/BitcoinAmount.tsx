@@ -95,6 +95,7 @@ export function BitcoinAmount({ money, price, onChange, balance, error }: Bitcoi
       <Card disabledOnPress style={look.card}>
         <View style={look.line}>
           <TextInput
+            allowFontScaling={false}
             testID="input-create-invoice-ln"
             accessibilityLabel={unit}
             autoFocus

@@ -124,11 +124,7 @@ export function CryptoInput({
   return (
     <View style={styles.entry}>
       <View style={[styles.amounts, toggleVisible && styles.besideToggle]}>
-        <OneLine
-          fontSize="DisplayL"
-          textColor={color}
-          nativeProps={{ accessibilityLiveRegion: 'polite', allowFontScaling: true }}
-        >
+        <OneLine fontSize="DisplayL" textColor={color} nativeProps={{ accessibilityLiveRegion: 'polite' }}>
           {typedLine(entry, cryptoTicker, style)}
         </OneLine>
         {conversionVisible && (

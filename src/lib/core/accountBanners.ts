@@ -109,8 +109,6 @@ interface BannerInput {
 export function getBannerParams(input: BannerInput): { banner?: BannerParams; outdated: OutdatedState } {
   const { account, balance, validation, closed, now = Date.now() } = input;
   const settled = withFirstDeposit(getValidationStatus(validation, account), account, balance);
-  if (settled === statusCodes.ok) return { outdated: {} };
-
   const { status, isOver } = withCompletionGrace(settled, validation, now);
   const kind = bannerKinds[status ?? ''];
   const staysClosed = closed && kind === 'processing';

@@ -112,6 +112,14 @@ test('banner: steps finished less than 300 seconds ago count as under review, un
   });
 });
 
+test('account state: who has passed a moment after the last step is not told to wait', () => {
+  const finished = validation(undefined, undefined, { timeOfCompleted: now - 1 });
+  expect(getUserAccountState(finished, t, account('MX', 4), {}, now)).toEqual({
+    rows: null,
+    outdated: { timeOfCompleted: 0 },
+  });
+});
+
 test('an Argentine account without money is asked for its first deposit', () => {
   const rowsOf = (slice: AccountSlice, amount: string) =>
     getUserAccountState(validation(), t, slice, { data: [{ amount }] }, now).rows;

@@ -124,6 +124,8 @@ export function withCompletionGrace(
 ): Grace {
   const { timeOfCompleted } = validation;
   if (!timeOfCompleted) return { status, isOver: false };
+  // Who has passed needn't wait for more.
+  if (status === ok || status === firstDeposit) return { status, isOver: true };
   const isOver = now - timeOfCompleted >= COMPLETION_GRACE;
   return { status: isOver ? status : processing, isOver };
 }

@@ -44,9 +44,10 @@ test('a line tells what happened, when it did for the customer, and both amounts
   });
 });
 
-test('a line of what has failed says so, also where statuses are left out', () => {
+test('a line of what has failed or not ended says so, also where statuses are left out', () => {
   const lineOf = (status: string) => describeTransaction(transaction({ status }), writer, true);
   expect(lineOf('REJ')).toMatchObject({ facts: ['15/12/2026', 'txn_status_rej'], hasFailed: true });
+  expect(lineOf('PEN')).toMatchObject({ facts: ['15/12/2026', 'txn_status_pen'], hasFailed: false });
   expect(lineOf('COM')).toMatchObject({ facts: ['15/12/2026'], hasFailed: false });
 });
 

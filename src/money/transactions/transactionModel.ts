@@ -66,16 +66,16 @@ export function describeTransaction(
   const kind = [gateway?.replaceAll('-', '_'), txn_class?.toLowerCase(), txn_type?.toLowerCase()].join('__');
   const date = dayjs(date_created).format('DD/MM/YYYY');
   const { base } = sidesOf(transaction);
-  const hasFailed = getOutcome(transaction.status) === 'failed';
+  const outcome = getOutcome(transaction.status);
   // A list without statuses is one of money that has moved.
-  const facts = hideStatus && !hasFailed ? [date] : [date, statusText(transaction, t)];
+  const facts = hideStatus && outcome === 'completed' ? [date] : [date, statusText(transaction, t)];
   const merchant = merchantOf(transaction);
   return {
     title: t([...(gateway ? [`txn_title__${kind}`] : []), 'txn_title__unknown']),
     facts: merchant ? [merchant, ...facts] : facts,
     currency: base || currency,
     amount: formatAmount({ amount, currency }),
-    hasFailed,
+    hasFailed: outcome === 'failed',
     equivalentAmount: crypto_amount ? formatAmount({ amount: crypto_amount, currency: base }) : undefined,
     statusColor: statusLookOf(transaction).color,
   };

@@ -97,7 +97,7 @@ export default function Login() {
               returnKeyType: 'next',
               submitBehavior: 'submit',
               onSubmitEditing: () => passwordField.current?.focus(),
-              onEndEditing: () => login.trackInput('email'),
+              onBlur: () => login.trackInput('email'),
             }}
           />
           <InputPassword
@@ -112,7 +112,7 @@ export default function Login() {
               autoComplete: 'current-password',
               returnKeyType: 'done',
               onSubmitEditing: login.submit,
-              onEndEditing: () => login.trackInput('password'),
+              onBlur: () => login.trackInput('password'),
             }}
           />
         </View>

@@ -26,6 +26,7 @@ import { useQuote } from '@/money/quotes/useQuote';
 import { useTradeData } from '@/money/quotes/useTradeData';
 import { useMoney } from '@/money/useMoney';
 import { openURL } from '@/platform/openURL';
+import { fetchConfig } from '@/platform/remoteConfiguration';
 import { settings } from '@/settings';
 import { ratesDataSelector } from '@/store/selectors';
 import type { CurrencyInfo } from '@/store/slices/currencies';
@@ -47,6 +48,7 @@ export default function SellCryptoAmount() {
   const offered = useSellableCurrencies(open);
   useEffect(() => {
     viewSell(SellEvents.View_trade, { txn_type });
+    fetchConfig();
   }, []);
   if (state !== 'known') return <Missing state={state} retry={retry} />;
   if (list.state === 'loading') return <Missing {...list} />;

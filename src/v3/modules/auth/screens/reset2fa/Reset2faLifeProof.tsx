@@ -8,6 +8,8 @@ import { navigationService } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
 import { CameraShape } from '@/components/capture/CameraShape';
 import { PortraitCamera } from '@/components/capture/PortraitCamera';
+import { sessionRecording } from '@/platform/sessionRecording';
+import { HIDDEN_SCREEN } from '@/platform/sessionRecording.types';
 import type { RootState } from '@/store/rootReducer';
 import { uploadVideo } from '../../services/reset2fa';
 
@@ -27,6 +29,7 @@ function useSeconds(isRecording: boolean): number {
 
 /** Films the user with their document, reading the sentence. */
 export default function Reset2faLifeProof() {
+  useEffect(() => sessionRecording.nameScreen(HIDDEN_SCREEN), []);
   const { t } = useTranslation();
   const { secretPhrase, data } = useSelector((state: RootState) => state.account);
   const [isRecording, setRecording] = useState(false);

@@ -31,7 +31,7 @@ export default function VerifyEmailCode() {
   const white = themeType === 'dark' ? 'neutralDarker' : 'neutralLighter';
   const abandon = useAbandonLogin();
   useEffect(() => {
-    logEvent(viewEvent('view_login_confirm_email'));
+    logEvent({ ...actionEvent('view_login_confirm_email'), ...viewEvent('view_login_confirm_email') });
   }, []);
 
   const enterCode = () => {
