@@ -47,7 +47,7 @@ export function GatewayAmount({ gateway, action, balance, isBusy, onContinue, te
   const currency = useSelector(accountCurrencySelector) ?? '';
   const limits = useSelector((state: RootState) => findLimit(state.limits.data, gateway, action)?.limits);
   const { state, retry } = useReadings(readings.limits);
-  const { fees, reading } = useFees({ gateway, action });
+  const { value: fees, reading } = useFees({ gateway, action });
   const { alertTypeData } = useRemainingLimitsAlert({ gateway, action });
   const entry = useRef<CryptoInputHandle>(null);
   const [amount, setAmount] = useState('0');

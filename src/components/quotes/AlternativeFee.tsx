@@ -44,7 +44,8 @@ export function AlternativeFee({
       <Switch
         aria-label={title}
         defaultValue={isOn}
-        disabled={!isEnough || isDisabled}
+        // What is on can always be turned off.
+        disabled={!isOn && (!isEnough || isDisabled)}
         onValueChange={onChange}
       />
     </Card>

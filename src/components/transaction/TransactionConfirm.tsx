@@ -2,10 +2,13 @@ import { Alert, Card, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import type { ComponentProps } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import type { Deadline } from '@/money/quotes/deadline';
 import type { BankAccount } from '@/store/slices/bankAccounts';
 import { AmountBox } from '../amount/AmountBox';
 import { Counter } from '../amount/Counter';
+import { PriceLine } from '../amount/PriceLine';
 import { Advertisement } from '../notices/Advertisement';
+import { PromiseClock } from '../quotes/PromiseClock';
 import { CheckBoxCard } from '../selection/CheckBoxCard';
 import type { CalculatorRowProps } from './CalculatorRow';
 import { InitialsWithText } from './InitialsWithText';
@@ -31,6 +34,8 @@ export interface TransactionConfirmProps
   /** Seconds that the price holds. At their end `cancel` is called, but never while `loading`. */
   expiresIn?: number | null;
   countDownText?: string;
+  /** In place of the countdown, where the price is renewed: until when it holds. Without that nobody can confirm it. */
+  renewal?: { deadline: Deadline | undefined };
   rows?: readonly TransactionRowProps[];
   result: CalculatorRowProps;
   checkboxes?: readonly ComponentProps<typeof CheckBoxCard>[];
@@ -113,7 +118,7 @@ export function TransactionConfirm(props: TransactionConfirmProps) {
 }
 
 function Calculation(props: TransactionConfirmProps) {
-  const { expiresIn, cancel, loading } = props;
+  const { expiresIn, renewal, cancel, loading } = props;
   return (
     <TransactionCalculator
       details={props.details}
@@ -124,7 +129,12 @@ function Calculation(props: TransactionConfirmProps) {
       totalZLT={props.totalZLT}
       zltEnough={props.zltEnough}
       countDownComponent={
-        expiresIn ? (
+        renewal ? (
+          <>
+            <PriceLine ticker={props.ticker} price={props.amount} />
+            <PromiseClock deadline={renewal.deadline} />
+          </>
+        ) : expiresIn ? (
           <Counter
             ticker={props.ticker}
             amount={props.amount}
@@ -165,6 +175,7 @@ function Buttons({
   cancelText,
   cancel,
   loading,
+  renewal,
   styleButtons,
 }: TransactionConfirmProps) {
   return (
@@ -174,6 +185,7 @@ function Buttons({
         buttonSize="LARGE"
         text={continueText}
         loading={loading}
+        disabled={renewal && !renewal.deadline}
         testID="btn-buy-crypto-confirm-continue"
         onPress={onPressContinue}
       />

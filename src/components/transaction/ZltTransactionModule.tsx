@@ -36,7 +36,8 @@ export function ZltTransactionModule({
   if (!enabledFeeZLT) return null;
 
   const toggle = () => {
-    if (zltEnough) {
+    // What is on can always be turned off.
+    if (zltEnough || activeFeeZLT) {
       setActiveFeeZLT?.(!activeFeeZLT);
       return;
     }

@@ -7,9 +7,11 @@ import { pathSegment } from '@/api/pathSegment';
 import { ApiFacade } from '@/api/services/ApiFacade';
 import { appQueryClient, FOLLOWS_NEWS, readChanged } from '@/app/shared/queryClient';
 import { showToast } from '@/app/shared/toast';
+import { i18n } from '@/i18n/i18n';
 import type { RootState } from '@/store/rootReducer';
 import type { BankAccount } from '@/store/slices/bankAccounts';
 import type { AppThunk } from '@/store/store';
+import { type Fact, useStoredFact } from '../readings/facts';
 import { readings } from '../readings/readings';
 import { renew } from '../readings/refresh';
 import { useReadings } from '../readings/useReadings';
@@ -30,6 +32,16 @@ export const useGetBankAccounts = () =>
 export const useOwnAccounts = () => ({
   accounts: useSelector((state: RootState) => state.bankAccounts.data),
   ...useReadings(readings.bankAccounts),
+});
+
+/** One of them, before money goes there. Null where it goes elsewhere. */
+export const useOwnAccount = (id: BankAccount['id'] | undefined): Fact<BankAccount | null> => ({
+  ...useStoredFact(
+    ({ bankAccounts }) => (id === undefined ? null : bankAccounts.data.find((account) => account.id === id)),
+    id === undefined ? [] : [readings.bankAccounts],
+    i18n.t('receiver_not_found'),
+  ),
+  changedKey: 'receiver_has_changed',
 });
 
 /** For whoever has changed them: some screens read the list in the store. */

@@ -54,6 +54,9 @@ export function nameNetwork(name: string, standard: string | null): string {
 export const networkName = ({ network_standard, network }: CurrencyNetwork): string =>
   nameNetwork(network.name, network_standard);
 
+export const isOpenToSend = (record: CurrencyNetwork): boolean =>
+  record.send && !isNetworkClosed(record, 'send');
+
 export type Answer<Data> =
   { status: 'success'; data: Data } | { status: 'error'; code?: unknown; detail?: unknown; data?: unknown };
 

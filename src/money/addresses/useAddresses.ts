@@ -1,10 +1,10 @@
-import { useQuery, useQueryClient } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { FOLLOWS_NEWS } from '@/app/shared/queryClient';
+import { useAskedFact } from '../readings/facts';
 import { stateOfQuery } from '../readings/readingState';
-import { agree, LONGEST } from '../readings/useAgreement';
-import { getCurrencyNetworks, isFeeKnown } from './networks';
-import { checkDestination } from './verification';
+import { getCurrencyNetworks, isFeeKnown, isOpenToSend } from './networks';
+import { checkDestination, UNRECOGNIZED } from './verification';
 
 const networksOf = (currency: string) => ({
   queryKey: ['currencyNetworks', currency],
@@ -24,43 +24,36 @@ export function useCurrencyNetworks(currency: string) {
   return { networks: query.data, state: stateOfQuery(query), retry: () => query.refetch() };
 }
 
-/** One network of a currency. `holds` comes before the press that agrees to its fee. */
+/** One network of a currency; null while nothing can be sent over it. */
 export function useSendNetworkInfo({ currency, network }: { currency: string; network: string }) {
   const { t } = useTranslation();
-  const client = useQueryClient();
-  const { networks, state, retry } = useCurrencyNetworks(currency);
-  const find = (all = networks) => all?.find((candidate) => candidate.network.code === network);
-  const found = find();
-  // An empty fee is one that nobody knows.
-  const isFeeMissing = found !== undefined && !isFeeKnown(found);
-  const networkInfo = isFeeMissing ? undefined : found;
-  return {
-    networkInfo,
-    state: state === 'known' && !networkInfo ? ('failed' as const) : state,
-    reason: isFeeMissing ? t('terms_not_loaded') : undefined,
-    retry,
-    holds: () =>
-      agree(networkInfo?.fee, async () => {
-        const now = await client.fetchQuery({ ...networksOf(currency), staleTime: LONGEST });
-        return find(now)?.fee;
-      }),
-  };
+  const fact = useAskedFact(
+    networksOf(currency),
+    (all) => {
+      const found = all.find((record) => record.network.code === network && isOpenToSend(record));
+      if (!found) return null;
+      // An empty fee is one that nobody knows.
+      return isFeeKnown(found) ? found : undefined;
+    },
+    t('terms_not_loaded'),
+  );
+  return { ...fact, changedKey: 'network_has_changed' };
 }
 
 /** What the back end says of a destination; a refused one counts as failed. */
-export function useSendAddressInfo({ address, network }: { address: string; network: string }) {
-  const query = useQuery({
-    queryKey: ['destination', network, address],
-    queryFn: () => checkDestination({ address, network }),
-    staleTime: 0,
-    gcTime: 0,
-    refetchOnReconnect: false,
-  });
-  const verdict = query.isFetching ? undefined : query.data;
-  const addressInfo = verdict?.isValid ? verdict.verification : undefined;
-  return {
-    addressInfo,
-    state: stateOfQuery({ data: addressInfo, isFetching: query.isFetching }),
-    retry: () => query.refetch(),
-  };
-}
+export const useSendAddressInfo = ({ address, network }: { address: string; network: string }) => ({
+  ...useAskedFact(
+    {
+      queryKey: ['destination', network, address],
+      queryFn: async () => {
+        const verdict = await checkDestination({ address, network });
+        if (!verdict.isValid && verdict.code === UNRECOGNIZED) throw new Error('Nobody has checked it');
+        return verdict;
+      },
+      staleTime: 0,
+      refetchOnReconnect: false,
+    },
+    (verdict) => (verdict.isValid ? verdict.verification : undefined),
+  ),
+  changedKey: 'receiver_has_changed',
+});

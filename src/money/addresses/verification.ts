@@ -34,7 +34,8 @@ export const verifyAddressLN = ({ address }: Pick<Destination, 'address'>) =>
     return api.get(endpoints.verifyAddressLN(pathSegment(address, 'text')));
   });
 
-const UNRECOGNIZED = 'unrecognized_error';
+/** Nobody has said what is wrong, nor that anything is. */
+export const UNRECOGNIZED = 'unrecognized_error';
 
 /** The code of the first thing that is wrong: `{ address: [{ code: 'ADR_0405' }] }`. */
 function refusalCode(data: unknown): string {

@@ -12,6 +12,8 @@ import { useLiveScreen } from '../readings/useReadings';
 import { type NeedOtpQuestion, validateNeedOTP } from './validateNeedOTP';
 
 interface Creation<Answer> {
+  /** Whether the customer has agreed to what is so now (`useAgreement`). Without it nothing is sent, and they have been told why. */
+  holds?: () => Promise<boolean>;
   /** Sends the request, with the one-time code if there is one. */
   send: (code?: string) => Promise<ApiAnswer<Answer> | undefined>;
   /** The movement, where the back end may want a one-time code for it; "always" where it always does. */
@@ -29,7 +31,7 @@ interface Creation<Answer> {
    * Whoever has gone on to another screen meanwhile stays there.
    */
   onUnknown?: () => unknown;
-  /** An earlier movement is still on its way, or the screen was left first: the form stays, for another press. */
+  /** Something has changed, an earlier movement is still on its way, or the screen was left first: the form stays, for another press. */
   onUnsent?: () => unknown;
 }
 
@@ -104,12 +106,18 @@ export function useCreation() {
   const isRunning = useRef(false);
 
   async function start<Answer>(creation: Creation<Answer>): Promise<void> {
-    const { secondFactor, send, onUnsent } = creation;
+    const { holds = async () => true, secondFactor, send, onUnsent } = creation;
     const isCertain = secondFactor === 'always';
     const screen = openRouteKey(isLockOrGuard);
 
     /** False when the code was refused, so that the code screen says so; true in every other case. */
     const submit = async (code?: string): Promise<boolean> => {
+      // The code may have been asked for hours ago.
+      if (code && !(await holds())) {
+        closeGuard(submit);
+        onUnsent?.();
+        return true;
+      }
       const outcome = await change(moneyMovement, () => send(code));
       if (code && outcome.ended === 'refused' && isCodeRefusal(outcome.failure)) return false;
       // One more press on the code would pay again.
@@ -118,6 +126,10 @@ export function useCreation() {
       return true;
     };
 
+    if (!(await holds())) {
+      onUnsent?.();
+      return;
+    }
     const check = secondFactor && !isCertain ? await validateNeedOTP(secondFactor) : undefined;
     // "skipped": the customer was signed out meanwhile, and the lock tells them.
     if (check?.status === 'skipped') return;

@@ -11,7 +11,7 @@ export const findGatewayAction = (
 ): GatewayAction | undefined =>
   gateways.find((entry) => entry.gateway === gateway)?.actions.find((entry) => entry.action === action);
 
-interface Fees {
+export interface Fees {
   /** In percent, as decimal texts. */
   fee: string;
   /** When another coin pays it, and which one that is. */

@@ -5,11 +5,10 @@ import { gateways } from '@/lib/core/basics';
 import type { RootState } from '@/store/rootReducer';
 import { accountDataSelector, currenciesSelector } from '@/store/selectors';
 import { useCurrencies } from '../currencies/useCurrencies';
-import { rateOf } from '../prices/usePrice';
+import { type Fact, useStoredFact } from '../readings/facts';
 import { readings } from '../readings/readings';
-import { useAgreement } from '../readings/useAgreement';
 import { useReadings } from '../readings/useReadings';
-import { feesOfWay, isOfferedAction, type Way } from './gatewayActions';
+import { type Fees, feesOfWay, isOfferedAction, type Way } from './gatewayActions';
 
 type ActionName = keyof typeof Action;
 
@@ -34,34 +33,18 @@ export function useGateways() {
   };
 }
 
-interface FeesOptions {
-  /** Nobody promises the price: what is agreed to is today's. */
-  isPriced?: boolean;
-}
-
 /**
- * What a way of moving money takes. While nobody knows it, nobody can say what arrives either: without `fees` a screen shows
- * `<Missing {...reading} />`. `holds` comes before the press that agrees to them.
+ * What a way of moving money takes. While nobody knows it, nobody can say what arrives either: without a value a screen shows
+ * `<Missing {...reading} />`.
  */
-export function useFees(way: Way, { isPriced = false }: FeesOptions = {}) {
+export function useFees(way: Way): Fact<Fees> {
   const { t } = useTranslation();
-  const { terms, state, retry, holds } = useAgreement(
-    (root) => ({ fees: feesOfWay(way)(root), rate: isPriced ? rateOf(root, way.pair) : undefined }),
-    readings.gateways,
-    // The currency of the money, and the country's ways.
-    readings.account,
-    ...(isPriced ? [readings.rates] : []),
+  return useStoredFact(
+    feesOfWay(way),
+    // The account has the currency of the money, and the country's ways.
+    [readings.gateways, readings.account],
+    t('send_super_input_search_unhandled_gateway_error'),
   );
-  const isClosed = state === 'known' && !terms.fees;
-  return {
-    fees: state === 'known' ? terms.fees : undefined,
-    holds,
-    reading: {
-      state: isClosed ? ('failed' as const) : state,
-      retry,
-      reason: isClosed ? t('send_super_input_search_unhandled_gateway_error') : undefined,
-    },
-  };
 }
 
 /** Sending by payment handle moves money between balances, so it depends on that gateway. */

@@ -10,6 +10,7 @@ import {
 } from '@/store/selectors';
 import type { CurrencyInfo } from '@/store/slices/currencies';
 import type { Rate } from '@/store/slices/rates';
+import { useStoredFact } from '../readings/facts';
 import { stateOfAll } from '../readings/readingState';
 import { readings } from '../readings/readings';
 import { useReadings } from '../readings/useReadings';
@@ -31,6 +32,15 @@ export function rateOf(state: RootState, pair = ''): Pick<Rate, 'buy_rate' | 'se
   const rate = ratesByPair(state).get(pair);
   return rate && { buy_rate: rate.buy_rate, sell_rate: rate.sell_rate };
 }
+
+/**
+ * The same for whoever agrees to the price of the moment, because nobody promises one. What has none isn't sold for it: null.
+ */
+export const useRateOfNow = (base: string, quote: string) =>
+  useStoredFact(
+    (root) => (base === quote ? DEFAULT_RATE : (rateOf(root, `${base}_${quote}`) ?? null)),
+    [readings.rates],
+  );
 
 const pricedByTicker = createSelector(
   [pricedCurrenciesSelector],

@@ -1,46 +1,51 @@
-import { useSelector } from 'react-redux';
-import { showToast } from '@/app/shared/toast';
+import { openRouteKey } from '@/app/shared/navigation';
+import { toastOfMoney } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
-import type { RootState } from '@/store/rootReducer';
-import { store } from '@/store/store';
-import type { Reading } from './readings';
-import { readAgain } from './refresh';
-import { useLiveScreen, useReadings } from './useReadings';
+import { type Fact, isSame } from './facts';
+import { stateOfAll } from './readingState';
+import { useLiveScreen } from './useReadings';
 
-/** Milliseconds. What is in front is read again sooner, so only a pause or a lost connection leaves anything older. */
-export const LONGEST = 60_000;
-
-const isSame = (one: unknown, other: unknown): boolean => JSON.stringify(one) === JSON.stringify(other);
-
-/** Whether the terms on the screen are those of now. When they aren't, or nobody can say, the customer is told. */
-export async function agree(shown: unknown, readNow: () => Promise<unknown>): Promise<boolean> {
-  const now = await readNow().then(
-    (terms) => ({ terms }),
-    () => undefined,
-  );
-  if (now && isSame(shown, now.terms)) return true;
-  showToast(i18n.t(now ? 'terms_have_changed' : 'terms_not_loaded'));
-  return false;
-}
+type Facts<Shown> = { [Name in keyof Shown]: Fact<Shown[Name]> };
 
 /**
- * For a screen on which customers agree to a price or a fee, and which may have stood for hours. `termsOf` picks from the store
- * what they read there. Their press counts only for what holds now: after a change they are told, see the new terms, and press
- * again.
+ * For a screen on which customers agree to something, and which may have stood for hours. It draws whatever others can change
+ * from `shown` alone, so that a press counts only while all of it is still so. Otherwise the customer is told, sees what is new,
+ * and presses again.
  *
- * ```ts
- * const { terms, holds } = useAgreement(feesOfWay(way), readings.gateways);
- * const confirm = async () => (await holds()) && create({ … });
+ * ```tsx
+ * const { shown, reading, holds } = useAgreement({ fees: useFees(way), receiver: useReceiver(key) });
+ * if (!shown) return <Missing {...reading} />;
+ * const confirm = () => create({ holds, send: … });
  * ```
  */
-export function useAgreement<Terms>(termsOf: (state: RootState) => Terms, ...readings: Reading[]) {
+export function useAgreement<Shown extends object>(facts: Facts<Shown>) {
   useLiveScreen();
-  const terms = useSelector(termsOf, isSame);
-  const holds = () =>
-    agree(terms, async () => {
-      const read = await Promise.all(readings.map((reading) => readAgain(reading, { patience: LONGEST })));
-      if (read.includes(false)) throw new Error('The terms could not be read');
-      return termsOf(store.getState());
-    });
-  return { ...useReadings(...readings), terms, holds };
+  const all = Object.values<Fact<unknown>>(facts);
+  const missing = all.filter(({ value }) => value === undefined).map(({ reading }) => reading);
+  const values = Object.fromEntries(
+    Object.entries<Fact<unknown>>(facts).map(([name, { value }]) => [name, value]),
+  );
+
+  /** Comes before the request. Without an agreement the customer has been told why. */
+  const holds = async (): Promise<boolean> => {
+    const screen = openRouteKey();
+    const now = await Promise.all(all.map(({ readNow }) => readNow())).catch(() => undefined);
+    const changed = now && all.find(({ value }, index) => !isSame(value, now[index]));
+    const hasLeft = openRouteKey() !== screen;
+    if (now && !changed && !hasLeft) return true;
+    const changedKey = changed?.changedKey ?? 'terms_have_changed';
+    toastOfMoney(i18n.t(hasLeft ? 'payment_not_sent' : now ? changedKey : 'terms_not_loaded'));
+    return false;
+  };
+
+  return {
+    /** Nothing while any of it is missing. */
+    shown: missing.length === 0 ? (values as Shown) : undefined,
+    reading: {
+      state: stateOfAll(missing.map(({ state }) => state)),
+      retry: () => Promise.all(missing.map(({ retry }) => retry())),
+      reason: missing.find(({ reason }) => reason)?.reason,
+    },
+    holds,
+  };
 }

@@ -17,7 +17,7 @@ const validateTimeout = (ms: number): Promise<BankAccountCreateResult> =>
   new Promise((resolve) => setTimeout(() => resolve({ errorType: GenericErrorType.Timeout }), ms));
 
 /**
- * Opens the account and leads to how that has ended, or to the page that says that it takes longer. `open` does nothing
+ * Opens the account at what the customer has agreed to, and leads to how that has ended, or to the page that says that it takes longer. `open` does nothing
  * while an opening that it has begun is still running: it costs money.
  */
 export function useBankAccountCreate(openingTimeoutMs: number) {
@@ -35,11 +35,18 @@ export function useBankAccountCreate(openingTimeoutMs: number) {
     return { errorType: pageOf(data.status) };
   };
 
-  const open = async (currency: string): Promise<void> => {
+  const open = async (currency: string, holds: () => Promise<boolean>): Promise<void> => {
     if (isRunning.current) return;
     const screen = openRouteKey();
     isRunning.current = true;
     setOpening(true);
+    if (!(await holds())) {
+      isRunning.current = false;
+      setOpening(false);
+      // A retry may stand over the payment: what is new is seen there.
+      if (openRouteKey() === screen) navigationService.navigate('BankAccountCreate');
+      return;
+    }
     const account = createAccount(currency).finally(() => {
       isRunning.current = false;
     });
@@ -50,7 +57,7 @@ export function useBankAccountCreate(openingTimeoutMs: number) {
 
     const params = { type: errorType, messageError: t(messageError || reasonKeyOf(errorType)) };
     if (errorType === GenericErrorType.Error) {
-      openRoute({ name: 'GenericError', params: { ...params, onPressRetrive: () => open(currency) } });
+      openRoute({ name: 'GenericError', params: { ...params, onPressRetrive: () => open(currency, holds) } });
       return;
     }
     // Nothing is left to pay: there is no way back to the payment.

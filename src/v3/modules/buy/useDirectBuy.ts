@@ -8,7 +8,8 @@ import { useBegunOperation } from '@/money/begunOperation';
 import { useCreation } from '@/money/creation/useCreation';
 import { takeFee } from '@/money/fees';
 import { useFees } from '@/money/gateways/useGateways';
-import { useRate } from '@/money/prices/usePrice';
+import { useRateOfNow } from '@/money/prices/usePrice';
+import { useAgreement } from '@/money/readings/useAgreement';
 import { payOutside } from '@/money/transactions/payOutside';
 import { useMoney } from '@/money/useMoney';
 import type { Transaction } from '@/store/slices/transactions';
@@ -28,11 +29,15 @@ export function useBuyCryptoDirectBuyAmount() {
   const currency = params?.currency ?? begun.ticker ?? '';
   const { currency: money } = useOwnMoney();
   const pair = `${currency}_${money}`;
-  const rate = useRate(currency, money)?.buy_rate;
   const [amount, setAmount] = useState('0');
   const [isAsking, setAsking] = useState(false);
   const { error, errorText } = useBuyLimits({ gateway, amount, currency });
-  const { fees, holds, reading } = useFees({ gateway, action: 'BUY', pair }, { isPriced: true });
+  const { shown, reading, holds } = useAgreement({
+    fees: useFees({ gateway, action: 'BUY', pair }),
+    price: useRateOfNow(currency, money),
+  });
+  const fees = shown?.fees;
+  const rate = shown?.price?.buy_rate;
   const { fee } = takeFee(amount, fees?.fee ?? 0, 'money');
   const { isCreating, create } = useCreation();
 
@@ -53,8 +58,8 @@ export function useBuyCryptoDirectBuyAmount() {
   };
   const buy = async () => {
     setAsking(false);
-    if (!(await holds())) return;
     await create({
+      holds,
       send: async () =>
         postTransaction(await createApi('CREATE_BUY_TRANSACTION_REQUEST'), {
           txn_type: 'BUY',

@@ -10,6 +10,7 @@ import { useRouteParams } from '@/app/shared/navigation';
 import { States } from '@/components/transaction/TransactionButton';
 import { useKnownBalance } from '@/money/balances/useBalanceOf';
 import { useQuote } from '@/money/quotes/useQuote';
+import { useChoice } from '@/money/readings/useChoice';
 import { useLiveScreen } from '@/money/readings/useReadings';
 import { getOutcome, type MovementStage } from '@/money/transactions/resultModel';
 import { payConstants } from '@/store/constants/payConstants';
@@ -53,10 +54,9 @@ export function usePayment() {
   const { amount: toAmount, currency: toCurrency, gateway, destinationPaymentId } = bill;
   const { balances, state, retry } = usePayBalances();
   const remembered = useRememberedCurrency();
-  // What the customer has chosen stays, whatever arrives later.
   const first = state === 'known' ? balances[0]?.currency : undefined;
-  const preselected = remembered === undefined ? '' : (remembered ?? first ?? '');
-  const currency = chosen ?? preselected;
+  const [proposed = ''] = useChoice(remembered === undefined ? undefined : (remembered ?? first));
+  const currency = chosen ?? proposed;
   const { balance } = useKnownBalance(currency);
 
   const { quote, deadline, isAsking, error, ask, take } = useQuote<PayQuestion, PayPromise>({

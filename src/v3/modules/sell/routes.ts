@@ -1,8 +1,6 @@
 import { createScreenGroup } from '@/app/shared/screens/createScreenGroup';
 import { customHeader } from '@/app/shared/screens/headers';
 import { lazyScreen } from '@/app/shared/screens/lazyScreen';
-import type { Deadline } from '@/money/quotes/deadline';
-import type { PricePromise } from '@/store/slices/promise';
 
 declare module '@/app/shared/routes' {
   interface RouteParams {
@@ -12,9 +10,6 @@ declare module '@/app/shared/routes' {
       /** The coins that are sold, in plain digits. */
       crypto: string;
       ticker: string;
-      gateway: string;
-      promise: PricePromise;
-      deadline: Deadline;
     };
     /** The sale whose money the account gets. */
     SellAccountBankTransfer: RouteParams['ConfirmCashOutGlobal'];
@@ -32,7 +27,7 @@ export const SellScreens = createScreenGroup({
     {
       name: 'SellCryptoConfirm',
       endsOn: ['SwapResult'],
-      needs: ['crypto', 'ticker', 'gateway', 'promise'],
+      needs: ['crypto', 'ticker'],
       component: lazyScreen(() => import('./screens/SellCryptoConfirm')),
       options: customHeader(),
     },

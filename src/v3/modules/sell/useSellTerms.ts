@@ -7,23 +7,20 @@ import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector } from '@/store/selectors';
 
 /** The money stays at the exchange. Accounts abroad hold none, and sell on screens of their own. */
-const GATEWAY = 'balance';
+export const SELL_GATEWAY = 'balance';
 
 /** Under which conditions this customer sells a coin. */
 export function useSellTerms(ticker: string) {
   const money = useSelector(accountCurrencySelector) ?? '';
-  const limit = useSelector((state: RootState) => findLimit(state.limits.data, GATEWAY, 'SELL'));
+  const limit = useSelector((state: RootState) => findLimit(state.limits.data, SELL_GATEWAY, 'SELL'));
   const pair = `${ticker}_${money}`;
-  const { fees, holds, reading } = useFees({ gateway: GATEWAY, action: 'SELL', pair });
+  const { value: fees, reading } = useFees({ gateway: SELL_GATEWAY, action: 'SELL', pair });
   const rate = useRate(ticker, money)?.sell_rate;
   const balanceOf = useBalanceOf();
   return {
     money,
-    gateway: GATEWAY,
-    pair,
     limit,
     fees,
-    holds,
     reading,
     rate,
     balanceOf,

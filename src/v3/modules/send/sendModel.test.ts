@@ -1,5 +1,5 @@
 import type { CurrencyNetwork } from '@/money/addresses/networks';
-import { bodyOf, chosenNetwork, createOrder, isSendable, screenAfterAddress } from './sendModel';
+import { bodyOf, createOrder, isSendable, proposedNetwork, screenAfterAddress } from './sendModel';
 
 const network = (code: string, more: Partial<CurrencyNetwork> = {}, use_memo = false): CurrencyNetwork => ({
   currency: 'USDC',
@@ -50,17 +50,13 @@ test('a memo stays behind where the network has none, and no amount becomes anot
   }
 });
 
-test.each([
-  { code: 'tron', expected: 'tron' },
-  { code: undefined, expected: 'ethereum' },
-  { code: 'closed', expected: 'ethereum' },
-])('the network begins with the own one of the coin, not with one that sends nothing: $code', (row) => {
+test('the network begins with the own one of the coin, not with one that sends nothing', () => {
   const networks = [
     network('closed', { native_network: true, send: false }),
     network('tron'),
     network('ethereum', { native_network: true }),
   ];
-  expect(chosenNetwork(networks, row.code)?.network.code).toBe(row.expected);
+  expect(proposedNetwork(networks)).toBe('ethereum');
 });
 
 test.each([

@@ -5,13 +5,9 @@ import type { AddressVerification } from '@/money/addresses/verification';
 import { isLightningNetwork } from '@/store/constants/networks';
 
 /** The network on which the customer begins: the coin's own, where it can be sent. */
-export function chosenNetwork(
-  networks: readonly CurrencyNetwork[],
-  code: string | undefined,
-): CurrencyNetwork | undefined {
+export function proposedNetwork(networks: readonly CurrencyNetwork[]): string | undefined {
   const sendable = networks.filter(({ send }) => send);
-  const chosen = sendable.find(({ network }) => network.code === code);
-  return chosen ?? sendable.find(({ native_network }) => native_network) ?? sendable[0];
+  return (sendable.find(({ native_network }) => native_network) ?? sendable[0])?.network.code;
 }
 
 /** What an invoice asks for in plain digits; nothing where the payer chooses. */

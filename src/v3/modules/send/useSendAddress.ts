@@ -3,18 +3,20 @@ import { useCallback, useState } from 'react';
 import { createLatest } from '@/api/latest';
 import { navigationService } from '@/app/shared/navigation';
 import { cleanTyped } from '@/lib/core/strings';
+import { isOpenToSend } from '@/money/addresses/networks';
 import { useCurrencyNetworks } from '@/money/addresses/useAddresses';
 import { checkDestination } from '@/money/addresses/verification';
 import { useKnownBalance } from '@/money/balances/useBalanceOf';
 import { stateOfAll } from '@/money/readings/readingState';
+import { useChoice } from '@/money/readings/useChoice';
 import { SendCryptoEvents, trackSend } from './sendEvents';
-import { chosenNetwork, invoiceAmount, screenAfterAddress } from './sendModel';
+import { invoiceAmount, proposedNetwork, screenAfterAddress } from './sendModel';
 
 /** Where coins go, over which network, and whether that fits together. */
 export function useSendAddress(currency: string) {
   const { networks, state, retry } = useCurrencyNetworks(currency);
   const known = useKnownBalance(currency);
-  const [code, setCode] = useState<string>();
+  const [code, setCode] = useChoice(networks && proposedNetwork(networks));
   const [address, setAddress] = useState('');
   const [memo, setMemo] = useState('');
   const [refusal, setRefusal] = useState<{ address: string; network?: string; code: string }>();
@@ -22,8 +24,8 @@ export function useSendAddress(currency: string) {
   /** The sheet opens by itself where there is a choice. */
   const [wantsSheet, setWantsSheet] = useState<boolean>();
 
-  const chosen = networks && chosenNetwork(networks, code);
-  const chosenCode = chosen?.network.code;
+  // It may be closed by now. The address is meant for it, so that no other takes its place.
+  const chosen = networks?.find(({ network }) => network.code === code);
   // A verdict leads on only from the inputs that it was asked for, and nobody who has left.
   const [checks] = useState(createLatest);
   const forgetCheck = useCallback(() => {
@@ -35,10 +37,10 @@ export function useSendAddress(currency: string) {
     forgetCheck();
     setAddress(text);
   };
-  const isAboutThis = refusal?.address === address && refusal.network === chosenCode;
+  const isAboutThis = refusal?.address === address && refusal.network === code;
 
   const onPressContinue = async () => {
-    if (!chosen || isValidatingAddress || known.balance === undefined) return;
+    if (!chosen || !isOpenToSend(chosen) || isValidatingAddress || known.balance === undefined) return;
     const { network } = chosen;
     trackSend(SendCryptoEvents.SELECT_SEND_CURRENCY_CONTINUE, {
       crypto_currency: currency,
@@ -66,6 +68,7 @@ export function useSendAddress(currency: string) {
     /** Nothing while it isn't known what there is to send, either. */
     networks: known.balance === undefined ? undefined : networks?.filter(({ send }) => send),
     chosen,
+    isClosed: !chosen || !isOpenToSend(chosen),
     state: stateOfAll([state, known.state]),
     retry: () => {
       if (!networks) retry();

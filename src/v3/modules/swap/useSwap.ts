@@ -6,6 +6,7 @@ import { createApi } from '@/api/request/createApi';
 import { logEvent } from '@/app/shared/analytics';
 import { CurrencyTypes } from '@/app/shared/currencyKinds';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { useBalanceOf } from '@/money/balances/useBalanceOf';
 import { useCreation } from '@/money/creation/useCreation';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { getConfigByPromise, SWAP_GATEWAY } from '@/money/quotes/swapModel';
@@ -40,10 +41,23 @@ export function useSwap() {
       destination_currency: entry.currencies.TO,
       amount_from: entry.amounts[entry.typed],
     });
-  const { promiseData, onRequestPromise, cleanPromise, takePromise, ...price } = useSwapPromise({
-    onRenew: trackPreview,
-  });
+  const { promiseData, onRequestPromise, cleanPromise, takePromise, useAltCurrency, ...price } =
+    useSwapPromise({
+      onRenew: trackPreview,
+    });
   const quote = getConfigByPromise(promiseData);
+  const [coin = ''] = promiseData?.alt_currency_pair?.split('_') ?? [];
+  const holding = useBalanceOf()(coin);
+  const inCoins =
+    promiseData?.action === 'SWAP' || !toDecimal(quote.fee || 0).gt(0)
+      ? undefined
+      : promiseData?.amounts_using_alt;
+  /** The other coin that can pay the fee; nothing where there is none, or no fee, or nobody knows how many there are. */
+  const alternative =
+    coin && inCoins && holding
+      ? { currency: coin, balance: holding, isEnough: toDecimal(holding).gte(inCoins.fee_alt) }
+      : undefined;
+  const usesAlternative = useAltCurrency && alternative !== undefined;
   const { getCurrencyInfo } = useCurrencies();
   /** Money that comes with the price has its cents; what was typed stays as it is. */
   const priced = (side: CurrencySwapType, amount: string) => {
@@ -83,6 +97,8 @@ export function useSwap() {
     quote,
     promiseData,
     ...price,
+    alternative,
+    usesAlternative,
     isCreating,
     /** For what couldn't be read of balances, limits or fees. */
     retry: data.state === 'failed' ? data.retry : undefined,
@@ -103,7 +119,7 @@ export function useSwap() {
     confirm: () => {
       const promise = isCreating ? undefined : takePromise();
       if (!promise) return undefined;
-      const alternative_fee = price.useAltCurrency;
+      const alternative_fee = usesAlternative;
       // A refusal leaves what was typed, for a new price.
       cleanPromise();
       trackSwap(SwapTransactionEvents.Select_trade_confirm_continue, {

@@ -1,9 +1,9 @@
-import { useQuery } from '@tanstack/react-query';
 import { endpoints } from '@/api/endpoints';
 import { pathSegment } from '@/api/pathSegment';
 import { type ApiAnswer, ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { willShowAs } from '@/api/underWay';
+import { type Fact, useAskedFact } from '@/money/readings/facts';
 import { UmaServicesKeys } from '@/store/constants/umaServices';
 import type { UmaPay } from './umaModel';
 
@@ -61,17 +61,16 @@ export async function createTxnUma({ uuid, promise }: { uuid: string; promise: s
   return accepted(await api.post<Envelope<null>>(endpoints.umaPayUuid(pathSegment(uuid)), { promise }));
 }
 
-/** The payment as the service holds it now. */
-export function useUmaPay(uuid: string) {
-  const { data, isFetching, refetch } = useQuery({
-    queryKey: ['umaPay', uuid],
-    queryFn: async () => {
-      const api = await createApi(UmaServicesKeys.GET_PAY_BY_UUID_SERVICE, true, undefined, false);
-      return dataOf(await api.get<Envelope<UmaPay>>(endpoints.umaPayUuid(pathSegment(uuid))));
+/** The payment as the service holds it now. Each promised price makes another one of it. */
+export const useUmaPay = (uuid: string, promise?: string): Fact<UmaPay> =>
+  useAskedFact(
+    {
+      queryKey: ['umaPay', uuid, promise],
+      queryFn: async () => {
+        const api = await createApi(UmaServicesKeys.GET_PAY_BY_UUID_SERVICE, true, undefined, false);
+        return dataOf(await api.get<Envelope<UmaPay>>(endpoints.umaPayUuid(pathSegment(uuid))));
+      },
+      staleTime: 0,
     },
-    staleTime: 0,
-    gcTime: 0,
-    refetchOnWindowFocus: false,
-  });
-  return { pay: isFetching ? undefined : data, isLoading: isFetching, retry: () => refetch() };
-}
+    (pay) => pay,
+  );

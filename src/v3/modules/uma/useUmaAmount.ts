@@ -7,6 +7,7 @@ import { showToast } from '@/app/shared/toast';
 import { useKnownBalance } from '@/money/balances/useBalanceOf';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
 import { stateOfAll } from '@/money/readings/readingState';
+import { useChoice } from '@/money/readings/useChoice';
 import { accountCurrencySelector } from '@/store/selectors';
 import { calculateAmountToSend, validateAmount } from './umaModel';
 import { createPromiseUma, useUmaPay } from './umaServices';
@@ -15,12 +16,12 @@ import { createPromiseUma, useUmaPay } from './umaServices';
 export function useUmaAmount() {
   const { t } = useTranslation();
   const { uuid, sendCurrency: proposed = 'BTC' } = useRouteParams('UmaCompleteAmount');
-  const { pay, isLoading, retry } = useUmaPay(uuid);
+  const { value: pay, reading } = useUmaPay(uuid);
   const [amount, setAmount] = useState('');
   const [sendCurrency, setSendCurrency] = useState(proposed);
-  const [chosen, setReceiveCurrency] = useState<string>();
+  const [receiveCurrency = '', setReceiveCurrency] = useChoice(pay?.currencies[0]?.code);
   const [isQuoting, setQuoting] = useState(false);
-  const receive = pay?.currencies.find(({ code }) => code === chosen) ?? pay?.currencies[0];
+  const receive = pay?.currencies.find(({ code }) => code === receiveCurrency);
 
   const priced = usePricesLoad();
   const { balance, ...holding } = useKnownBalance(sendCurrency);
@@ -31,7 +32,9 @@ export function useUmaAmount() {
   };
   const bitcoinInUsd = useRate('BTC', 'USD')?.sell_rate;
   const estimate = calculateAmountToSend(amount, receive, prices);
-  const verdict = validateAmount({ amount, currency: receive, estimate, balance, bitcoinInUsd });
+  const verdict: ReturnType<typeof validateAmount> = receive
+    ? validateAmount({ amount, currency: receive, estimate, balance, bitcoinInUsd })
+    : { type: 'Error', errorKey: 'uma_complete_amount_currency_closed' };
 
   const proceed = async () => {
     if (!receive || isQuoting) return;
@@ -49,8 +52,7 @@ export function useUmaAmount() {
 
   return {
     pay,
-    isLoading,
-    retry,
+    payReading: reading,
     /** Of what the amount is held against. */
     reading: {
       state: stateOfAll([priced.state, holding.state]),
@@ -60,7 +62,7 @@ export function useUmaAmount() {
     setAmount,
     sendCurrency,
     setSendCurrency,
-    receive,
+    receiveCurrency,
     setReceiveCurrency,
     balance,
     estimate,

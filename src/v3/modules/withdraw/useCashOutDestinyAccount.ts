@@ -1,19 +1,27 @@
+import type { TFunction } from 'i18next';
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import { writeAccountNumber } from '@/money/accounts/accountNumbers';
 import { writePixKey } from '@/money/accounts/pixKeys';
+import { type Fact, factFrom } from '@/money/readings/facts';
 import { accountDataSelector } from '@/store/selectors';
 import type { Withdrawal } from './routes';
 import type { DestinyAccountRow } from './screens/DestinyAccountCardDetail';
-import { useReceiver } from './useReceiver';
+import { type Receiver, useReceiver } from './useReceiver';
 
 /** The destination of a withdrawal in words, with the owner's name that its bank gives. */
-export function useCashOutDestinyAccount(withdrawal: Withdrawal) {
+export function useCashOutDestinyAccount(withdrawal: Withdrawal): Fact<DestinyAccountRow[]> {
   const { t } = useTranslation();
   const customer = useSelector(accountDataSelector);
-  const { receiver, ...reading } = useReceiver(withdrawal);
-  const { gateway, bankAccount = '', email = '', pixKey = '' } = withdrawal;
+  return factFrom(useReceiver(withdrawal), (receiver) => describe(withdrawal, receiver, customer, t));
+}
 
+function describe(
+  { gateway, bankAccount = '', email = '', pixKey = '' }: Withdrawal,
+  receiver: Receiver | null,
+  customer: ReturnType<typeof accountDataSelector>,
+  t: TFunction,
+): DestinyAccountRow[] {
   const owner: DestinyAccountRow = {
     icon: 'Person',
     title: t('cash_out_destiny_account_owner'),
@@ -47,5 +55,5 @@ export function useCashOutDestinyAccount(withdrawal: Withdrawal) {
       { icon: 'Bank', title: t('cash_out_destiny_account_payment_method'), subtitle: t('rapipago') },
     ],
   };
-  return { ...reading, rows: (rows[gateway] ?? []).filter(({ subtitle }) => subtitle) };
+  return (rows[gateway] ?? []).filter(({ subtitle }) => subtitle);
 }

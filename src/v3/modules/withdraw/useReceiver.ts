@@ -1,14 +1,14 @@
-import { useQuery } from '@tanstack/react-query';
 import { i18n } from '@/i18n/i18n';
 import { kindOfDocument, writeDocument } from '@/money/accounts/accountNumbers';
 import { getPixAccount } from '@/money/accounts/pixAccounts';
 import { type Found, getBankAccount, getUserBankAccount, isNobody } from '@/money/accounts/receivers';
+import { type Fact, useAskedFact } from '@/money/readings/facts';
 import { readings } from '@/money/readings/readings';
 import { readAgain } from '@/money/readings/refresh';
 import type { Withdrawal } from './routes';
 
 /** Who gets the money, as the back end knows them. */
-interface Receiver {
+export interface Receiver {
   owner: string;
   /** Kind and number. */
   document?: string;
@@ -52,29 +52,27 @@ const lookUps: Partial<Record<string, (withdrawal: Withdrawal) => Promise<Found<
     })),
 };
 
-/** Asked anew by each screen: an answer of yesterday could name somebody else. */
-export function useReceiver({ gateway, bankAccount, pixKey }: Withdrawal) {
+/** Asked anew by each screen: an answer of yesterday could name somebody else. Null where the money is fetched by its owner. */
+export function useReceiver({ gateway, bankAccount, pixKey }: Withdrawal): Fact<Receiver | null> {
   const lookUp = lookUps[gateway];
-  const { data, isFetching, refetch } = useQuery({
-    queryKey: ['withdrawal receiver', gateway, bankAccount, pixKey],
-    queryFn: async () => {
-      const found = await lookUp?.({ gateway, bankAccount, pixKey });
-      // One that was deleted on another device isn't offered again.
-      if (found && isNobody(found)) readAgain(readings.bankAccounts, { isOutdated: true });
-      return found ?? null;
-    },
-    enabled: lookUp !== undefined,
-    staleTime: 0,
-    gcTime: 0,
-    retry: false,
-    refetchOnWindowFocus: false,
-    refetchOnReconnect: false,
-  });
   return {
-    receiver: data?.data ?? undefined,
-    isLoading: isFetching,
-    hasFailed: lookUp !== undefined && !isFetching && !data?.ok,
-    isNobody: !isFetching && Boolean(data && isNobody(data)),
-    retry: () => refetch(),
+    ...useAskedFact(
+      {
+        queryKey: ['withdrawal receiver', gateway, bankAccount, pixKey],
+        queryFn: async () => {
+          const found = await lookUp?.({ gateway, bankAccount, pixKey });
+          if (!found) return null;
+          if (!found.ok && !isNobody(found)) throw new Error('Nobody could look it up');
+          // One that was deleted on another device isn't offered again.
+          if (!found.ok) readAgain(readings.bankAccounts, { isOutdated: true });
+          return found;
+        },
+        staleTime: 0,
+        refetchOnReconnect: false,
+      },
+      (found) => found && (found.data ?? undefined),
+      i18n.t('receiver_not_found'),
+    ),
+    changedKey: 'receiver_has_changed',
   };
 }

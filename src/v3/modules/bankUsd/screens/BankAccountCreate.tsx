@@ -8,9 +8,9 @@ import {
   useTheme,
   useThemeAwareObject,
 } from '@zelto/norvela';
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useSelector } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { navigationService, openRoute } from '@/app/shared/navigation';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
@@ -22,10 +22,14 @@ import { Page } from '@/components/Page';
 import { useInnerSteps } from '@/components/useInnerSteps';
 import { useBalanceOf } from '@/money/balances/useBalanceOf';
 import { unitsFor } from '@/money/prices/pricesModel';
-import { rateOf, useRate } from '@/money/prices/usePrice';
+import { useRateOfNow } from '@/money/prices/usePrice';
+import type { Fact } from '@/money/readings/facts';
 import { readings } from '@/money/readings/readings';
 import { useAgreement } from '@/money/readings/useAgreement';
+import { useChoice } from '@/money/readings/useChoice';
+import { useReadings } from '@/money/readings/useReadings';
 import { GenericErrorType } from '@/money/usdAccount/usdAccountModel';
+import { getBankAccountInfo } from '@/money/usdAccount/usdAccountRequests';
 import { useMoney } from '@/money/useMoney';
 import {
   accountCurrencySelector,
@@ -33,6 +37,7 @@ import {
   bankAccountUsdInfoSelector,
   currenciesSelector,
 } from '@/store/selectors';
+import { setBankAccountUsdInfo } from '@/store/slices/bankAccount';
 import { FooterButtons } from '../components/FooterButtons';
 import { OpeningLoader } from '../components/OpeningLoader';
 import { getAvailableCurrencies } from '../paymentModel';
@@ -49,31 +54,30 @@ export default function BankAccountCreate() {
   const { amount } = useMoney();
   const balanceOf = useBalanceOf();
   const { bankFee, availableCurrencies, openingTimeoutMs } = useSelector(bankAccountUsdInfoSelector);
+  const { openingCostFiat } = bankFee;
   const accountCurrency = useSelector(accountCurrencySelector);
-  const [selected, setSelected] = useState(availableCurrencies[0] ?? '');
-  const rate = useRate(selected, USD);
+  const [selected = '', setSelected] = useChoice(availableCurrencies[0]);
   const { isOpening, open } = useBankAccountCreate(openingTimeoutMs);
-  // It is paid at the price of the moment.
-  const { state, retry, holds } = useAgreement(
-    (root) => rateOf(root, `${selected}_${USD}`),
-    readings.rates,
-    readings.balances,
-    readings.currencies,
-  );
+  const { shown, reading, holds } = useAgreement({
+    cost: useOpeningCost(),
+    // It is paid at the price of the moment.
+    price: useRateOfNow(selected, USD),
+  });
+  const { state, retry } = useReadings(readings.balances, readings.currencies);
   const options = usePaymentOptions(availableCurrencies, state === 'known' && !isOpening);
   useInnerSteps({ steps: 0, back: () => undefined, isBusy: isOpening });
   useEffect(() => {
     logEvent({ segmentView: { name: BankAccountCreateEvents.ViewDepositUsdPayment } });
   }, []);
 
+  if (!shown) return <Missing {...reading} />;
   if (state !== 'known') return <Missing state={state} retry={retry} />;
-  const { openingCost, openingCostFiat } = bankFee;
   const chooseCurrency = () =>
     navigationService.navigate('BalanceCurrencySelector', {
       data: options,
       onListenerPressCurrency: ({ currency }) => setSelected(currency.ticker),
     });
-  const total = unitsFor(openingCost, rate?.buy_rate);
+  const total = unitsFor(shown.cost, shown.price?.buy_rate);
   const isShort = toDecimal(total).gt(toDecimal(balanceOf(selected)));
 
   return (
@@ -86,14 +90,14 @@ export default function BankAccountCreate() {
           {t('bank_account_external_title')}
         </TextView>
         <OneLine fontSize="DisplayL" fontType="Bold">
-          {amount({ amount: openingCost, currency: USD, always: true })}
+          {amount({ amount: shown.cost, currency: USD, always: true })}
         </OneLine>
         <TextView fontSize="SubheadlineM" textColor="neutralLight">
           {`≈ ${amount({ amount: openingCostFiat, currency: accountCurrency, always: true })}`}
         </TextView>
         <TextView fontSize="BodyM" textColor="neutralLight">
           {t('bank_account_external_cost', {
-            openingCost: amount({ amount: openingCost, currency: USD, numbersOnly: true, always: true }),
+            openingCost: amount({ amount: shown.cost, currency: USD, numbersOnly: true, always: true }),
             ticker: USD,
           })}
         </TextView>
@@ -126,9 +130,7 @@ export default function BankAccountCreate() {
         primaryButton={{
           label: t('bank_account_external_primary_button'),
           disabled: isShort,
-          onPress: async () => {
-            if (await holds()) await open(selected);
-          },
+          onPress: () => open(selected, holds),
           event: {
             name: BankAccountCreateEvents.SelectDepositUsdPaymentContinue,
             params: { currency_selected: selected },
@@ -156,6 +158,21 @@ export default function BankAccountCreate() {
       {isOpening && <OpeningLoader />}
     </Page>
   );
+}
+
+/** As the offer told it, which is asked again before anybody pays. */
+function useOpeningCost(): Fact<string> {
+  const dispatch = useDispatch();
+  return {
+    value: useSelector(bankAccountUsdInfoSelector).bankFee.openingCost,
+    reading: { state: 'known', retry: () => undefined },
+    readNow: async () => {
+      const offer = await getBankAccountInfo();
+      if (!offer.ok) throw new Error('The offer could not be read');
+      dispatch(setBankAccountUsdInfo(offer.data));
+      return offer.data.bankFee.openingCost;
+    },
+  };
 }
 
 /** The balances that can pay. Without any the customer is told what to do first. */

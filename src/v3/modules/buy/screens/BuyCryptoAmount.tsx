@@ -39,7 +39,7 @@ export default function BuyCryptoAmount() {
 
   const { state, retry } = useTradeData();
   const rate = useRate(currency, money);
-  const { fees, reading } = useFees({ gateway, action: txn_type, pair: `${currency}_${money}` });
+  const { value: fees, reading } = useFees({ gateway, action: txn_type, pair: `${currency}_${money}` });
   const { error, errorText } = useBuyLimits({ gateway, amount, currency });
   const { alertTypeData } = useRemainingLimitsAlert({ gateway, action: txn_type });
 

@@ -18,14 +18,12 @@ export default function BuyCryptoConfirm() {
   const { format, price, feeRate } = useMoney();
   useNavigationHeaderTitle('confirm_buy_for');
   const purchase = useBuyCryptoConfirm();
-  const { promise, amounts, amount, currency, money, fees, alternative } = purchase;
+  const { promise, amounts, amount, currency, money, fees, alternative, paidIn } = purchase;
   if (purchase.isCreating) return <Loader />;
   if (!fees) return <Missing {...purchase.reading} />;
 
-  /** The fee, when another coin pays it. */
-  const inCoins = purchase.activeFeeZLT ? alternative : undefined;
   const inMoney = (value: string) => format({ value, currency: money });
-  const arriving = inCoins ? amounts?.alternative : amounts;
+  const arriving = paidIn ? amounts?.alternative : amounts;
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content}>
@@ -39,10 +37,10 @@ export default function BuyCryptoConfirm() {
             />
             <Card disabledOnPress style={styles.rows}>
               <CalculatorRow text={t('amount_to_pay')} value={inMoney(amount)} />
-              {inCoins ? (
+              {paidIn ? (
                 <CalculatorRow
-                  text={`${t('zelto_fee')} ${feeRate(inCoins.percentage)}`}
-                  value={format({ value: inCoins.fee, currency: inCoins.currency })}
+                  text={`${t('zelto_fee')} ${feeRate(paidIn.percentage)}`}
+                  value={format({ value: paidIn.fee, currency: paidIn.currency })}
                 />
               ) : (
                 <CalculatorRow text={`${t('zelto_fee')} ${feeRate(fees.fee)}`} value={inMoney(amounts.fee)} />
@@ -54,8 +52,8 @@ export default function BuyCryptoConfirm() {
                 currency={alternative.currency}
                 balance={alternative.balance}
                 isEnough={alternative.isEnough}
-                isOn={purchase.activeFeeZLT}
-                onChange={purchase.onSetActiveFeeZLT}
+                isOn={paidIn !== undefined}
+                onChange={purchase.payInAlternative}
               />
             )}
             <PriceLine ticker={currency} price={price(promise.buy_rate, money)} />

@@ -15,6 +15,7 @@ import { useCreation } from '@/money/creation/useCreation';
 import { takeFee } from '@/money/fees';
 import { worthOf } from '@/money/prices/pricesModel';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
+import { useStoredFact } from '@/money/readings/facts';
 import { renew } from '@/money/readings/refresh';
 import { useAgreement } from '@/money/readings/useAgreement';
 import { useMoney } from '@/money/useMoney';
@@ -123,15 +124,20 @@ function useConfirmation() {
   );
   const investments = useSelector(investmentsSelector);
   const { isCreating, create } = useCreation();
-  const { holds } = useAgreement((root) => {
-    const { crypto_amount: held, carry_fee } = findOffer(investmentsSelector(root), crypto, protocol) ?? {};
-    const { apy, fees } = findOffer(opportunitiesSelector(root), crypto, protocol) ?? {};
-    return isCashin ? { apy, fees } : { held, carry_fee };
-  }, defiReading);
+  const { holds } = useAgreement({
+    place: useStoredFact(
+      (root) => {
+        const { crypto_amount: held, carry_fee } =
+          findOffer(investmentsSelector(root), crypto, protocol) ?? {};
+        const { apy, fees } = findOffer(opportunitiesSelector(root), crypto, protocol) ?? {};
+        return isCashin ? { apy, fees } : { held, carry_fee };
+      },
+      [defiReading],
+    ),
+  });
 
   const readAgain = () => dispatch(getInvestments(true));
   const confirm = async () => {
-    if (!(await holds())) return;
     const request = requestOf({
       isCashin,
       amount: crypto_amount,
@@ -147,6 +153,7 @@ function useConfirmation() {
       return;
     }
     await create({
+      holds,
       send: async () => {
         const api = await createApi(TYPES.GET_DEFI_TRANSACTION_REQUEST);
         // Seen from the balance.

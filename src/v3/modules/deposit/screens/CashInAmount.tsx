@@ -6,6 +6,7 @@ import { GatewayAmount } from '@/components/amount/GatewayAmount';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useCreation } from '@/money/creation/useCreation';
 import { useFees } from '@/money/gateways/useGateways';
+import { useAgreement } from '@/money/readings/useAgreement';
 import { payOutside } from '@/money/transactions/payOutside';
 import { accountCurrencySelector } from '@/store/selectors';
 
@@ -13,13 +14,13 @@ import { accountCurrencySelector } from '@/store/selectors';
 export default function CashInAmount() {
   const { gateway } = useRouteParams('CashInAmount');
   const currency = useSelector(accountCurrencySelector);
-  const { holds } = useFees({ gateway, action: 'DEPOSIT' });
+  const { holds } = useAgreement({ fees: useFees({ gateway, action: 'DEPOSIT' }) });
   const { isCreating, create } = useCreation();
   useNavigationHeaderTitle('how_do_you_want_to_load_question');
 
-  const confirmCashIn = async (amount: string) => {
-    if (!(await holds())) return;
-    await create({
+  const confirmCashIn = (amount: string) =>
+    create({
+      holds,
       send: async () =>
         postTransaction(await createApi('CONFIRM_CASH_IN_REQUEST'), {
           txn_type: 'DEPOSIT',
@@ -30,7 +31,6 @@ export default function CashInAmount() {
         }),
       onDone: payOutside,
     });
-  };
 
   return (
     <GatewayAmount

@@ -1,11 +1,10 @@
 import { useNavigation } from '@react-navigation/native';
 import { toDecimal } from '@zelto/core-library';
 import { NorvelaButton, TextView } from '@zelto/norvela';
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { setData } from '@/api/actions/opsActions';
-import { endpoints } from '@/api/endpoints';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { AmountEntry } from '@/components/amount/AmountEntry';
 import type { CryptoInputHandle } from '@/components/amount/CryptoInput';
@@ -21,8 +20,6 @@ import { isBalanceMoreThanDust } from '@/money/amounts';
 import { useBegunOperation } from '@/money/begunOperation';
 import { useCurrencies, useTradedList } from '@/money/currencies/useCurrencies';
 import { takeFee } from '@/money/fees';
-import type { Deadline } from '@/money/quotes/deadline';
-import { useQuote } from '@/money/quotes/useQuote';
 import { useTradeData } from '@/money/quotes/useTradeData';
 import { useMoney } from '@/money/useMoney';
 import { openURL } from '@/platform/openURL';
@@ -30,7 +27,6 @@ import { fetchConfig } from '@/platform/remoteConfiguration';
 import { settings } from '@/settings';
 import { ratesDataSelector } from '@/store/selectors';
 import type { CurrencyInfo } from '@/store/slices/currencies';
-import type { PricePromise } from '@/store/slices/promise';
 import type { AppDispatch } from '@/store/store';
 import { SellEvents, trackSell, viewSell } from '../sellEvents';
 import { findSellProblems, usedUpPeriod } from '../sellModel';
@@ -65,11 +61,11 @@ export default function SellCryptoAmount() {
         }}
       />
     );
-  const wanted = asked ?? begun;
-  const first = offered.find(({ ticker }) => ticker === wanted) ?? offered[0];
+  // Whoever wants to sell a coin is told that there is none, and finds no other one in its place.
+  const first = offered.find(({ ticker }) => ticker === begun) ?? offered[0];
   return (
     <Page isFrame>
-      <SaleEntry initialTicker={first?.ticker ?? wanted ?? 'BTC'} offered={offered} />
+      <SaleEntry initialTicker={asked ?? first?.ticker ?? begun ?? 'BTC'} offered={offered} />
     </Page>
   );
 }
@@ -98,17 +94,8 @@ function SaleEntry({ initialTicker, offered }: SaleEntryProps) {
   const [amounts, setAmounts] = useState({ money: '0', crypto: '0' });
   const [isChoosing, setChoosing] = useState(false);
   const terms = useSellTerms(ticker);
-  const { money, pair, limit, fees, reading, rate, gateway } = terms;
+  const { money, limit, fees, reading, rate } = terms;
   const balance = terms.balanceOf(ticker);
-  const { isAsking, error, ask, clear } = useSalePrice(({ promise, deadline }) =>
-    navigationService.navigate('SellCryptoConfirm', {
-      crypto: amounts.crypto,
-      ticker,
-      gateway,
-      promise,
-      deadline,
-    }),
-  );
 
   useEffect(() => {
     const choose = () => {
@@ -122,7 +109,7 @@ function SaleEntry({ initialTicker, offered }: SaleEntryProps) {
   }, [navigation, t, ticker, money]);
 
   if (!fees) return <Missing {...reading} />;
-  const { fee, alternativeTicker: rewardTicker } = fees;
+  const { fee } = fees;
   const problems = findSellProblems({
     amount: amounts.money,
     crypto: amounts.crypto,
@@ -141,11 +128,9 @@ function SaleEntry({ initialTicker, offered }: SaleEntryProps) {
         defaultIsFiatMode={false}
         cryptoTicker={ticker}
         conversionRate={rate}
-        onValueChange={(_numbers, { money: typed = '0', crypto = '0' }) => {
-          // A new rate changes one side alone, and nothing of what the customer wants.
-          if (typed !== amounts.money && crypto !== amounts.crypto) clear();
-          setAmounts({ money: typed, crypto });
-        }}
+        onValueChange={(_numbers, { money: typed = '0', crypto = '0' }) =>
+          setAmounts({ money: typed, crypto })
+        }
       >
         {usedUp && (
           <Advertisement
@@ -172,11 +157,6 @@ function SaleEntry({ initialTicker, offered }: SaleEntryProps) {
             })}
           </TextView>
         ))}
-        {error && (
-          <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
-            {error}
-          </TextView>
-        )}
         {problems.length === 0 && getCurrencyInfo(ticker)?.has_fee && (
           <TextView fontSize="BodyM" textColor="neutralLight">
             {`${t('zelto_fee')} ${feeRate(fee)}: ${format({ value: feeAmount, currency: money })}`}
@@ -188,12 +168,11 @@ function SaleEntry({ initialTicker, offered }: SaleEntryProps) {
         buttonType="PRIMARY"
         buttonSize="LARGE"
         text={t('continue')}
-        loading={isAsking}
         disabled={!toDecimal(amounts.money).gt(0) || problems.length > 0 || Boolean(usedUp)}
         onPress={() => {
           const params = { txn_type, source_currency: money, destination_currency: ticker };
           trackSell(SellEvents.Select_trade_continue, { ...params, total_fiat: amounts.money });
-          ask({ currency_pair: pair, alt_currency_pair: rewardTicker ? `${rewardTicker}_${money}` : null });
+          navigationService.navigate('SellCryptoConfirm', { crypto: amounts.crypto, ticker });
         }}
       />
       <CurrencySheet
@@ -217,27 +196,4 @@ function SaleEntry({ initialTicker, offered }: SaleEntryProps) {
       />
     </Page>
   );
-}
-
-interface Pairs {
-  currency_pair: string;
-  alt_currency_pair: string | null;
-}
-
-/** Asks for a price and hands it on as soon as it is there; the confirmation counts it down. */
-function useSalePrice(onPrice: (price: { promise: PricePromise; deadline: Deadline }) => void) {
-  const { quote, deadline, isAsking, error, ask, clear } = useQuote<Pairs, PricePromise>({
-    key: 'PROMISE_REQUEST',
-    ask: (api, pairs) => api.post(endpoints.promiseUrl, pairs),
-    lifeOf: ({ expires_in }) => expires_in * 1000,
-    renews: false,
-  });
-  const handOn = useEffectEvent(() => {
-    if (!quote || !deadline) return;
-    onPrice({ promise: quote, deadline });
-    clear();
-  });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each price is handed on once
-  useEffect(() => handOn(), [deadline]);
-  return { isAsking, error, ask, clear };
 }

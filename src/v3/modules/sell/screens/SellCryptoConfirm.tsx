@@ -1,4 +1,4 @@
-import { useIsFocused, useNavigation } from '@react-navigation/native';
+import { Loader, TextView } from '@zelto/norvela';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
@@ -10,73 +10,106 @@ import { Page } from '@/components/Page';
 import { TransactionConfirm } from '@/components/transaction/TransactionConfirm';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { tickers } from '@/lib/core/basics';
+import { useBalanceOf } from '@/money/balances/useBalanceOf';
 import { useCreation } from '@/money/creation/useCreation';
-import { timeLeft, useSecondsLeft } from '@/money/quotes/deadline';
+import { useFees } from '@/money/gateways/useGateways';
+import { usePromisedPrice } from '@/money/quotes/usePromisedPrice';
+import { useAgreement } from '@/money/readings/useAgreement';
 import { useMoney } from '@/money/useMoney';
 import type { RootState } from '@/store/rootReducer';
+import { accountCurrencySelector } from '@/store/selectors';
 import { SellEvents, trackSell, viewSell } from '../sellEvents';
 import { priceSale } from '../sellModel';
-import { useSellTerms } from '../useSellTerms';
+import { SELL_GATEWAY } from '../useSellTerms';
 
-/** A sale at the promised price. When the price runs out the customer is back at the amount, where he gets a new one. */
+/** A sale at the promised price, which is renewed when it runs out. */
 export default function SellCryptoConfirm() {
   const { t } = useTranslation();
   const { format, price, feeRate } = useMoney();
-  const { crypto, ticker, gateway, promise, deadline } = useRouteParams('SellCryptoConfirm');
-  const { money, pair, fees, holds, reading, balanceOf } = useSellTerms(ticker);
-  const { fee = '0', alternativeFee = '0' } = fees ?? {};
+  const { crypto, ticker } = useRouteParams('SellCryptoConfirm');
+  const money = useSelector(accountCurrencySelector) ?? '';
+  const currency_pair = `${ticker}_${money}`;
+  const { shown, reading, holds } = useAgreement({
+    fees: useFees({ gateway: SELL_GATEWAY, action: 'SELL', pair: currency_pair }),
+  });
+  const coin = shown?.fees.alternativeTicker;
+  const {
+    quote: promise,
+    deadline,
+    error,
+    askPrice,
+    take,
+  } = usePromisedPrice({
+    key: 'PROMISE_REQUEST',
+    currency_pair,
+    alt_currency_pair: coin ? `${coin}_${money}` : null,
+    isKnown: shown !== undefined,
+  });
   const isZltEnabled = useSelector(({ zlt }: RootState) => zlt.ZLTEnabled === true);
-  const [paysInZlt, setPaysInZlt] = useState(false);
+  const rewardBalance = useBalanceOf()(tickers.ZLT);
+  const [wantsZlt, setWantsZlt] = useState(false);
   const { isCreating, create } = useCreation();
-  const navigation = useNavigation();
-  const isInFront = useIsFocused();
-  const secondsLeft = useSecondsLeft(deadline);
   useNavigationHeaderTitle('confirm_sell_for');
 
-  const rewardBalance = balanceOf(tickers.ZLT);
-  const sale = priceSale({
-    crypto,
-    ticker,
-    fee,
-    alternativeFee,
-    rate: promise.sell_rate,
-    rewardRate: promise.alt_sell_rate,
-    rewardBalance,
-    rewardTicker: tickers.ZLT,
-  });
-  const inMoney = (value: string) => format({ value, currency: money });
+  const sale =
+    shown &&
+    promise &&
+    priceSale({
+      crypto,
+      ticker,
+      fee: shown.fees.fee,
+      alternativeFee: shown.fees.alternativeFee,
+      rate: promise.sell_rate,
+      rewardRate: promise.alt_sell_rate,
+      rewardBalance,
+      rewardTicker: tickers.ZLT,
+    });
   const told = {
     txn_type: 'SELL',
     source_currency: money,
     destination_currency: ticker,
-    total_fiat: sale.amount,
+    total_fiat: sale?.amount,
   };
   const view = useEffectEvent(() => viewSell(SellEvents.View_trade_confirm, told));
-  useEffect(() => view(), []);
-
-  /** From under another screen it would take that one away. */
-  const leave = () => navigation.isFocused() && navigationService.goBack();
-  const cancel = () => {
-    trackSell(SellEvents.Select_trade_confirm_cancel, told);
-    leave();
-  };
-  const hasRunOut = secondsLeft === 0 && !isCreating && isInFront;
-  const runOut = useEffectEvent(cancel);
+  const isPriced = sale !== undefined;
   useEffect(() => {
-    if (hasRunOut) runOut();
-  }, [hasRunOut]);
+    if (isPriced) view();
+  }, [isPriced]);
 
-  const sell = async () => {
-    if (!(await holds()) || timeLeft(deadline) === 0) return;
-    await create({
+  if (!shown) return <Missing {...reading} />;
+  if (!sale)
+    return (
+      <Page>
+        {error ? (
+          <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
+            {error}
+          </TextView>
+        ) : (
+          <Loader />
+        )}
+      </Page>
+    );
+
+  const { fee, alternativeFee } = shown.fees;
+  const inMoney = (value: string) => format({ value, currency: money });
+  const canPayInZlt =
+    isZltEnabled && Number(sale.fee) > 0 && sale.inReward !== undefined && rewardBalance !== '';
+  const paysInZlt = wantsZlt && canPayInZlt;
+
+  const sell = () => {
+    // What stands there, whatever is asked for meanwhile.
+    const taken = isCreating ? undefined : take();
+    if (!taken) return undefined;
+    return create({
+      holds,
       send: async () =>
         postTrade(await createApi('CREATE_TRANSACTION_REQUEST'), {
           txn_type: 'SELL',
           amount: crypto,
-          promise: promise.uuid,
-          currency_pair: pair,
+          promise: taken.uuid,
+          currency_pair,
           gateway_data: {},
-          gateway,
+          gateway: SELL_GATEWAY,
           alternative_fee: paysInZlt,
         }),
       onDone: ({ id }) => {
@@ -84,13 +117,13 @@ export default function SellCryptoConfirm() {
         navigationService.openOverHome({ name: 'SwapResult', params: { id } });
       },
       errorKey: 'sell_error',
-      // The price is used up.
-      onRefused: leave,
+      // The old price is used up.
+      onRefused: askPrice,
+      onUnsent: askPrice,
       onUnknown: navigationService.goBack,
     });
   };
 
-  if (!fees) return <Missing {...reading} />;
   return (
     <Page>
       <TransactionConfirm
@@ -99,7 +132,7 @@ export default function SellCryptoConfirm() {
         amountDetail={format({ value: crypto, currency: ticker, withTicker: false })}
         conversionDetail={inMoney(sale.amount)}
         amount={price(promise.sell_rate, money)}
-        expiresIn={secondsLeft}
+        renewal={{ deadline }}
         details={[
           { text: t('sale_amount'), value: inMoney(sale.amount) },
           { text: `${t('zelto_fee')} ${feeRate(fee)}`, value: inMoney(sale.fee), disabled: paysInZlt },
@@ -111,20 +144,21 @@ export default function SellCryptoConfirm() {
           },
         ]}
         result={{ text: t('total_to_accredit'), value: inMoney(paysInZlt ? sale.amount : sale.total) }}
-        enabledFeeZLT={
-          isZltEnabled && Number(sale.fee) > 0 && sale.inReward !== undefined && rewardBalance !== ''
-        }
+        enabledFeeZLT={canPayInZlt}
         activeFeeZLT={paysInZlt}
         setActiveFeeZLT={(isOn) => {
           trackSell(SellEvents.Select_trade_confirm_fee_discount, { ...told, discount_fee: isOn });
-          setPaysInZlt(isOn);
+          setWantsZlt(isOn);
         }}
         zltEnough={sale.isRewardEnough}
         totalZLT={format({ value: rewardBalance, currency: tickers.ZLT, withTicker: false })}
         continueText={t('sell')}
         onPressContinue={sell}
         cancelText={t('cancel')}
-        cancel={cancel}
+        cancel={() => {
+          trackSell(SellEvents.Select_trade_confirm_cancel, told);
+          navigationService.goBack();
+        }}
         loading={isCreating}
       />
     </Page>

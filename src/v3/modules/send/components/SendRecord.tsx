@@ -6,6 +6,7 @@ import { useSendNetworkInfo } from '@/money/addresses/useAddresses';
 import { useKnownBalance } from '@/money/balances/useBalanceOf';
 import { usePricesLoad } from '@/money/prices/usePrice';
 import { stateOfAll } from '@/money/readings/readingState';
+import { ClosedNetwork } from './ClosedNetwork';
 
 interface SendRecordProps {
   currency: string;
@@ -15,14 +16,17 @@ interface SendRecordProps {
 
 /** No amount is asked for before it is known what the network takes, and what there is. */
 export function SendRecord({ currency, network, children }: SendRecordProps) {
-  const { networkInfo, state, retry, reason } = useSendNetworkInfo({ currency, network });
+  const { value: networkInfo, reading } = useSendNetworkInfo({ currency, network });
   const known = useKnownBalance(currency);
   usePricesLoad();
+  if (networkInfo === null) return <ClosedNetwork currency={currency} />;
   if (networkInfo && known.balance !== undefined)
     return <Page isFrame>{children(networkInfo, known.balance)}</Page>;
   const readAgain = () => {
-    if (!networkInfo) retry();
+    if (!networkInfo) reading.retry();
     known.retry();
   };
-  return <Missing state={stateOfAll([state, known.state])} retry={readAgain} reason={reason} />;
+  return (
+    <Missing state={stateOfAll([reading.state, known.state])} retry={readAgain} reason={reading.reason} />
+  );
 }

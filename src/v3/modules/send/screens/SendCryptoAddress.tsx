@@ -13,7 +13,7 @@ import { Missing } from '@/components/Missing';
 import { NetworkCard } from '@/components/networks/NetworkCard';
 import { NetworkSheet } from '@/components/networks/NetworkSheet';
 import { Page } from '@/components/Page';
-import { type CurrencyNetwork, isNetworkClosed } from '@/money/addresses/networks';
+import type { CurrencyNetwork } from '@/money/addresses/networks';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
 import { useMoney } from '@/money/useMoney';
 import { isLightningNetwork } from '@/store/constants/networks';
@@ -36,10 +36,9 @@ export default function SendCryptoAddress() {
   useFocusEffect(useCallback(() => viewSend(SendCryptoEvents.VIEW_SEND_CURRENCY), []));
 
   if (!send.networks) return <Missing state={send.state} retry={send.retry} />;
-  const { chosen } = send;
+  const { chosen, isClosed } = send;
   const isLightning = isLightningNetwork(chosen?.network.code);
   const hasMemo = chosen?.network.use_memo ?? false;
-  const isClosed = !chosen || isNetworkClosed(chosen, 'send');
   const close = () => setOpen(undefined);
   const explained = (text: string, what: 'memo' | 'network') => (
     <Pressable role="button" onPress={() => setOpen(what)} hitSlop={12} style={styles.explained}>
@@ -55,7 +54,7 @@ export default function SendCryptoAddress() {
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         {explained(t('network_transfer_title'), 'network')}
         <NetworkCard network={chosen} direction="send" onPress={send.onChangeNetWork} />
-        {chosen && isClosed && (
+        {isClosed && (
           <Alert
             alertType="Info"
             titleText={t('send_crypto_network_partial_disabled_alert')}
@@ -95,7 +94,7 @@ export default function SendCryptoAddress() {
             autoCorrect: false,
             autoFocus: !send.isSheetOpen,
             maxLength: LONGEST,
-            onSubmitEditing: () => send.address && !isClosed && send.onPressContinue(),
+            onSubmitEditing: () => send.address && send.onPressContinue(),
           }}
         />
         {hasMemo && (

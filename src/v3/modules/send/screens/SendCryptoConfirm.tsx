@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { toDecimal } from '@zelto/core-library';
-import { CheckBox, NorvelaButton, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
+import { CheckBox, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useCallback, useEffectEvent, useLayoutEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
@@ -25,13 +25,15 @@ import type { AddressVerification } from '@/money/addresses/verification';
 import { useKnownBalance } from '@/money/balances/useBalanceOf';
 import { useCreation } from '@/money/creation/useCreation';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
-import { stateOfAll } from '@/money/readings/readingState';
+import { factFrom } from '@/money/readings/facts';
+import { useAgreement } from '@/money/readings/useAgreement';
 import { useMoney } from '@/money/useMoney';
 import { openURL } from '@/platform/openURL';
 import { settings } from '@/settings';
 import { isLightningNetwork } from '@/store/constants/networks';
 import { accountCurrencySelector } from '@/store/selectors';
 import { CardRow } from '../components/CardRow';
+import { ClosedNetwork } from '../components/ClosedNetwork';
 import { SendCryptoEvents, trackSend, viewSend } from '../sendEvents';
 import { bodyOf, createOrder, isSendable, type SendOrder } from '../sendModel';
 
@@ -65,9 +67,15 @@ export default function SendCryptoConfirm() {
 
 /** Everything about a send before it leaves, read anew. */
 function Confirm({ asked }: { asked: RouteParams['SendCryptoConfirm'] }) {
+  const { t } = useTranslation();
   const { currency, network, address, amount } = asked;
-  const receiver = useSendAddressInfo({ address, network });
-  const { networkInfo, holds, ...fee } = useSendNetworkInfo({ currency, network });
+  const { shown, reading, holds } = useAgreement({
+    destination: useSendAddressInfo({ address, network }),
+    order: factFrom(
+      useSendNetworkInfo({ currency, network }),
+      (record) => record && createOrder(asked, record),
+    ),
+  });
   const { balance, ...holding } = useKnownBalance(currency);
   usePricesLoad();
   useNavigationHeaderTitle('confirm_send');
@@ -78,48 +86,23 @@ function Confirm({ asked }: { asked: RouteParams['SendCryptoConfirm'] }) {
     }, [network, currency, amount]),
   );
 
-  const order = networkInfo && createOrder(asked, networkInfo);
-  const { addressInfo } = receiver;
-  if (!order || !addressInfo || balance === undefined) {
-    const missing = [receiver, fee, holding].filter(({ state }) => state !== 'known');
-    const retry = () => Promise.all(missing.map((reading) => reading.retry()));
-    return (
-      <Missing state={stateOfAll(missing.map(({ state }) => state))} retry={retry} reason={fee.reason} />
-    );
-  }
-  if (toDecimal(availableToSend(balance, order.fee)).lt(order.amount)) return <TooLittle />;
-  return <Summary order={order} addressInfo={addressInfo} holds={holds} />;
-}
-
-function TooLittle() {
-  const { t } = useTranslation();
-  return (
-    <Page>
-      <View style={styles.obstacle}>
-        <NorvelaSvg name="IllustrationWarning" width={148} height={148} />
-        <TextView fontSize="SubheadlineL" fontType="Bold" nativeProps={{ role: 'alert' }}>
-          {t('no_enough_balance')}
-        </TextView>
-      </View>
-      <NorvelaButton
-        buttonType="PRIMARY"
-        buttonSize="LARGE"
-        text={t('back')}
-        onPress={navigationService.goBack}
-      />
-    </Page>
-  );
+  if (!shown) return <Missing {...reading} />;
+  if (balance === undefined) return <Missing {...holding} />;
+  const { order, destination } = shown;
+  if (!order) return <ClosedNetwork currency={currency} />;
+  if (toDecimal(availableToSend(balance, order.fee)).lt(order.amount))
+    return <Closed text={t('no_enough_balance')} />;
+  return <Summary order={order} destination={destination} holds={holds} />;
 }
 
 interface SummaryProps {
   order: SendOrder;
-  addressInfo: AddressVerification;
-  /** Whether the network still takes the same. */
+  destination: AddressVerification;
   holds: () => Promise<boolean>;
 }
 
 /** Shows one record, and sends the same one. */
-function Summary({ order, addressInfo, holds }: SummaryProps) {
+function Summary({ order, destination, holds }: SummaryProps) {
   const { t } = useTranslation();
   const { format } = useMoney();
   const [isAccepted, setAccepted] = useState(false);
@@ -133,13 +116,13 @@ function Summary({ order, addressInfo, holds }: SummaryProps) {
   const change = () => navigationService.navigate('SendCryptoAddress', { currency });
 
   const send = async () => {
-    if (!(await holds())) return;
     trackSend(SendCryptoEvents.SELECT_SEND_CONFIRM, {
       crypto_currency: currency,
       red_blockchain: network.code,
       crypto_amount: amount,
     });
     await create({
+      holds,
       send: async (code) =>
         postTransaction(await createApi('CREATE_TRANSACTION_REQUEST', true), bodyOf(order, code)),
       secondFactor: { currency, amount, gateway: 'crypto', txnType: 'SEND' },
@@ -192,10 +175,10 @@ function Summary({ order, addressInfo, holds }: SummaryProps) {
           iconName="Swap"
           onPress={change}
         />
-        {addressInfo.invoice_data?.description ? (
+        {destination.invoice_data?.description ? (
           <CardRow
             title={t('send_crypto_reason')}
-            subtitle={addressInfo.invoice_data.description}
+            subtitle={destination.invoice_data.description}
             iconName="Card"
           />
         ) : null}
@@ -254,5 +237,4 @@ const styles = StyleSheet.create({
     paddingVertical: Spacing.space12V,
   },
   shrinks: { flex: 1 },
-  obstacle: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: Spacing.space16V },
 });

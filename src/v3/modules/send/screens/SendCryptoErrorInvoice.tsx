@@ -18,7 +18,7 @@ export default function SendCryptoErrorInvoice() {
   const { t } = useTranslation();
   const { format } = useMoney();
   const { currency, network, address } = useRouteParams('SendCryptoErrorInvoice');
-  const { addressInfo, ...receiver } = useSendAddressInfo({ address, network });
+  const { value: addressInfo, reading: receiver } = useSendAddressInfo({ address, network });
   const { networks, ...fees } = useCurrencyNetworks(currency);
   const networkInfo = networks?.find((candidate) => candidate.network.code === network);
   if (receiver.state === 'loading' || fees.state === 'loading')

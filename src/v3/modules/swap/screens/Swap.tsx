@@ -1,4 +1,3 @@
-import { toDecimal } from '@zelto/core-library';
 import {
   Loader,
   NorvelaButton,
@@ -87,7 +86,7 @@ export default function Swap() {
         </FadeSlideView>
         <Verdict text={limitsCheckResult.error} />
         {swap.retry && !promiseData && <Unloaded onRetry={swap.retry} />}
-        {promiseData && <Price swap={swap} balanceOf={balanceOf} />}
+        {promiseData && <Price swap={swap} />}
         {swap.isLoadingPromise && !promiseData && (
           <TextView fontSize="BodyM" textColor="neutralLight" nativeProps={{ 'aria-live': 'polite' }}>
             {t('transactions_swap_finding_price')}
@@ -149,28 +148,19 @@ function Verdict({ text }: { text: string }) {
   );
 }
 
-interface PriceProps {
-  swap: ReturnType<typeof useSwap>;
-  balanceOf: (ticker: string | undefined) => string;
-}
-
 /** The price that holds. It goes grey in its place while a newer one is on its way. */
-function Price({ swap, balanceOf }: PriceProps) {
-  const { promiseData, quote, useAltCurrency, setUseAltCurrency, deadline, limitsCheckResult } = swap;
+function Price({ swap }: { swap: ReturnType<typeof useSwap> }) {
+  const { promiseData, quote, alternative, usesAlternative, deadline } = swap;
   if (!promiseData) return null;
-  const alternative = promiseData.action === 'SWAP' ? undefined : promiseData.amounts_using_alt;
-  const [coin] = promiseData.alt_currency_pair?.split('_') ?? [];
   return (
     <View style={[layout.price, !deadline && layout.old]}>
-      <PromiseDetails promise={promiseData} quote={quote} usesAlternative={useAltCurrency} />
-      {coin && alternative && balanceOf(coin) && toDecimal(quote.fee).gt(0) && (
+      <PromiseDetails promise={promiseData} quote={quote} usesAlternative={usesAlternative} />
+      {alternative && (
         <AlternativeFee
-          currency={coin}
-          balance={balanceOf(coin)}
-          isEnough={toDecimal(balanceOf(coin)).gte(alternative.fee_alt)}
-          isDisabled={!limitsCheckResult.ok}
-          isOn={useAltCurrency}
-          onChange={setUseAltCurrency}
+          {...alternative}
+          isDisabled={!swap.limitsCheckResult.ok}
+          isOn={usesAlternative}
+          onChange={swap.setUseAltCurrency}
         />
       )}
       <PromiseClock deadline={deadline} />

@@ -18,13 +18,16 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { postTransaction } from '@/api/actions/transactionsActions';
 import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { Missing } from '@/components/Missing';
 import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
 import { InitialsWithText } from '@/components/transaction/InitialsWithText';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { withCode } from '@/lib/core/numberFormats';
 import { useCreation } from '@/money/creation/useCreation';
+import { useAgreement } from '@/money/readings/useAgreement';
 import { useMoney } from '@/money/useMoney';
+import { useHandleOwner } from '../useHandleOwner';
 import { useTagAmounts } from '../useTagAmounts';
 
 /** Shows who gets how much, and sends exactly that. */
@@ -33,17 +36,20 @@ export default function TagConfirm() {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const { format, price } = useMoney();
-  const { receiver, currency, amount, reason = '' } = useRouteParams('TagConfirm');
+  const { receiver: chosen, currency, amount, reason = '' } = useRouteParams('TagConfirm');
+  const { shown, reading, holds } = useAgreement({ receiver: useHandleOwner(chosen) });
   const { selectedCurrency, isLocalCurrencySelected, localCurrency } = useTagAmounts(currency);
   const { isCreating, create } = useCreation();
   const [isCancelling, setCancelling] = useState(false);
   useNavigationHeaderTitle('zelto_tag_confirm_title');
 
-  const { first_name, last_name, qz_tag } = receiver;
+  if (!shown) return <Missing {...reading} />;
+  const { first_name, last_name, qz_tag } = shown.receiver;
   const exact = toDecimal(amount).toFixed();
   const rate = selectedCurrency?.rateFiat?.buy_rate;
   const send = () =>
     create({
+      holds,
       secondFactor: { currency, amount: exact, gateway: 'balance', txnType: 'SEND' },
       send: async (otp_code) =>
         postTransaction(await createApi('CREATE_TRANSACTION_REQUEST'), {

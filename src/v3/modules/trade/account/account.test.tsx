@@ -19,6 +19,7 @@ import { takeNews } from './balances/useZeltoTradeBalances';
 import ZeltoTradeBalances from './balances/ZeltoTradeBalances';
 import ZeltoTradeOrders from './orders/ZeltoTradeOrders';
 import ZeltoTradeOrdersDetail from './orders/ZeltoTradeOrdersDetail';
+import ZeltoTradeTradePreferences from './preferences/ZeltoTradeTradePreferences';
 import ZeltoTradeTransfer from './transfer/ZeltoTradeTransfer';
 
 const sandbox = testSandbox();
@@ -97,6 +98,18 @@ test.each([
   await waitFor(() => expect(toast()).toBe(reason));
   await waitFor(() => expect(store.getState().zeltoTrade.orders).toHaveLength(orders.length));
   expect(await screen.findByTestId('norvela-button-orders-detail')).toBeOnTheScreen();
+  await screen.unmount();
+});
+
+test('a wish that the market has accepted counts, although it could not be read again', async () => {
+  await signIn();
+  await open(ZeltoTradeTradePreferences);
+  const wish = () => store.getState().zeltoTrade.userProfile?.settings.confirm_new_orders;
+  const asked = await screen.findByTestId('confirm-orders');
+  const before = wish();
+  sandbox.control.fault('/trade/v2/user/profile', { method: 'GET', status: 503, body: '' });
+  await fireEvent.press(asked);
+  await waitFor(() => expect(wish()).toBe(!before));
   await screen.unmount();
 });
 

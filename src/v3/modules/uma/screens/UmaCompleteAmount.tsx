@@ -1,6 +1,5 @@
 import {
   Card,
-  Loader,
   NorvelaButton,
   NorvelaDropDown,
   NorvelaSvg,
@@ -21,7 +20,6 @@ import { Missing } from '@/components/Missing';
 import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
 import { SectionTitle } from '@/components/SectionTitle';
-import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { cleanName } from '@/lib/core/strings';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
@@ -43,11 +41,10 @@ export default function UmaCompleteAmount() {
   const { getCurrencyInfo } = useCurrencies();
   const [list, setList] = useState<'send' | 'receive'>();
   const payment = useUmaAmount();
-  const { pay, receive, sendCurrency, verdict, estimate } = payment;
+  const { pay, receiveCurrency, sendCurrency, verdict, estimate } = payment;
   useNavigationHeaderTitle('uma_complete_amount_title');
 
-  if (payment.isLoading) return <Loader />;
-  if (!pay || !receive) return <Unloaded onRetry={payment.retry} />;
+  if (!pay) return <Missing {...payment.payReading} />;
   if (payment.reading.state !== 'known') return <Missing {...payment.reading} />;
   const close = () => setList(undefined);
   const cost = `≈ ${format({ value: estimate, currency: sendCurrency })}`;
@@ -63,7 +60,7 @@ export default function UmaCompleteAmount() {
         </OneLine>
         <Card disabledOnPress style={styles.amount}>
           <InputAmount
-            currency={receive.code}
+            currency={receiveCurrency}
             value={payment.amount}
             onChangeText={payment.setAmount}
             maxLength={LONGEST_AMOUNT}
@@ -74,7 +71,7 @@ export default function UmaCompleteAmount() {
           />
           <CurrencyButton
             size="Large"
-            currency={receive.code}
+            currency={receiveCurrency}
             label={t('uma_complete_amount_modal_receive_currency_title')}
             onPress={() => setList('receive')}
           />
@@ -90,8 +87,9 @@ export default function UmaCompleteAmount() {
               nativeProps={{ role: 'alert' }}
             >
               {t(verdict.errorKey, {
-                minAmount: format({ value: verdict.bound, currency: receive.code }),
-                maxAmount: format({ value: verdict.bound, currency: receive.code }),
+                minAmount: format({ value: verdict.bound, currency: receiveCurrency }),
+                maxAmount: format({ value: verdict.bound, currency: receiveCurrency }),
+                currency: receiveCurrency,
               })}
             </TextView>
           </View>
@@ -143,7 +141,7 @@ export default function UmaCompleteAmount() {
         title={t('uma_complete_amount_modal_receive_currency_title')}
         subtitle={t('uma_complete_amount_modal_receive_currency_subtitle')}
         currencies={pay.currencies.map(({ code }) => getCurrencyInfo(code) ?? { ticker: code, name: code })}
-        selected={receive.code}
+        selected={receiveCurrency}
         onClose={close}
         onSelect={(ticker) => {
           payment.setReceiveCurrency(ticker);

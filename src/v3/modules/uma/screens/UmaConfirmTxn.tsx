@@ -15,15 +15,17 @@ import { Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import { navigationService, useLeave, useRouteParams } from '@/app/shared/navigation';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { InfoSheet } from '@/components/InfoSheet';
+import { Missing } from '@/components/Missing';
 import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
 import { SectionTitle } from '@/components/SectionTitle';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
-import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { withCode } from '@/lib/core/numberFormats';
 import { cleanName } from '@/lib/core/strings';
 import { useCreation } from '@/money/creation/useCreation';
+import { factFrom } from '@/money/readings/facts';
+import { useAgreement } from '@/money/readings/useAgreement';
 import { useMoney } from '@/money/useMoney';
 import { describeQuote } from '../umaModel';
 import { createTxnUma, useUmaPay } from '../umaServices';
@@ -37,21 +39,26 @@ export default function UmaConfirmTxn() {
   const styles = useThemeAwareObject(createStyles);
   const { format, price } = useMoney();
   const { uuid, promise } = useRouteParams('UmaConfirmTxn');
-  const { pay, isLoading, retry } = useUmaPay(uuid);
+  // Without its amounts nobody knows what a press would pay.
+  const { shown, reading, holds } = useAgreement({
+    pay: factFrom(useUmaPay(uuid, promise), (pay) => {
+      const { from_amount, from_currency, to_amount, to_currency, handle } = pay;
+      if (!from_amount) return undefined;
+      return { from_amount, from_currency, to_amount, to_currency, handle, quote: describeQuote(pay) };
+    }),
+  });
   const { isCreating, create } = useCreation();
   const leave = useLeave();
   const [isExplained, setExplained] = useState(false);
   useNavigationHeaderTitle('uma_confirm_txn_title');
 
-  if (isLoading) return <Loader />;
-  // Without its amounts nobody knows what a press would pay.
-  if (!pay?.from_amount) return <Unloaded onRetry={retry} />;
-  const { from_amount, from_currency, to_amount, to_currency, handle } = pay;
-  const quote = describeQuote(pay);
+  if (!shown) return <Missing {...reading} />;
+  const { from_amount, from_currency, to_amount, to_currency, handle, quote } = shown.pay;
   const received = format({ value: to_amount, currency: to_currency });
   const paid = format({ value: from_amount, currency: from_currency });
   const send = () =>
     create({
+      holds,
       send: () => createTxnUma({ uuid, promise }),
       onDone: () =>
         navigationService.reset([

@@ -1,13 +1,12 @@
 import type { Decimal } from '@zelto/core-library';
 import { Loader, NorvelaButton, Spacing } from '@zelto/norvela';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
-import { createTxn } from '@/api/actions/transactionsActions';
-import { navigationService, openRouteKey, useRouteParams } from '@/app/shared/navigation';
+import { useSelector } from 'react-redux';
+import { postTrade } from '@/api/actions/transactionsActions';
+import { createApi } from '@/api/request/createApi';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import type { RouteParams } from '@/app/shared/routes';
-import { toastOfMoney } from '@/app/shared/toast';
 import { AmountBox } from '@/components/amount/AmountBox';
 import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
@@ -17,11 +16,11 @@ import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle'
 import { countryCodes } from '@/lib/core/basics';
 import { writeAccountNumber } from '@/money/accounts/accountNumbers';
 import { useExchangeAccount } from '@/money/accounts/useExchangeAccount';
-import { endElsewhere } from '@/money/creation/useCreation';
+import { useCreation } from '@/money/creation/useCreation';
 import { getSimplifiedTransactionStatus } from '@/money/transactions/resultModel';
 import { useMoney } from '@/money/useMoney';
+import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector } from '@/store/selectors';
-import type { AppDispatch } from '@/store/store';
 import { DestinationCard } from './DestinationCard';
 import { useGlobalSale } from './useGlobalSale';
 
@@ -30,9 +29,9 @@ export default function ConfirmCashOutGlobal() {
   const { t } = useTranslation();
   const { format, feeRate } = useMoney();
   const asked = useRouteParams('ConfirmCashOutGlobal');
-  const { ticker, gateway, amount, email = '', account } = asked;
+  const { ticker, gateway, amount, email = '' } = asked;
   const sale = useGlobalSale(asked);
-  const { money, paysToMercadoPago } = sale;
+  const { money, paysToMercadoPago, account } = sale;
   const isUruguayan = useSelector(accountCountrySelector) === countryCodes.URUGUAY;
   const exchange = useExchangeAccount();
   const { isSelling, sell } = useSale(asked, sale, exchange.account?.id);
@@ -107,61 +106,38 @@ export default function ConfirmCashOutGlobal() {
 }
 
 function useSale(
-  sale: RouteParams['ConfirmCashOutGlobal'],
-  { pair, holds }: ReturnType<typeof useGlobalSale>,
+  ticket: RouteParams['ConfirmCashOutGlobal'],
+  { pair, account, holds }: ReturnType<typeof useGlobalSale>,
   exchangeAccount: number | undefined,
 ) {
-  const { amount, gateway, email, account } = sale;
-  const dispatch = useDispatch<AppDispatch>();
-  const [isSelling, setSelling] = useState(false);
-
-  const sell = async () => {
-    const screen = openRouteKey();
-    setSelling(true);
-    if (!(await holds())) {
-      setSelling(false);
-      return;
-    }
-    const outcome = await dispatch(
-      createTxn({
-        txn_type: 'SELL',
-        amount,
-        currency_pair: pair,
-        gateway,
-        gateway_data:
-          gateway === 'bank-transfer'
-            ? { bank_account: account?.id, zelto_bank_account: exchangeAccount }
-            : { email },
-      }),
-    );
-    setSelling(false);
-    const isElsewhere = openRouteKey() !== screen;
-    if (outcome.ended === 'done') {
-      const { id, status, txn_money, amount: brought } = outcome.payload.data;
-      const ticket = {
-        ...sale,
-        id: String(id),
-        status,
-        crypto_amount: amount,
-        amount: String(txn_money ?? brought),
-      };
-      const showResult = () =>
+  const { amount, gateway, email } = ticket;
+  const username = useSelector((state: RootState) => state.user.data?.email);
+  const { isCreating, create } = useCreation();
+  const gateway_data =
+    gateway === 'bank-transfer'
+      ? { bank_account: account?.id, zelto_bank_account: exchangeAccount }
+      : { email };
+  const sell = () =>
+    create({
+      holds,
+      send: async () =>
+        postTrade(
+          await createApi('CREATE_TRANSACTION_REQUEST'),
+          { txn_type: 'SELL', amount, currency_pair: pair, gateway, gateway_data },
+          username,
+        ),
+      onDone: ({ id, status, txn_money, amount: brought }) => {
+        const sold = { id: String(id), status, crypto_amount: amount, amount: String(txn_money ?? brought) };
         navigationService.openOverHome(
           getSimplifiedTransactionStatus(status) === 'SUCCESS'
-            ? { name: 'SellGlobalSuccess', params: ticket }
+            ? { name: 'SellGlobalSuccess', params: { ...ticket, ...sold } }
             : { name: 'TransactionResult', params: { id } },
         );
-      if (isElsewhere) endElsewhere(screen, showResult);
-      else showResult();
-    } else if (outcome.ended === 'refused') {
-      if (!outcome.isTold) toastOfMoney(outcome.reason);
+      },
       // Nobody knows whether the coins are sold: one more press could sell as many again.
-    } else if (outcome.ended === 'unknown') {
-      if (isElsewhere) endElsewhere(screen);
-      else navigationService.goHome();
-    }
-  };
-  return { isSelling, sell };
+      onUnknown: navigationService.goHome,
+    });
+  return { isSelling: isCreating, sell };
 }
 
 const styles = StyleSheet.create({

@@ -1,8 +1,10 @@
 import { useSelector } from 'react-redux';
 import type { RouteParams } from '@/app/shared/routes';
+import { useOwnAccount } from '@/money/accounts/savedAccounts';
 import { priceCoins, takeFee } from '@/money/fees';
 import { useFees } from '@/money/gateways/useGateways';
-import { useRate } from '@/money/prices/usePrice';
+import { useRateOfNow } from '@/money/prices/usePrice';
+import { useAgreement } from '@/money/readings/useAgreement';
 import { accountCurrencySelector } from '@/store/selectors';
 
 /** What a sale whose money leaves for the customer's own account costs and brings. */
@@ -15,14 +17,19 @@ export function useGlobalSale({
 }: RouteParams['ConfirmCashOutGlobal']) {
   const money = useSelector(accountCurrencySelector) ?? '';
   const pair = `${ticker}_${money}`;
-  const { fees, holds, reading } = useFees({ gateway, action: 'SELL', pair }, { isPriced: true });
-  const percentage = fees && Number(fees.fee);
-  const sellRate = useRate(ticker, money)?.sell_rate;
+  const { shown, reading, holds } = useAgreement({
+    fees: useFees({ gateway, action: 'SELL', pair }),
+    price: useRateOfNow(ticker, money),
+    account: useOwnAccount(account?.id),
+  });
+  const percentage = shown && Number(shown.fees.fee);
+  const sellRate = shown?.price?.sell_rate;
   const paysToMercadoPago = gateway === 'mercadopago';
   return {
     money,
     pair,
     percentage,
+    account: shown?.account,
     reading,
     holds,
     ...takeFee(amount, percentage ?? 0, 'coins'),

@@ -10,11 +10,11 @@ import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { Separator } from '@/components/Separator';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
-import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useCreation } from '@/money/creation/useCreation';
 import { takeFee } from '@/money/fees';
 import { useFees } from '@/money/gateways/useGateways';
+import { useAgreement } from '@/money/readings/useAgreement';
 import { useMoney } from '@/money/useMoney';
 import { accountCurrencySelector } from '@/store/selectors';
 import { useCashOutDestinyAccount } from '../useCashOutDestinyAccount';
@@ -28,19 +28,22 @@ export default function CashOutConfirm() {
   const { amount, ...withdrawal } = useRouteParams('CashOutConfirm');
   const { gateway } = withdrawal;
   const currency = useSelector(accountCurrencySelector) ?? '';
-  const { fees, holds, reading } = useFees({ gateway, action: 'WITHDRAWAL' });
-  const { rows, isLoading, hasFailed, retry } = useCashOutDestinyAccount(withdrawal);
+  const { shown, reading, holds } = useAgreement({
+    fees: useFees({ gateway, action: 'WITHDRAWAL' }),
+    destination: useCashOutDestinyAccount(withdrawal),
+  });
   const { isCreating, create } = useCreation();
   useNavigationHeaderTitle('cashOut_destination_bank_title');
 
-  if (!fees) return <Missing {...reading} />;
+  if (!shown) return <Missing {...reading} />;
+  const { fees, destination } = shown;
   const percentage = Number(fees.fee);
   const { fee, rest } = takeFee(amount, percentage, 'money');
   const write = (value: string) => format({ value, currency });
 
-  const onPressConfirm = async () => {
-    if (!(await holds())) return;
-    await create({
+  const onPressConfirm = () =>
+    create({
+      holds,
       send: async () =>
         postTransaction(await createApi('CONFIRM_CASH_OUT_REQUEST'), {
           txn_type: 'WITHDRAWAL',
@@ -53,7 +56,6 @@ export default function CashOutConfirm() {
       // One more press could pay again.
       onUnknown: navigationService.goHome,
     });
-  };
 
   return (
     <Page>
@@ -74,8 +76,7 @@ export default function CashOutConfirm() {
         <TextView fontSize="SubheadlineL" fontType="Bold" textAlign="Left" isHeading>
           {t('wallet_withdraw_text_account_destiny')}
         </TextView>
-        {rows.length > 0 && <DestinyAccountCardDetail rows={rows} />}
-        {hasFailed && <Unloaded onRetry={retry} />}
+        {destination.length > 0 && <DestinyAccountCardDetail rows={destination} />}
         {percentage === 0 && (
           <Alert
             hideClose
@@ -92,7 +93,7 @@ export default function CashOutConfirm() {
           buttonType="PRIMARY"
           buttonSize="LARGE"
           text={t('confirm')}
-          disabled={isLoading || hasFailed || isCreating}
+          disabled={isCreating}
           onPress={onPressConfirm}
         />
         <NorvelaButton
@@ -104,7 +105,7 @@ export default function CashOutConfirm() {
           onPress={navigationService.goBack}
         />
       </View>
-      {(isLoading || isCreating) && <Loader />}
+      {isCreating && <Loader />}
     </Page>
   );
 }

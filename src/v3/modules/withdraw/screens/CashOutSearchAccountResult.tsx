@@ -1,11 +1,11 @@
-import { Card, Loader, NorvelaButton, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
+import { Card, NorvelaButton, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
 import { InitialsWithText } from '@/components/transaction/InitialsWithText';
-import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { writeAccountNumber } from '@/money/accounts/accountNumbers';
 import { useReceiver } from '../useReceiver';
@@ -16,32 +16,27 @@ const ILLUSTRATION_SIZE = 123;
 export default function CashOutSearchAccountResult() {
   const { t } = useTranslation();
   const { gateway, search } = useRouteParams('CashOutSearchAccountResult');
-  const { receiver, isLoading, hasFailed, isNobody, retry } = useReceiver({ gateway, bankAccount: search });
+  const { value: receiver, reading } = useReceiver({ gateway, bankAccount: search });
   useNavigationHeaderTitle('cash_out_search_account_result_title');
-  if (isNobody) return <SearchAccountError />;
-  if (hasFailed) return <Unloaded onRetry={retry} />;
+  if (reading.reason) return <SearchAccountError />;
+  if (!receiver) return <Missing {...reading} />;
   return (
     <Page>
       <View style={styles.content}>
-        {receiver && (
-          <>
-            <InitialsWithText title={receiver.owner} subtitle={receiver.document} />
-            <Card disabledOnPress style={styles.card}>
-              <CalculatorRow text={t('account')} value={receiver.bank ?? ''} />
-              <CalculatorRow
-                text={receiver.accountType ?? ''}
-                value={writeAccountNumber(receiver.accountNumber ?? '')}
-              />
-            </Card>
-          </>
-        )}
+        <InitialsWithText title={receiver.owner} subtitle={receiver.document} />
+        <Card disabledOnPress style={styles.card}>
+          <CalculatorRow text={t('account')} value={receiver.bank ?? ''} />
+          <CalculatorRow
+            text={receiver.accountType ?? ''}
+            value={writeAccountNumber(receiver.accountNumber ?? '')}
+          />
+        </Card>
       </View>
       <NorvelaButton
         testID="btn-cash-out-search-account-result-primary"
         buttonType="PRIMARY"
         buttonSize="LARGE"
         text={t('continue')}
-        disabled={isLoading}
         onPress={() => navigationService.navigate('CashOutAmount', { gateway, bankAccount: search })}
       />
       <NorvelaButton
@@ -51,7 +46,6 @@ export default function CashOutSearchAccountResult() {
         text={t('back')}
         onPress={navigationService.goBack}
       />
-      {isLoading && <Loader />}
     </Page>
   );
 }

@@ -2,6 +2,7 @@ import { Accordion, Spacing, Switch, TextView } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useDispatch } from 'react-redux';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { Missing } from '@/components/Missing';
@@ -10,9 +11,11 @@ import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle'
 import { tellFailure } from '@/money/market/failures';
 import { loadTradeProfile } from '@/money/market/market';
 import { serviceRequest } from '@/money/market/serviceRequest';
+import { setUserProfile } from '@/money/market/tradeActions';
 import { useProfileTrade } from '@/money/market/useMarket';
 import { plainStorage } from '@/platform/plainStorage';
 import type { TradeUserProfile } from '@/store/slices/zeltoTrade';
+import type { AppDispatch, AppThunk } from '@/store/store';
 
 /** How the customer wants to trade. */
 export default function ZeltoTradeTradePreferences() {
@@ -48,8 +51,18 @@ export default function ZeltoTradeTradePreferences() {
 /** What was chosen last on this device; what counts is the market's answer. */
 const LAST_CHOICE = 'switchState';
 
+/** What the market has accepted counts for the next order, be it read again or not. */
+const keepWish =
+  (confirm_new_orders: boolean): AppThunk =>
+  (dispatch, getState) => {
+    const { userProfile } = getState().zeltoTrade;
+    if (userProfile)
+      dispatch(setUserProfile({ ...userProfile, settings: { ...userProfile.settings, confirm_new_orders } }));
+  };
+
 function ConfirmationSwitch({ settings }: Pick<TradeUserProfile, 'settings'>) {
   const { t } = useTranslation();
+  const dispatch = useDispatch<AppDispatch>();
   /** The switch keeps its own position: a new one stands where the market says. */
   const [round, setRound] = useState(0);
   const [isSaving, setSaving] = useState(false);
@@ -62,7 +75,8 @@ function ConfirmationSwitch({ settings }: Pick<TradeUserProfile, 'settings'>) {
     );
     setSaving(false);
     if (outcome.ended === 'refused') tellFailure(outcome.failure);
-    if (outcome.ended !== 'done') setRound(round + 1);
+    if (outcome.ended === 'done') dispatch(keepWish(confirm_new_orders));
+    else setRound(round + 1);
   };
   return (
     <Switch

@@ -1,11 +1,12 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useCallback, useEffect, useEffectEvent, useState } from 'react';
+import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch, useSelector } from 'react-redux';
+import { useDispatch, useSelector, useStore } from 'react-redux';
 import { fetchTradingFees, getCryptoWalletInfo } from '@/money/market/market';
 import { setTradingFees } from '@/money/market/tradeActions';
 import { useProfileTrade } from '@/money/market/useMarket';
-import type { ReadingState } from '@/money/readings/readingState';
+import { type Fact, isOfNow } from '@/money/readings/facts';
+import { useAgreement } from '@/money/readings/useAgreement';
 import { OrdersSideEnum, OrdersTypeEnum } from '@/store/constants/tradeOrders';
 import type { RootState } from '@/store/rootReducer';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
@@ -62,15 +63,22 @@ function useAvailable({ base, quote }: PairSummary) {
   return { available: { base: find(base), quote: find(quote) }, hasNoBalances };
 }
 
+type TradingFees = NonNullable<RootState['zeltoTrade']['tradingFees']>;
+
 /** What a trade of this pair and side costs: read before the customer is asked to agree. */
-function useTradingFees(pairCode: string, side: OrdersSideEnum) {
+function useTradingFees(pairCode: string, side: OrdersSideEnum): Fact<TradingFees> {
   const dispatch = useDispatch<AppDispatch>();
+  const store = useStore<RootState>();
   const isFocused = useIsFocused();
-  const isKnown = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.tradingFees !== null);
+  const value = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.tradingFees) ?? undefined;
   const [hasFailed, setFailed] = useState(false);
+  const readAt = useRef(0);
   const read = useCallback(async () => {
     setFailed(false);
-    if (!(await dispatch(fetchTradingFees(pairCode, side)))) setFailed(true);
+    const isRead = await dispatch(fetchTradingFees(pairCode, side));
+    if (isRead) readAt.current = Date.now();
+    else setFailed(true);
+    return isRead;
   }, [dispatch, pairCode, side]);
   // Those of the other side say nothing of this one.
   // biome-ignore lint/correctness/useExhaustiveDependencies: the side alone makes them void
@@ -80,8 +88,14 @@ function useTradingFees(pairCode: string, side: OrdersSideEnum) {
   useEffect(() => {
     if (isFocused) read();
   }, [isFocused, read]);
-  const state: ReadingState = isKnown ? 'known' : hasFailed ? 'failed' : 'loading';
-  return { state, retry: read };
+  return {
+    value,
+    reading: { state: value ? 'known' : hasFailed ? 'failed' : 'loading', retry: read },
+    readNow: async () => {
+      if (!isOfNow(readAt.current) && !(await read())) throw new Error('The fees could not be read');
+      return store.getState().zeltoTrade.tradingFees ?? undefined;
+    },
+  };
 }
 
 /** What has been filled in and chosen so far. */
@@ -136,7 +150,11 @@ export function useBuyAndSellModule({
   const side = isBuy ? OrdersSideEnum.BUY : OrdersSideEnum.SELL;
   const fees = useTradingFees(pair.code, side);
 
-  const { estimateUnitPrice, loadingUnitPrice } = useGetMarketPrice(
+  const {
+    estimateUnitPrice,
+    loadingUnitPrice,
+    fact: price,
+  } = useGetMarketPrice(
     { base, quote, isBuy, value: isBuy ? form.totalAmount : form.amount },
     type === OrdersTypeEnum.MARKET && isFocused,
   );
@@ -154,15 +172,24 @@ export function useBuyAndSellModule({
   const { isPlacing, place } = usePlaceOrder({ pairCode: pair.code, setLoading });
   // What stands there after an order is that order. Its money is spent, which is no mistake of the next one.
   const [placed, setPlaced] = useState<OrderForm>();
+  // Nobody's order goes out unasked because their wish isn't known yet.
+  const orderConfirmationIsEnable = userProfile?.settings.confirm_new_orders !== false;
+  // Whoever isn't asked reads no fee either.
+  const { holds } = useAgreement<{ price: number; fees?: TradingFees }>(
+    orderConfirmationIsEnable ? { price, fees } : { price },
+  );
+  const [isChecking, setChecking] = useState(false);
   const operateCrypto = async () => {
+    setChecking(true);
+    const isAgreed = await holds();
+    setChecking(false);
+    if (!isAgreed) return;
     setConfirming(false);
     setPlaced(form);
     trackTrade(events.SELECT_ZELTOTRADE_CREATE_ORDER_CONFIRM_CONTINUE, eventParams);
     const request = { pair: pair.code, isBuy, type, fillOrKill, estimate: estimateUnitPrice };
     if (!(await place(orderBody(form, request)))) setPlaced(undefined);
   };
-  // Nobody's order goes out unasked because their wish isn't known yet.
-  const orderConfirmationIsEnable = userProfile?.settings.confirm_new_orders !== false;
 
   return {
     form,
@@ -205,10 +232,10 @@ export function useBuyAndSellModule({
     estimateUnitPrice,
     loadingUnitPrice,
     /** Whether it is known what the order costs. */
-    fees,
+    fees: fees.reading,
 
     orderConfirmationIsEnable,
-    buttonDisabledValidation: isPlacing || !canPlaceOrder(form, context, estimateUnitPrice),
+    buttonDisabledValidation: isPlacing || isChecking || !canPlaceOrder(form, context, estimateUnitPrice),
     textOperation: orderConfirmationIsEnable
       ? t(isBuy ? 'zeltotrade_negotiation_screen_button_buy' : 'zeltotrade_negotiation_screen_button_sell')
       : t(isBuy ? 'buy' : 'sell'),

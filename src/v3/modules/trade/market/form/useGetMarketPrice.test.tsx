@@ -1,4 +1,4 @@
-import { renderHook, waitFor } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { testSandbox } from '@/api/testing/testSandbox';
@@ -10,7 +10,7 @@ const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{ch
 const buy = { base: 'BTC', quote: 'USDT', isBuy: true, value: '100' };
 const PATH = '/market/order/price/estimate';
 
-test('an estimate belongs to what was asked: a slow one about another amount or side is dropped', async () => {
+test('an estimate belongs to what was asked, and to its hour', async () => {
   await sandbox.signIn('trader@zelto.test');
   const late = sandbox.control.hold(PATH);
   const { result, rerender, unmount } = await renderHook(
@@ -19,7 +19,7 @@ test('an estimate belongs to what was asked: a slow one about another amount or 
   );
   await late.arrived;
   await rerender({ ...buy, value: '900000' });
-  expect(result.current).toEqual({ estimateUnitPrice: 0, loadingUnitPrice: true });
+  expect(result.current).toMatchObject({ estimateUnitPrice: 0, loadingUnitPrice: true });
   await waitFor(() => expect(result.current.loadingUnitPrice).toBe(false));
   const { estimateUnitPrice } = result.current;
   expect(estimateUnitPrice).toBeGreaterThan(0);
@@ -27,6 +27,14 @@ test('an estimate belongs to what was asked: a slow one about another amount or 
   late.release();
   await waitFor(() => expect(sandbox.control.requests(PATH).every(({ status }) => status)).toBe(true));
   expect(result.current.estimateUnitPrice).toBe(estimateUnitPrice);
+
+  const price = () => act(() => result.current.fact.readNow());
+  sandbox.control.setTradePrice('BTC_USDT', 2 * estimateUnitPrice);
+  expect(await price()).toBe(estimateUnitPrice);
+  const morning = Date.now() + 8 * 3_600_000;
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(morning);
+  expect(await price()).toBeGreaterThan(1.5 * estimateUnitPrice);
+  clock.mockRestore();
   await rerender({ ...buy, isBuy: false });
   expect(result.current.estimateUnitPrice).toBe(0);
   await unmount();

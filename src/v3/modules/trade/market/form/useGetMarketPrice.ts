@@ -3,17 +3,25 @@ import { createLatest } from '@/api/latest';
 import { attempt } from '@/api/outcome';
 import { tellFailure } from '@/money/market/failures';
 import { fetchMarketPrice, type MarketPriceQuestion } from '@/money/market/market';
+import type { Fact } from '@/money/readings/facts';
 
 /** Whoever types asks once they pause. */
 const PAUSE = 250;
 /** The market goes on while somebody thinks about their order. */
 const RENEWAL = 10_000;
+/** So old an estimate is that nobody has renewed: the device was asleep. */
+const OLD = 3 * RENEWAL;
 
-/** What one unit would cost in a market order of just this amount; 0 while that isn't known. */
+const NONE = { question: '', price: 0, at: 0 };
+
+/**
+ * What one unit would cost in a market order of just this amount; 0 while that isn't known. An order goes out at the estimate that
+ * its customer has read, though the next one differs, but not at one from before a pause.
+ */
 export function useGetMarketPrice({ base, quote, isBuy, value }: MarketPriceQuestion, isWanted: boolean) {
   const [latest] = useState(createLatest);
   const question = [base, quote, isBuy, value].join();
-  const [answer, setAnswer] = useState({ question: '', price: 0 });
+  const [answer, setAnswer] = useState(NONE);
   useEffect(() => {
     if (!isWanted) return;
     let isFailing = false;
@@ -22,9 +30,9 @@ export function useGetMarketPrice({ base, quote, isBuy, value }: MarketPriceQues
       if (outcome.ended === 'skipped') return;
       if (outcome.ended === 'done') {
         if (!outcome.data.isCurrent) return;
-        setAnswer({ question, price: outcome.data.answer });
+        setAnswer({ question, price: outcome.data.answer, at: Date.now() });
       } else {
-        setAnswer({ question, price: 0 });
+        setAnswer({ ...NONE, question });
         // Told once, however long it lasts.
         if (!isFailing) tellFailure(outcome.failure);
       }
@@ -38,5 +46,17 @@ export function useGetMarketPrice({ base, quote, isBuy, value }: MarketPriceQues
     };
   }, [base, quote, isBuy, value, question, isWanted, latest]);
   const isAnswered = answer.question === question;
-  return { estimateUnitPrice: isAnswered ? answer.price : 0, loadingUnitPrice: isWanted && !isAnswered };
+  const estimateUnitPrice = isAnswered ? answer.price : 0;
+  const readNow = async () => {
+    if (!isWanted || Math.abs(Date.now() - answer.at) < OLD) return estimateUnitPrice;
+    const price = await fetchMarketPrice({ base, quote, isBuy, value });
+    setAnswer({ question, price, at: Date.now() });
+    return price;
+  };
+  const fact: Fact<number> = {
+    value: estimateUnitPrice,
+    reading: { state: 'known', retry: () => undefined },
+    readNow,
+  };
+  return { estimateUnitPrice, loadingUnitPrice: isWanted && !isAnswered, fact };
 }

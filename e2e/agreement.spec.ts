@@ -1,0 +1,123 @@
+import { createAddress } from '../sandbox/world/addresses';
+import { house } from '../sandbox/world/books';
+import { sleep } from './absence';
+import { button, field, text } from './faults/steps';
+import { expect, test } from './fixtures';
+import { openScreen, signIn } from './signIn';
+
+const NIGHT = '08:00:00';
+const NOT_AGREED = /^The receiver's details have changed/;
+
+test('whoever is behind a handle or a Pix key by the morning is shown before money goes there', async ({
+  page,
+  sandbox,
+}) => {
+  const sent = () => sandbox.requests('/api/v3/transactions/', 'POST');
+  const [bruna, marisol] = ['brasil@zelto.test', 'mexico@zelto.test'].map(
+    (email) => sandbox.customer(email).account,
+  );
+  if (!bruna || !marisol) throw new Error('They are customers');
+  const { first_name, last_name, qz_tag } = bruna;
+  await page.clock.install();
+  await signIn(page, 'argentina@zelto.test');
+  const gift = { receiver: { first_name, last_name, qz_tag }, currency: 'BTC', amount: '0.001', reason: '' };
+  await openScreen(page, 'TagConfirm', gift);
+  const asked = () => sandbox.requests('/api/v3/contacts/search/').filter(({ status }) => status).length;
+  await expect.poll(asked).toBe(1);
+  await expect(text(page, `${first_name} ${last_name}`)).toBeVisible();
+  Object.assign(marisol, { qz_tag });
+  Object.assign(bruna, { qz_tag: 'bruna.new' });
+  await page.clock.fastForward(NIGHT);
+  await field(page, 'btn-tag-confirm-primary').click();
+  await expect(text(page, NOT_AGREED)).toBeVisible();
+  await expect(text(page, `${marisol.first_name} ${marisol.last_name}`)).toBeVisible();
+  expect(sent()).toEqual([]);
+  await field(page, 'btn-tag-confirm-primary').click();
+  await expect(text(page, 'Successful transfer!')).toBeVisible();
+
+  await signIn(page, 'brasil@zelto.test');
+  await openScreen(page, 'CashOutConfirm', { gateway: 'pix', pixKey: 'ana@zelto.test', amount: '50' });
+  await expect(text(page, 'Rafael Moreira')).toBeVisible();
+  sandbox.clearRequests();
+  const answer = { account_owner: 'Otávio Lima', pix_type: 'EMAIL' };
+  sandbox.fault('/api/v3/pix/key-info/', { status: 200, body: answer });
+  await page.clock.fastForward(NIGHT);
+  await field(page, 'btn-cash-out-confirm-continue').click();
+  await expect(text(page, NOT_AGREED)).toBeVisible();
+  await expect(text(page, 'Otávio Lima')).toBeVisible();
+  expect(sent()).toEqual([]);
+});
+
+test('a network that closes is never replaced by another one, neither with an address nor with coins', async ({
+  page,
+  sandbox,
+}) => {
+  const { address = '' } = createAddress(
+    sandbox.customer('mexico@zelto.test'),
+    'USDC',
+    'polygon',
+    sandbox.world,
+  );
+  sandbox.receive('argentina@zelto.test', '50', 'USDC');
+  await page.clock.install();
+  await signIn(page, 'argentina@zelto.test');
+  await openScreen(page, 'SendCryptoConfirm', { currency: 'USDC', network: 'polygon', address, amount: '5' });
+  await field(page, 'send-confirm-accept').click();
+  sandbox.flip('network polygon SEND', 'off');
+  // Whoever wakes their phone presses before it has read anything.
+  sandbox.slow('/api/v4/network/currency-networks/*', 2_000);
+  await page.clock.fastForward(NIGHT);
+  await field(page, 'btn-send-confirm').click();
+  await expect(text(page, 'This network is closed for now.')).toBeVisible();
+  expect(sandbox.requests('/api/v3/transactions/', 'POST')).toEqual([]);
+
+  sandbox.clearFaults();
+  await button(page, 'Choose another network').click();
+  sandbox.flip('network polygon SEND', 'on');
+  await page.clock.fastForward(NIGHT);
+  await page.getByTestId('btn-Polygon').click();
+  await field(page, 'input-send-address').fill(address ?? '');
+  sandbox.flip('network polygon SEND', 'off');
+  await sleep(page, 40_000);
+  await expect(text(page, 'Network temporarily disabled')).toBeVisible();
+  await expect(field(page, 'btn-select-network')).toContainText('Polygon');
+  await expect(field(page, 'btn-send-address-continue')).toBeDisabled();
+});
+
+test('a purchase and a payment take the money that the screen names', async ({ page, sandbox }) => {
+  const email = 'argentina@zelto.test';
+  const bodies = () => sandbox.requests('/api/v3/transactions/', 'POST').map(({ body }) => body);
+  const { uuid } = sandbox.customer(email);
+  await page.clock.install();
+  await signIn(page, email);
+  await openScreen(page, 'BuyCryptoConfirm', { gateway: 'balance', currency: 'BTC', amount: '20000' });
+  const offer = page.getByRole('switch', { name: /ZLT/ }).filter({ visible: true });
+  await offer.click();
+  const amount = sandbox.world.books.balance(uuid, 'ZLT');
+  sandbox.world.books.post([{ from: uuid, to: house.outside, currency: 'ZLT', amount }]);
+  await sleep(page, 40_000);
+  await expect(text(page, /don't have enough/i)).toBeVisible();
+  await offer.click();
+  await expect(offer).not.toBeChecked();
+  await field(page, 'btn-buy-crypto-confirm-continue').click();
+  await expect.poll(bodies).toEqual([expect.objectContaining({ txn_type: 'BUY', alternative_fee: false })]);
+
+  const bill = {
+    gateway: 'coelsa',
+    amount: 1000,
+    currency: 'ARS',
+    merchant: 'Café Luna',
+    destinationPaymentId: '1',
+  };
+  await openScreen(page, 'PayConfirm', { bill });
+  const paying = field(page, 'pay-currency');
+  await expect(paying).toContainText(/\d\s[A-Z]{3,}/);
+  const before = (await paying.innerText()).match(/[A-Z]{3,}/)?.[0] ?? '';
+  sandbox.receive(email, '90000', before === 'USDC' ? 'USDT' : 'USDC');
+  sandbox.clearRequests();
+  await sleep(page, 40_000);
+  await expect
+    .poll(() => sandbox.requests('/api/v3/balance/').some(({ status }) => status === 200))
+    .toBe(true);
+  await expect(paying).toContainText(before);
+});
