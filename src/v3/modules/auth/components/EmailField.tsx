@@ -1,23 +1,12 @@
 import { Input } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
-import { isValidEmail } from '@/lib/core/appHelpers';
-import { cleanTyped } from '@/lib/core/strings';
+import { emailState } from '@/lib/core/typedEmail';
 
 interface EmailFieldProps {
   email: string;
   onChange: (email: string) => void;
   onSubmit: () => void;
-}
-
-/** The address as it is sent; nothing while it can't be one. People type and paste blanks around it. */
-export const addressIn = (typed: string): string | undefined =>
-  isValidEmail(cleanTyped(typed)) ? cleanTyped(typed) : undefined;
-
-/** An empty field isn't wrong yet. */
-export function emailState(typed: string, text: string) {
-  if (addressIn(typed)) return { type: 'Success' } as const;
-  return cleanTyped(typed) ? ({ type: 'Error', text } as const) : ({ type: 'Default' } as const);
 }
 
 export function EmailField({ email, onChange, onSubmit }: EmailFieldProps) {

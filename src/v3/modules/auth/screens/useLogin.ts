@@ -13,12 +13,12 @@ import {
 } from '@/app/shared/analyticsEvents';
 import { navigationService } from '@/app/shared/navigation';
 import { cleanTyped } from '@/lib/core/strings';
+import { addressIn, emailState } from '@/lib/core/typedEmail';
 import { composeValidators, requiredInput, validatePassword } from '@/lib/core/validators';
 import { sessionRecording } from '@/platform/sessionRecording';
 import { loginConstants } from '@/store/constants/loginConstants';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
-import { addressIn, emailState } from '../components/EmailField';
 import { loginAction, setUsername } from '../services/loginActions';
 import { routeAfterLogin } from '../services/loginRoute';
 import { totpService } from '../services/totpService';

@@ -7,8 +7,7 @@ import { setData } from '@/api/actions/opsActions';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import { isValidEmail } from '@/lib/core/appHelpers';
-import { cleanTyped } from '@/lib/core/strings';
+import { addressIn, emailState } from '@/lib/core/typedEmail';
 import { clipboard } from '@/platform/clipboard';
 
 /** The Mercado Pago account that gets the money of a sale. */
@@ -17,21 +16,16 @@ export default function CashOutGlobalAccount() {
   const dispatch = useDispatch();
   const sale = useRouteParams('CashOutGlobalAccount');
   const [text, setText] = useState('');
-  const email = cleanTyped(text);
-  const isValid = isValidEmail(email);
+  const email = addressIn(text);
   useNavigationHeaderTitle('cash_out_global_address_withdrawal_title');
 
-  const inputState = () => {
-    if (text === '') return { type: 'Default' as const };
-    return isValid ? { type: 'Success' as const } : { type: 'Error' as const, text: t('email_invalid') };
-  };
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
         <Input
           testID="input-mercadopago-email"
           label={t('cash_out_global_address_ withdrawal_placeholder')}
-          inputState={inputState()}
+          inputState={emailState(text, t('email_invalid'))}
           icon="ContentPaste"
           iconColor="primary"
           onPressIcon={async () => {
@@ -60,8 +54,9 @@ export default function CashOutGlobalAccount() {
         buttonType="PRIMARY"
         buttonSize="LARGE"
         text={t('continue')}
-        disabled={!isValid}
+        disabled={!email}
         onPress={() => {
+          if (!email) return;
           dispatch(setData({ email }));
           navigationService.navigate('ConfirmCashOutGlobal', { ...sale, email });
         }}

@@ -4,9 +4,10 @@ import { useTranslation } from 'react-i18next';
 import { Keyboard } from 'react-native';
 import { useDispatch } from 'react-redux';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { addressIn } from '@/lib/core/typedEmail';
 import { resetPaswordConstants } from '@/store/constants/resetPaswordConstants';
 import type { AppDispatch } from '@/store/store';
-import { addressIn, EmailField } from '../../components/EmailField';
+import { EmailField } from '../../components/EmailField';
 import { FormPage } from '../../components/FormPage';
 import { generateRecoverPassword } from '../../services/passwordActions';
 

@@ -4,9 +4,10 @@ import { useDispatch, useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { addressIn } from '@/lib/core/typedEmail';
 import { sessionRecording } from '@/platform/sessionRecording';
 import type { RootState } from '@/store/rootReducer';
-import { addressIn, EmailField } from '../../components/EmailField';
+import { EmailField } from '../../components/EmailField';
 import { FormPage } from '../../components/FormPage';
 import { saveData } from '../../services/registerActions';
 
