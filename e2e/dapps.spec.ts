@@ -193,6 +193,29 @@ test('an answer to a site leads back to the form that its request covered, and l
   await expect(page.getByText('Ethereum (ERC-20)').last()).toBeVisible();
 });
 
+test('what a site has moved makes the balance of an open transfer unknown until it is read, and loses nothing typed', async ({
+  page,
+  sandbox,
+}) => {
+  const { account, ask } = await connectSite(page, 'argentina@zelto.test');
+  await openTransfer(page, account);
+  const amount = page.getByTestId('send-amount');
+  await amount.fill('0,1');
+
+  const sent = ask('eth_sendTransaction', [{ from: account, to: account, value: '0x1' }]);
+  await page.getByTestId('dapp-amount').waitFor();
+  sandbox.fault('/orvane/api/balances/*', { status: 400, times: 'always' });
+  await page.getByTestId('approve-pairing-button').click();
+  await sent;
+  const retry = page.getByRole('button', { name: /try again/i }).filter({ visible: true });
+  await retry.waitFor();
+  await expect(amount).toBeHidden();
+  sandbox.clearFaults();
+  await retry.click();
+  await expect(amount).toHaveValue('0,1');
+  await expect(page.getByTestId('continue-trx-button')).toBeEnabled();
+});
+
 test('what is typed for one network stays and stays there, though a site changes the network meanwhile', async ({
   page,
 }) => {

@@ -1,6 +1,7 @@
 import { NorvelaButton, NorvelaTag, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { host } from '../host';
 import { Layout } from '../navigation/Layout';
 import { FeeRows } from '../transactions/FeeRows';
 import { NoFee } from '../transactions/NoFee';
@@ -30,6 +31,14 @@ export default function SendTransaction() {
         </TextView>
         <TextView textColor="neutralLight">{t('orvane_mobile_loading_subtitle')}</TextView>
       </Layout>
+    );
+  }
+
+  if (send.readAgain) {
+    return (
+      <Screen>
+        <host.Unloaded onRetry={send.readAgain} />
+      </Screen>
     );
   }
 

@@ -1,7 +1,7 @@
 import { useRoute } from '@react-navigation/native';
 import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useFollowBalances, useGetNativeBalances, useHolding } from '../core/balances';
+import { useFollowBalances, useGetAllBalances, useHolding } from '../core/balances';
 import { useOwnNetwork, useUser } from '../core/user';
 import { host } from '../host';
 import { useWalletParams } from '../navigation/walletNavigation';
@@ -39,7 +39,7 @@ export function useSendTransaction() {
   const { token: chosen, address, domain, isZeltoWallet } = useWalletParams('SendTransactions');
   const token = useHolding(chosen);
   const { selectedChain } = useUser();
-  const { coins } = useGetNativeBalances();
+  const { coins, allTokens, error: balancesError, refresh } = useGetAllBalances();
   const followBalances = useFollowBalances();
   const { priority, setPriority } = usePriority({ keepsOwnFees: true });
   const [entry, setEntry] = useState(EMPTY);
@@ -109,6 +109,8 @@ export function useSendTransaction() {
     sent,
     estimate,
     failure,
+    /** Given when nobody knows what the customer still has, since it couldn't be read after another movement. */
+    readAgain: !allTokens && balancesError ? refresh : undefined,
     /** Whether the fee is shown: not before an amount is typed. */
     hasFee: !failure && !isElsewhere && (entry.isMax || entry.value !== ''),
     error,
