@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-import { openScreen, signIn } from './signIn';
+import { explanations, openScreen, signIn } from './signIn';
 
 async function typeAmount(page: Page, digits: string) {
   for (const key of digits) await page.getByTestId(`input-keyboard-${key}`).filter({ visible: true }).click();
@@ -155,4 +155,53 @@ test('a link begins no deposit without the identity check that its button asks f
   await signIn(page, 'new@zelto.test', '/deposit/mercadopago');
   await expect(page.getByRole('dialog').filter({ hasText: 'Activate your account' })).toBeVisible();
   await expect(page.getByTestId('btn-cash-in-amount-continue')).toHaveCount(0);
+});
+
+test('a deposit whose page the browser kept closed is paid from the movement, and ordered once', async ({
+  page,
+  sandbox,
+}) => {
+  await signIn(page, 'argentina@zelto.test');
+  await openScreen(page, 'CashInAmount', { gateway: 'mercadopago' });
+  // As browsers do long after the press.
+  await page.evaluate(() => Object.assign(globalThis, { open: () => null }));
+  await typeAmount(page, '20000');
+  await page.getByTestId('btn-cash-in-amount-continue').click();
+  const pay = page.getByRole('button', { name: 'Go to payment' });
+  await pay.waitFor();
+  await page.evaluate(() =>
+    Object.assign(globalThis, { open: (address: string) => Object.assign(globalThis, { opened: address }) }),
+  );
+  await pay.click();
+  await expect.poll(() => page.evaluate('String(globalThis.opened)')).toMatch(/checkout/);
+  expect(sandbox.requests('/main/api/v3/transactions/', 'POST')).toHaveLength(1);
+});
+
+test('the offer to convert deposits sends the currency that it shows, whatever the account says', async ({
+  page,
+  sandbox,
+}) => {
+  await signIn(page, 'argentina@zelto.test');
+  const terms = {
+    id: 1,
+    link: '',
+    accept_field: 'deposit_currency',
+    extra: { default_currency: 'ZQD', show_dropdown: true },
+  };
+  // Its button has one of the words that close explanations.
+  await page.removeLocatorHandler(explanations(page));
+  await openScreen(page, 'AutomaticConversion', { tyc: terms });
+  const choice = page
+    .getByTestId('dropdown-cash-in-methods-change-deposit-currency')
+    .filter({ visible: true });
+  await expect(choice).toContainText('ZQD');
+  await choice.click();
+  await page.getByTestId('select-currency-USDC').click();
+  await expect(choice).toContainText('USDC');
+  await page.getByRole('checkbox').filter({ visible: true }).click();
+  await page.getByRole('button', { name: 'Got it' }).click();
+  await expect(choice).toBeHidden();
+  expect(sandbox.requests('/main/api/v3/tycs/', 'POST').map(({ body }) => body)).toEqual([
+    { tyc: 1, deposit_currency: 'USDC' },
+  ]);
 });

@@ -58,6 +58,23 @@ const closed: Closed[] = [
     wayOn: ['Choose another currency', 'How would you like to do it?'],
   },
   {
+    what: 'every swap',
+    flip: (sandbox) => {
+      for (const action of ['SWAP', 'BUY', 'SELL']) everyCoin(sandbox, action);
+    },
+    email: argentina,
+    open: (page) => openScreen(page, 'Swap'),
+    told: "Swaps aren't available at the moment",
+    wayOn: BACK,
+  },
+  {
+    what: 'the swap of one coin',
+    flip: (sandbox) => sandbox.flip('currency SOL SWAP', 'off'),
+    email: argentina,
+    open: (page) => openScreen(page, 'Swap', { currencyFrom: 'BTC', currencyTo: 'SOL' }),
+    told: "BTC can't be swapped for SOL at the moment",
+  },
+  {
     what: 'everything that can be sent',
     flip: (sandbox) => {
       everyCoin(sandbox, 'SEND');

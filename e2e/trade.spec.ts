@@ -27,3 +27,17 @@ test('what is given and got in an exchange and in a sale is what was shown', asy
   await button('Back to Home').click();
   await expect(button('Swap')).toBeVisible();
 });
+
+test('after a sale "Make another sale" begins the next one, with the same coin', async ({ page }) => {
+  const button = (name: string | RegExp) =>
+    page.getByRole('button', { name }).filter({ visible: true }).last();
+  const key = (digit: string) => page.getByTestId(`input-keyboard-${digit}`).filter({ visible: true });
+  await signIn(page, 'argentina@zelto.test');
+  await openScreen(page, 'SellCryptoAmount', { crypto: 'ETH' });
+  for (const digit of '0.01') await key(digit).click();
+  await button('Continue').click();
+  await button(/^(Sell|Confirm)/).click();
+  await page.getByTestId('btn-swap-result-again').click();
+  await expect(key('1')).toBeVisible();
+  await expect(button(/ETH/)).toBeVisible();
+});

@@ -15,8 +15,11 @@ export default function DepositCurrencyBottomSheet() {
   const sheet = use(DepositCurrencyContext);
   const { depositCurrency, updateDepositCurrency } = useDepositCurrency();
   const choose = (currency: string) => {
-    if (sheet.ownChoice) sheet.ownChoice.onSelect(currency);
-    else updateDepositCurrency({ currency });
+    const { ownChoice, source } = sheet;
+    if (ownChoice) {
+      ownChoice.onSelect(currency);
+      sheet.showDepositCurrencyBottomSheet(source, { ...ownChoice, selected: currency });
+    } else updateDepositCurrency({ currency });
     setTimeout(sheet.hideDepositCurrencyBottomSheet, CLOSES_AFTER);
   };
   return (

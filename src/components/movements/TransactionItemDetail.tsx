@@ -18,10 +18,12 @@ import {
   describeTransaction,
   detailRows,
   hasVoucher,
+  paymentPageOf,
   type TransactionDetailRow,
 } from '@/money/transactions/transactionModel';
 import { useFollowedTransaction } from '@/money/transactions/useGetTransaction';
 import { useTransactionWriter } from '@/money/transactions/useTransactionWriter';
+import { openURL } from '@/platform/openURL';
 import type { Transaction } from '@/store/slices/transactions';
 import { useChangeTones } from '@/styles/useChangeTones';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
@@ -57,6 +59,7 @@ function Details({ transaction: listed, onClose }: { transaction: Transaction; o
     },
     { name: 'TransactionVoucher', textKey: 'activity_item_receipt_button', isThere: hasVoucher(transaction) },
   ] as const;
+  const paymentPage = paymentPageOf(transaction);
   return (
     <>
       <ScrollView showsVerticalScrollIndicator={false} style={styles.list}>
@@ -94,6 +97,17 @@ function Details({ transaction: listed, onClose }: { transaction: Transaction; o
               />
             </View>
           ),
+      )}
+      {paymentPage && (
+        <View style={styles.receipt}>
+          <NorvelaButton
+            testID="btn-activity-item-pay"
+            buttonType="PRIMARY"
+            buttonSize="LARGE"
+            text={t('activity_item_pay')}
+            onPress={() => openURL(paymentPage).catch(() => undefined)}
+          />
+        </View>
       )}
     </>
   );

@@ -98,6 +98,12 @@ export const cashierNumbers = ({ reference_code }: Pick<Transaction, 'reference_
 export const awaitsCash = ({ status, barcode }: Transaction): boolean =>
   status === TransactionStates.PEN && Boolean(barcode?.content);
 
+/** Where a movement that waits for the customer's payment is paid, unless that is at a counter. */
+export const paymentPageOf = (transaction: Transaction): string | undefined =>
+  transaction.status === TransactionStates.PEN && !awaitsCash(transaction)
+    ? (transaction.redirect ?? undefined)
+    : undefined;
+
 export interface TransactionDetailRow {
   iconName: NorvelaSvgName;
   title: string;

@@ -87,7 +87,10 @@ export function useReceiveCrypto() {
       tellNetwork();
       setSheetWanted(true);
     },
-    closeSheet: () => setSheetWanted(false),
+    closeSheet: () => {
+      tellNetwork();
+      setSheetWanted(false);
+    },
     select,
     hasChanged,
     acceptChange: () => setChanged(false),

@@ -24,22 +24,34 @@ export interface SwapSection {
   rows: { balance: BalanceEntry; info: CurrencyInfo }[];
 }
 
+const isFiat = ({ type }: CurrencyInfo) => type === CurrencyTypes.FIAT;
+
+export const isExchanged = ({ actions }: CurrencyInfo): boolean =>
+  isOpenFor(actions, [BUY, SELL, SWAP], SWAP_GATEWAY);
+
+/** Whether the one can be exchanged for the other now. */
+export function isExchangedFor(
+  from: CurrencyInfo,
+  to: CurrencyInfo,
+  pairs: readonly CurrencyPairInfo[],
+): boolean {
+  const isTraded = (ticker: string, action: string) =>
+    isOpenFor(pairs.find((pair) => pair.ticker === ticker)?.actions ?? [], [action], SWAP_GATEWAY);
+  // Money buys coins, coins are sold for money, and no money is exchanged for another.
+  if (isFiat(from) && isFiat(to)) return false;
+  if (isFiat(from)) return isTraded(`${to.ticker}_${from.ticker}`, BUY);
+  if (isFiat(to)) return isTraded(`${from.ticker}_${to.ticker}`, SELL);
+  return [from, to].every(({ actions }) => isOpenFor(actions, [SWAP], SWAP_GATEWAY));
+}
+
 /** The currencies that can be exchanged with the one on the other side, those that the customer has first. */
 export function swapSections({ side, other, search, balances, currencies, pairs }: Question): SwapSection[] {
   const infos = new Map(currencies.map((currency) => [currency.ticker, currency]));
   const opposite = other === undefined ? undefined : infos.get(other);
-  const isFiat = ({ type }: CurrencyInfo) => type === CurrencyTypes.FIAT;
-  const isTraded = (ticker: string, action: string) =>
-    isOpenFor(pairs.find((pair) => pair.ticker === ticker)?.actions ?? [], [action], SWAP_GATEWAY);
-
   const fits = (info: CurrencyInfo): boolean => {
-    if (!isOpenFor(info.actions, [BUY, SELL, SWAP], SWAP_GATEWAY)) return false;
-    if (!opposite) return true;
-    // Money buys coins, coins are sold for money, and no money is exchanged for another.
-    if (isFiat(info) && isFiat(opposite)) return false;
-    if (isFiat(info)) return isTraded(`${opposite.ticker}_${info.ticker}`, side === 'FROM' ? BUY : SELL);
-    if (isFiat(opposite)) return isTraded(`${info.ticker}_${opposite.ticker}`, side === 'TO' ? BUY : SELL);
-    return [info, opposite].every(({ actions }) => isOpenFor(actions, [SWAP], SWAP_GATEWAY));
+    if (!opposite) return isExchanged(info);
+    const [from, to] = side === 'FROM' ? [info, opposite] : [opposite, info];
+    return isExchanged(info) && isExchangedFor(from, to, pairs);
   };
 
   // Some lists of balances leave out what the customer doesn't have.

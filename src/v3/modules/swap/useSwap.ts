@@ -1,6 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { Decimal, toDecimal } from '@zelto/core-library';
 import { useEffect, useEffectEvent, useState } from 'react';
+import { useSelector } from 'react-redux';
 import { postTransaction } from '@/api/actions/transactionsActions';
 import { createApi } from '@/api/request/createApi';
 import { logEvent } from '@/app/shared/analytics';
@@ -12,6 +13,10 @@ import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { getConfigByPromise, SWAP_GATEWAY } from '@/money/quotes/swapModel';
 import { useSwapPromise } from '@/money/quotes/useSwapPromise';
 import { useTradeData } from '@/money/quotes/useTradeData';
+import { readings } from '@/money/readings/readings';
+import { useReadings } from '@/money/readings/useReadings';
+import type { RootState } from '@/store/rootReducer';
+import { currenciesSelector } from '@/store/selectors';
 import {
   type CurrencySwapType,
   chooseCurrency,
@@ -23,6 +28,7 @@ import {
   typeAmount,
 } from './swapEntry';
 import { SwapTransactionEvents, trackSwap } from './swapEvents';
+import { isExchanged, isExchangedFor } from './swapOffers';
 
 const txn_type = 'SWAP';
 
@@ -90,8 +96,10 @@ export function useSwap() {
     navigation.setParams({ currencyFrom: FROM, currencyTo: TO });
   };
   const question = questionOf(entry);
+  const closed = useClosed(entry.currencies);
 
   return {
+    closed,
     currencies: entry.currencies,
     amounts,
     quote,
@@ -102,7 +110,7 @@ export function useSwap() {
     isCreating,
     /** For what couldn't be read of balances, limits or fees. */
     retry: data.state === 'failed' ? data.retry : undefined,
-    canPreview: question !== undefined && price.limitsCheckResult.ok,
+    canPreview: !closed && question !== undefined && price.limitsCheckResult.ok,
     canConfirm: price.deadline !== undefined && !price.isLoadingPromise && price.limitsCheckResult.ok,
 
     type: (side: CurrencySwapType, amount: string) => {
@@ -149,4 +157,15 @@ export function useSwap() {
       });
     },
   };
+}
+
+/** What the exchange has switched off for now: every swap, or this one, which a link or an earlier swap can name. */
+function useClosed({ FROM, TO }: SwapEntry['currencies']): 'all' | 'pair' | undefined {
+  const { state } = useReadings(readings.currencies, readings.pairs);
+  const currencies = useSelector(currenciesSelector);
+  const pairs = useSelector((root: RootState) => root.pairs.data);
+  if (state !== 'known') return undefined;
+  if (!currencies.some(isExchanged)) return 'all';
+  const [from, to] = [FROM, TO].map((ticker) => currencies.find((currency) => currency.ticker === ticker));
+  return from && to && !isExchangedFor(from, to, pairs) ? 'pair' : undefined;
 }

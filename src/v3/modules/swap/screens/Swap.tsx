@@ -13,6 +13,7 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
+import { Closed } from '@/components/Closed';
 import { FadeSlideView } from '@/components/FadeSlideView';
 import { AlternativeFee } from '@/components/quotes/AlternativeFee';
 import { PromiseClock } from '@/components/quotes/PromiseClock';
@@ -60,6 +61,9 @@ export default function Swap() {
     },
   });
 
+  if (swap.closed === 'all') return <Closed text={t('swap_closed')} />;
+  const closedPair =
+    swap.closed && t('swap_pair_closed', { from: currencies.FROM ?? '', to: currencies.TO ?? '' });
   return (
     <SafeAreaView edges={['bottom']} style={styles.screen}>
       <ScrollView contentContainerStyle={styles.content} keyboardShouldPersistTaps="handled">
@@ -84,7 +88,7 @@ export default function Swap() {
           </View>
           <SwapCurrencyInput {...side('TO')} label={t('swap_you_get')} />
         </FadeSlideView>
-        <Verdict text={limitsCheckResult.error} />
+        <Verdict text={closedPair ?? limitsCheckResult.error} />
         {swap.retry && !promiseData && <Unloaded onRetry={swap.retry} />}
         {promiseData && <Price swap={swap} />}
         {swap.isLoadingPromise && !promiseData && (
