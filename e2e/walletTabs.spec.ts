@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import encodeQR from 'qr';
 import { findChain } from '../sandbox/world/chain/chains.ts';
 import { sendTransaction } from '../sandbox/world/chain/send.ts';
 import { addressOfEmail, walletOf } from '../sandbox/world/chain/wallets.ts';
@@ -104,4 +105,24 @@ test('what strangers have made can be seen, and does nothing else', async ({ pag
   await shown(page, 'Claim 500 USDC').scrollIntoViewIfNeeded();
   await expect(page.locator('img[src$="trap.svg"]')).toBeVisible();
   expect(sandbox.requests('/orvane/pictures/trapped')).toHaveLength(0);
+});
+
+test('what has become of a scanned badge is told as soon as it is known', async ({ page, sandbox }) => {
+  await page.clock.install();
+  await signIn(page, 'argentina@zelto.test', WALLET);
+  await page.getByTestId('wallet-scan-button').filter({ visible: true }).click();
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByTestId('btn-camera-pick').click();
+  const { arrived } = sandbox.hold('/orvane/accounts/1/v1/poaps/claim-hash');
+  await (await chooser).setFiles({
+    name: 'code.gif',
+    mimeType: 'image/gif',
+    buffer: Buffer.from(encodeQR('https://badges.example/claim/maraton', 'gif', { scale: 6 })),
+  });
+  await arrived;
+  await expect(shown(page, 'Please wait while we process the code')).toBeVisible();
+  // Nothing ends by its time any more.
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 100));
+  sandbox.release();
+  await expect(shown(page, "That's it! You claimed this POAP")).toBeVisible();
 });

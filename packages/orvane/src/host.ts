@@ -117,7 +117,10 @@ export interface WalletHost {
   /** Tells the developers. Never hand it a request or a failure that may hold one. */
   report(message: string, tag: string): void;
 
+  /** Stands until it can have been read: the next one waits. */
   showToast(text: string, action?: { text: string; onPress: () => void }): void;
+  /** The next toast takes its place. */
+  showPassingToast(text: string): void;
   /** Outside the application. Anything but a web address is ignored: it may come from a stranger's token. */
   openLink(address: string): void;
   /** Puts it on the clipboard and says so. */

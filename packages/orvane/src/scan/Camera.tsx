@@ -36,7 +36,7 @@ export default function Camera() {
       leave();
       return;
     }
-    if (code) host.showToast(t('orvane_mobile_poap_reading_qr'));
+    if (code) host.showPassingToast(t('orvane_mobile_poap_reading_qr'));
     const result = code && (await claimPoap(selectedChain, code.hash));
     const { textKey, reason, again, isClaimed } = verdictOf(result);
     // A list from before would lack the new one.

@@ -20,7 +20,7 @@ const createSocialHost = (routeKey: string): SocialHost => ({
     host.askOpenly,
   ),
   track: host.track,
-  showToast: host.showToast,
+  showToast: host.showPassingToast,
   leave: () => walletNavigation.close(routeKey),
   // `push`, not `navigate`: a profile can lead to a publication, that to another profile, and so on.
   openProfile: (handle) => walletNavigation.push(SCREENS.LENS_PROFILE, { handle }),

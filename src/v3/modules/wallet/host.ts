@@ -130,6 +130,7 @@ export const walletHost: WalletHost = {
   report: (message, tag) => errorMonitoring.report(message, tag),
 
   showToast: tell,
+  showPassingToast: (text) => showToast(text),
   openLink(address) {
     if (isWebAddress(address)) Linking.openURL(address).catch(() => undefined);
   },
