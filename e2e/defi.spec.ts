@@ -1,3 +1,6 @@
+import { Decimal } from 'decimal.js';
+import { investorOf } from '../sandbox/world/defi/investments.ts';
+import { button, field, text } from './faults/steps.ts';
 import { expect, test } from './fixtures';
 import { explanations, openScreen, signIn } from './signIn';
 
@@ -32,6 +35,7 @@ test('coins go into a protocol, earn there and come back', async ({ page, sandbo
 
   await seen('btn-defi-current-yields').click();
   await seen('defi-offer-STETH-LIDO').click();
+  await expect(page.getByText(/^0,020*\sETH$/).filter({ visible: true })).toBeVisible();
   await seen('investment_detail_defi_cashout_button').click();
   await seen('btn-defi-use-all').click();
   await seen('btn-defi-continue').click();
@@ -46,4 +50,32 @@ test('coins go into a protocol, earn there and come back', async ({ page, sandbo
   await expect(seen('defi-movement-DEP')).toBeVisible();
   await seen('defi-movement-WIT').click();
   await expect(page.getByText('Transaction ID').filter({ visible: true })).toBeVisible();
+});
+
+test('a withdrawal of everything takes what is there at the press, though nothing is offered any more', async ({
+  page,
+  sandbox,
+}) => {
+  const email = 'defi@zelto.test';
+  sandbox.fault('/defi/api/v1/providers', { status: 200, body: { results: [] }, times: 'always' });
+  await page.clock.install();
+  await signIn(page, email, '/products/defi/opportunities/lido/steth');
+  await field(page, 'investment_detail_defi_cashout_button').click();
+  await field(page, 'btn-defi-use-all').click();
+  await field(page, 'btn-defi-continue').click();
+  await page.removeLocatorHandler(explanations(page));
+  await field(page, 'btn-defi-confirm').waitFor();
+
+  // On another device.
+  const investor = investorOf(sandbox.customer(email), sandbox.world);
+  const held = investor.investments.find(({ protocol }) => protocol === 'LIDO');
+  investor.increase(String(held?.id), new Decimal('0.002'));
+  const all = String(held?.balance).replace('.', ',');
+  await expect(text(page, `${all} ETH`)).toBeHidden();
+  await page.clock.fastForward(65_000);
+  await expect(text(page, `${all} ETH`)).toBeVisible();
+  await field(page, 'btn-defi-confirm').click();
+  await button(page, 'Got it').waitFor();
+  const [{ body } = { body: undefined }] = sandbox.requests('/defi/api/v1/withdraw', 'POST');
+  expect(body).toMatchObject({ complete_withdrawal: true });
 });

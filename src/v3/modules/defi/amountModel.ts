@@ -82,7 +82,7 @@ interface Withdrawal {
   amount: string;
   balance: string;
   /** What the customer has there now. */
-  investment?: Pick<DefiInvestment, 'crypto_amount' | 'carry_fee'>;
+  investment?: Partial<Pick<DefiInvestment, 'crypto_amount' | 'carry_fee'>>;
 }
 
 /** What a withdrawal takes and brings. Whoever wanted everything gets what has come to it since, too. */
@@ -101,7 +101,7 @@ interface Order extends Withdrawal {
   isCashin: boolean;
   crypto: string;
   protocol: string;
-  investment?: Pick<DefiInvestment, 'id' | 'crypto_amount' | 'carry_fee'>;
+  investment?: Pick<DefiInvestment, 'id'> & Withdrawal['investment'];
 }
 
 interface DefiRequest {

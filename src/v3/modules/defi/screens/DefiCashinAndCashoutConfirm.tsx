@@ -5,8 +5,8 @@ import { useDispatch, useSelector } from 'react-redux';
 import { createApi } from '@/api/request/createApi';
 import { willShowAs } from '@/api/underWay';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import type { RouteParams } from '@/app/shared/routes';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
-import { showToast } from '@/app/shared/toast';
 import { Missing } from '@/components/Missing';
 import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
@@ -24,8 +24,9 @@ import { findOffer } from '@/money/yields/defiModel';
 import { defiReading, doubtInvestments } from '@/money/yields/defiReading';
 import { investmentsSelector, opportunitiesSelector } from '@/money/yields/useDefi';
 import { TYPES } from '@/store/constants/defiTypes';
+import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector } from '@/store/selectors';
-import type { DefiTransactionReceipt } from '@/store/slices/defi';
+import type { DefiInvestment, DefiProvider, DefiTransactionReceipt } from '@/store/slices/defi';
 import type { AppDispatch } from '@/store/store';
 import { requestOf, withdrawalOf } from '../amountModel';
 import { DefiSectionRowCard } from '../components/DefiSectionRowCard';
@@ -50,13 +51,11 @@ function Confirmation() {
   const money = useMoney();
   const order = useRouteParams('DefiCashinAndCashoutConfirm');
   const { isCashin, crypto_amount, balance, protocol } = order;
-  const { coin, investment, events, state, retry } = useMovementPlace(order);
+  const { coin, investment, events } = useMovementPlace(order);
   const localCurrency = useSelector(accountCurrencySelector) ?? '';
   usePricesLoad();
   const price = useRate(coin, localCurrency)?.buy_rate;
-  const { isCreating, confirm } = useConfirmation();
-  const withdrawal = isCashin ? undefined : withdrawalOf({ amount: crypto_amount, balance, investment });
-  const amount = withdrawal?.taken ?? crypto_amount;
+  const { shown, reading, isCreating, confirm } = useConfirmation();
   useInnerSteps({ steps: 0, back: () => undefined, isBusy: isCreating });
   useScreenTitle(
     t(
@@ -68,7 +67,10 @@ function Confirmation() {
 
   const params = { ...placeParams(coin, protocol, investment), [events.amount]: crypto_amount };
   useOnFocus(() => logDefiEvent({ name: events.viewConfirm, type: 'view', params }));
-  if (state !== 'known') return <Missing state={state} retry={retry} />;
+  if (!shown) return <Missing {...reading} />;
+  const { terms } = shown;
+  const withdrawal = isCashin ? undefined : withdrawalOf({ amount: crypto_amount, balance, ...terms });
+  const amount = withdrawal?.taken ?? crypto_amount;
   return (
     <Page>
       <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
@@ -85,7 +87,7 @@ function Confirmation() {
             </TextView>
           )}
         </Card>
-        {isCashin ? <DefiCashinConfirmList /> : <DefiCashoutConfirmList />}
+        {isCashin ? <DefiCashinConfirmList {...terms} /> : <DefiCashoutConfirmList {...terms} />}
       </ScrollView>
       <View style={styles.buttons}>
         <NorvelaButton
@@ -115,43 +117,43 @@ function Confirmation() {
   );
 }
 
-/** Sends the movement, and leads to its result. */
+interface Terms {
+  /** Where the customer has something already; how much matters to a withdrawal alone. */
+  investment?: Pick<DefiInvestment, 'id'> & Partial<Pick<DefiInvestment, 'crypto_amount' | 'carry_fee'>>;
+  /** Of a deposit. */
+  opportunity?: Pick<DefiProvider, 'apy' | 'fees'>;
+}
+
+/** What a deposit earns and costs, or what there is to withdraw and what that costs. Nothing where it isn't possible any more. */
+const termsOf =
+  ({ isCashin, crypto, protocol }: RouteParams['DefiCashinAndCashoutConfirm']) =>
+  (root: RootState): Terms | undefined => {
+    const held = findOffer(investmentsSelector(root), crypto, protocol);
+    if (!isCashin)
+      return (
+        held && { investment: { id: held.id, crypto_amount: held.crypto_amount, carry_fee: held.carry_fee } }
+      );
+    const offer = findOffer(opportunitiesSelector(root), crypto, protocol);
+    return (
+      offer && { investment: held && { id: held.id }, opportunity: { apy: offer.apy, fees: offer.fees } }
+    );
+  };
+
+/** Sends the movement that was agreed to, and leads to its result. */
 function useConfirmation() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
-  const { isCashin, crypto, protocol, crypto_amount, balance } = useRouteParams(
-    'DefiCashinAndCashoutConfirm',
-  );
-  const investments = useSelector(investmentsSelector);
+  const order = useRouteParams('DefiCashinAndCashoutConfirm');
+  const { isCashin, crypto, protocol, crypto_amount, balance } = order;
   const { isCreating, create } = useCreation();
-  const { holds } = useAgreement({
-    place: useStoredFact(
-      (root) => {
-        const { crypto_amount: held, carry_fee } =
-          findOffer(investmentsSelector(root), crypto, protocol) ?? {};
-        const { apy, fees } = findOffer(opportunitiesSelector(root), crypto, protocol) ?? {};
-        return isCashin ? { apy, fees } : { held, carry_fee };
-      },
-      [defiReading],
-    ),
+  const { shown, reading, holds } = useAgreement({
+    terms: useStoredFact(termsOf(order), [defiReading], t('send_super_input_search_unhandled_gateway_error')),
   });
 
-  const readAgain = () => dispatch(getInvestments(true));
   const confirm = async () => {
-    const request = requestOf({
-      isCashin,
-      amount: crypto_amount,
-      balance,
-      crypto,
-      protocol,
-      investment: findOffer(investments, crypto, protocol),
-    });
-    if (!request) {
-      // It has gone meanwhile: on another device, say.
-      showToast(t('error_handler_title'));
-      await readAgain();
-      return;
-    }
+    const request =
+      shown && requestOf({ isCashin, amount: crypto_amount, balance, crypto, protocol, ...shown.terms });
+    if (!request) return;
     await create({
       holds,
       send: async () => {
@@ -171,7 +173,7 @@ function useConfirmation() {
           },
         ]);
       },
-      onRefused: readAgain,
+      onRefused: () => dispatch(getInvestments(true)),
       // The dashboard tells what has become of it, and nothing before it knows.
       onUnknown: () => {
         dispatch(doubtInvestments());
@@ -179,14 +181,14 @@ function useConfirmation() {
       },
     });
   };
-  return { isCreating, confirm };
+  return { shown, reading, isCreating, confirm };
 }
 
-function DefiCashinConfirmList() {
+function DefiCashinConfirmList({ opportunity }: Terms) {
   const { t } = useTranslation();
   const money = useMoney();
   const order = useRouteParams('DefiCashinAndCashoutConfirm');
-  const { coin, protocolName, opportunity } = useMovementPlace(order);
+  const { coin, protocolName } = useMovementPlace(order);
   const { setup = 0, service = 0 } = opportunity?.fees ?? {};
   const { fee } = takeFee(order.crypto_amount, setup, 'coins');
   return (
@@ -222,12 +224,12 @@ function DefiCashinConfirmList() {
   );
 }
 
-function DefiCashoutConfirmList() {
+function DefiCashoutConfirmList({ investment }: Terms) {
   const { t } = useTranslation();
   const money = useMoney();
   const order = useRouteParams('DefiCashinAndCashoutConfirm');
   const { crypto_amount, balance } = order;
-  const { coin, investment } = useMovementPlace(order);
+  const { coin } = useMovementPlace(order);
   const { isAll, taken, received, fee, left } = withdrawalOf({ amount: crypto_amount, balance, investment });
   const write = (value: string) => money.format({ value, currency: coin });
   return (
