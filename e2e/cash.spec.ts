@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { listLimits } from '../sandbox/world/limits';
 import { expect, test } from './fixtures';
 import { explanations, openScreen, signIn } from './signIn';
 
@@ -204,4 +205,20 @@ test('the offer to convert deposits sends the currency that it shows, whatever t
   expect(sandbox.requests('/main/api/v3/tycs/', 'POST').map(({ body }) => body)).toEqual([
     { tyc: 1, deposit_currency: 'USDC' },
   ]);
+});
+
+test('a deposit without a limit, which services may write as "-1", takes any amount', async ({
+  page,
+  sandbox,
+}) => {
+  const email = 'argentina@zelto.test';
+  sandbox.writeFiguresAsTexts();
+  const limits = JSON.stringify(listLimits(sandbox.customer(email), sandbox.world), (name, value) =>
+    /_(amount|qty)$/.test(name) ? -1 : value,
+  );
+  sandbox.fault('/api/v3/transactions/limits/', { status: 200, body: JSON.parse(limits), times: 'always' });
+  await signIn(page, email);
+  await openScreen(page, 'CashInAmount', { gateway: 'mercadopago' });
+  await typeAmount(page, '90000000');
+  await expect(page.getByTestId('btn-cash-in-amount-continue')).toBeEnabled();
 });

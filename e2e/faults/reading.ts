@@ -99,6 +99,12 @@ const claims = (seen: Texts, whole: Texts) => beyond(seen, whole).filter((text) 
 const admits = ({ texts, told }: Look, whole: Look) =>
   beyond({ texts: [...texts, ...told] }, whole).some((text) => ADMITS.test(text));
 
+/** In which words two looks at one screen differ. */
+export const differences = (one: Texts = { texts: [] }, other: Texts) => [
+  ...beyond(one, other),
+  ...beyond(other, one),
+];
+
 /** So often no screen asks for one thing, with all its parts and some patience. */
 const OFTEN = 12;
 

@@ -1,7 +1,7 @@
 import { customerSeeds } from '../../sandbox/world/customers.ts';
 import { expect, test } from '../fixtures.ts';
 import { features } from './allScreens.ts';
-import { createReader, type Outage, outages } from './reading.ts';
+import { createReader, differences, type Outage, outages, titleOf } from './reading.ts';
 
 // Each breaks some thirty readings one after the other, in every way: a second try would find the same.
 test.describe.configure({ retries: 0 });
@@ -21,6 +21,15 @@ for (const [feature, screens] of Object.entries(features)) {
             expect
               .soft(await complaints(reading, outage, needs), `${outage} instead of ${reading}`)
               .toEqual([]);
+      });
+
+      test(`${feature} for ${customer}, with figures as texts`, async ({ page, sandbox }) => {
+        test.setTimeout(1_800_000);
+        const { readAll } = createReader(page, sandbox);
+        const inNumbers = await readAll(own);
+        sandbox.writeFiguresAsTexts();
+        for (const [index, { screen, whole }] of (await readAll(own)).entries())
+          expect.soft(differences(inNumbers[index]?.whole, whole), titleOf(screen)).toEqual([]);
       });
     });
   }

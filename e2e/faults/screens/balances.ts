@@ -13,6 +13,7 @@ export const screens: Screen[] = [
   { customer: 'argentina', route: 'BalanceWalletList', proof: 'Bitcoin' },
   { customer: 'defi', route: 'BalanceWalletList', proof: 'Bitcoin' },
   { customer: 'argentina', route: 'CryptoDetail', params: BTC, proof: 'You swapped' },
+  { customer: 'argentina', route: 'CryptoDetail', params: { currency: 'ZQD' }, proof: 'Previous period' },
   { customer: 'mexico', route: 'CryptoDetail', params: BTC, proof: 'You swapped' },
   { customer: 'uruguay', route: 'CryptoDetail', params: BTC, proof: 'You swapped' },
   { customer: 'argentina', route: 'ActivityClass', proof: 'You swapped' },

@@ -35,7 +35,7 @@ export function useSendNetworkInfo({ currency, network }: { currency: string; ne
       // An empty fee is one that nobody knows.
       return isFeeKnown(found) ? found : undefined;
     },
-    t('terms_not_loaded'),
+    t('send_network_fee_unknown'),
   );
   return { ...fact, changedKey: 'network_has_changed' };
 }

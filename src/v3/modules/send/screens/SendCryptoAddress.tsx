@@ -13,7 +13,7 @@ import { Missing } from '@/components/Missing';
 import { NetworkCard } from '@/components/networks/NetworkCard';
 import { NetworkSheet } from '@/components/networks/NetworkSheet';
 import { Page } from '@/components/Page';
-import type { CurrencyNetwork } from '@/money/addresses/networks';
+import { type CurrencyNetwork, isFeeKnown } from '@/money/addresses/networks';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
 import { useMoney } from '@/money/useMoney';
 import { isLightningNetwork } from '@/store/constants/networks';
@@ -156,14 +156,16 @@ export default function SendCryptoAddress() {
 /** What a network costs, and what that is worth to the customer. */
 function useFeeText(currency: string) {
   const { t } = useTranslation();
-  const { format } = useMoney();
+  const { format, amount } = useMoney();
   const reference = useSelector(referenceCurrencySelector) ?? '';
   usePricesLoad();
   const rate = useRate(currency, reference);
   return ({ fee }: CurrencyNetwork) => {
+    const title = t('send_crypto_network_fee');
+    if (!isFeeKnown({ fee })) return `${title}: ${amount({ amount: undefined, currency })}`;
     const cost = toDecimal(fee);
-    if (!cost.isFinite() || cost.isZero()) return undefined;
-    const text = `${t('send_crypto_network_fee')}: ${format({ value: fee, currency })}`;
+    if (cost.isZero()) return undefined;
+    const text = `${title}: ${format({ value: fee, currency })}`;
     if (!rate || currency === reference) return text;
     return `${text} (${format({ value: cost.times(rate.sell_rate).toFixed(), currency: reference })})`;
   };
