@@ -25,6 +25,12 @@ export const screens: Screen[] = [
     params: { crypto: 'BTC' },
     proof: /Use all my balance/,
   },
+  {
+    customer: 'argentina',
+    route: 'SellCryptoConfirm',
+    params: { crypto: '0.001', ticker: 'BTC' },
+    proof: 'Total to be credited',
+  },
   { customer: 'brasil', route: 'SellCryptoAmount', params: { crypto: 'BTC' }, proof: /Use all my balance/ },
   {
     customer: 'argentina',

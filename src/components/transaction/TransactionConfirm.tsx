@@ -130,10 +130,10 @@ function Calculation(props: TransactionConfirmProps) {
       zltEnough={props.zltEnough}
       countDownComponent={
         renewal ? (
-          <>
+          <View style={styles.price}>
             <PriceLine ticker={props.ticker} price={props.amount} />
             <PromiseClock deadline={renewal.deadline} />
-          </>
+          </View>
         ) : expiresIn ? (
           <Counter
             ticker={props.ticker}
@@ -205,6 +205,7 @@ const styles = StyleSheet.create({
   body: { flex: 1, width: '100%' },
   content: { flexGrow: 1, gap: 16, paddingHorizontal: 2, paddingBottom: Spacing.space20V },
   account: { alignSelf: 'stretch', padding: 16 },
+  price: { alignSelf: 'stretch', gap: 8 },
   borderless: { borderWidth: 0 },
   buttons: { marginTop: 'auto', paddingTop: 8, gap: 8 },
 });

@@ -11,7 +11,7 @@ import { i18n } from '@/i18n/i18n';
 import type { RootState } from '@/store/rootReducer';
 import type { BankAccount } from '@/store/slices/bankAccounts';
 import type { AppThunk } from '@/store/store';
-import { type Fact, useStoredFact } from '../readings/facts';
+import { useStoredFact } from '../readings/facts';
 import { readings } from '../readings/readings';
 import { renew } from '../readings/refresh';
 import { useReadings } from '../readings/useReadings';
@@ -34,10 +34,16 @@ export const useOwnAccounts = () => ({
   ...useReadings(readings.bankAccounts),
 });
 
-/** One of them, before money goes there. Null where it goes elsewhere. */
-export const useOwnAccount = (id: BankAccount['id'] | undefined): Fact<BankAccount | null> => ({
+/** One of them as a confirmation names it, before money goes there. Null where it goes elsewhere. */
+export const useOwnAccount = (id: BankAccount['id'] | undefined) => ({
   ...useStoredFact(
-    ({ bankAccounts }) => (id === undefined ? null : bankAccounts.data.find((account) => account.id === id)),
+    ({ bankAccounts }) => {
+      if (id === undefined) return null;
+      const account = bankAccounts.data.find((candidate) => candidate.id === id);
+      if (!account) return undefined;
+      const { bank_name, bank_account_type, bank_account_number } = account;
+      return { id, bank_name, bank_account_type, bank_account_number };
+    },
     id === undefined ? [] : [readings.bankAccounts],
     i18n.t('receiver_not_found'),
   ),

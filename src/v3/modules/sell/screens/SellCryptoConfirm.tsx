@@ -1,4 +1,4 @@
-import { Loader, TextView } from '@zelto/norvela';
+import { Loader } from '@zelto/norvela';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
@@ -8,6 +8,7 @@ import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { TransactionConfirm } from '@/components/transaction/TransactionConfirm';
+import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { tickers } from '@/lib/core/basics';
 import { useBalanceOf } from '@/money/balances/useBalanceOf';
@@ -36,6 +37,7 @@ export default function SellCryptoConfirm() {
   const {
     quote: promise,
     deadline,
+    isAsking,
     error,
     askPrice,
     take,
@@ -78,17 +80,7 @@ export default function SellCryptoConfirm() {
 
   if (!shown) return <Missing {...reading} />;
   if (!sale)
-    return (
-      <Page>
-        {error ? (
-          <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
-            {error}
-          </TextView>
-        ) : (
-          <Loader />
-        )}
-      </Page>
-    );
+    return <Page>{error && !isAsking ? <Unloaded reason={error} onRetry={askPrice} /> : <Loader />}</Page>;
 
   const { fee, alternativeFee } = shown.fees;
   const inMoney = (value: string) => format({ value, currency: money });

@@ -21,7 +21,6 @@ import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle'
 import { getPrecision } from '@/lib/core/amountMask';
 import { availableToSend } from '@/money/addresses/transferAmount';
 import { useSendAddressInfo, useSendNetworkInfo } from '@/money/addresses/useAddresses';
-import type { AddressVerification } from '@/money/addresses/verification';
 import { useKnownBalance } from '@/money/balances/useBalanceOf';
 import { useCreation } from '@/money/creation/useCreation';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
@@ -70,7 +69,10 @@ function Confirm({ asked }: { asked: RouteParams['SendCryptoConfirm'] }) {
   const { t } = useTranslation();
   const { currency, network, address, amount } = asked;
   const { shown, reading, holds } = useAgreement({
-    destination: useSendAddressInfo({ address, network }),
+    reason: factFrom(
+      useSendAddressInfo({ address, network }),
+      ({ invoice_data }) => invoice_data?.description ?? '',
+    ),
     order: factFrom(
       useSendNetworkInfo({ currency, network }),
       (record) => record && createOrder(asked, record),
@@ -88,21 +90,22 @@ function Confirm({ asked }: { asked: RouteParams['SendCryptoConfirm'] }) {
 
   if (!shown) return <Missing {...reading} />;
   if (balance === undefined) return <Missing {...holding} />;
-  const { order, destination } = shown;
+  const { order, reason } = shown;
   if (!order) return <ClosedNetwork currency={currency} />;
   if (toDecimal(availableToSend(balance, order.fee)).lt(order.amount))
     return <Closed text={t('no_enough_balance')} />;
-  return <Summary order={order} destination={destination} holds={holds} />;
+  return <Summary order={order} reason={reason} holds={holds} />;
 }
 
 interface SummaryProps {
   order: SendOrder;
-  destination: AddressVerification;
+  /** What an invoice says that it is for. */
+  reason: string;
   holds: () => Promise<boolean>;
 }
 
 /** Shows one record, and sends the same one. */
-function Summary({ order, destination, holds }: SummaryProps) {
+function Summary({ order, reason, holds }: SummaryProps) {
   const { t } = useTranslation();
   const { format } = useMoney();
   const [isAccepted, setAccepted] = useState(false);
@@ -175,13 +178,7 @@ function Summary({ order, destination, holds }: SummaryProps) {
           iconName="Swap"
           onPress={change}
         />
-        {destination.invoice_data?.description ? (
-          <CardRow
-            title={t('send_crypto_reason')}
-            subtitle={destination.invoice_data.description}
-            iconName="Card"
-          />
-        ) : null}
+        {reason ? <CardRow title={t('send_crypto_reason')} subtitle={reason} iconName="Card" /> : null}
         <TransactionCalculator
           details={[
             { text: t('amount_to_send', { currency }), value: write(amount) },
