@@ -122,6 +122,11 @@ test('Brazil: the short check first, then the full one', async ({ page, sandbox 
   // A narrow phone shows all its digits.
   await page.setViewportSize({ width: 320, height: 844 });
   await expect.poll(() => cep.evaluate((box) => box.scrollWidth <= box.clientWidth)).toBe(true);
+  // Nobody has looked for it.
+  sandbox.failNext('*/ws/*', 503);
+  await proceed(page);
+  await expect(page.getByText('your answers are still here')).toBeVisible();
+  await expect(page.getByText("We can't find that CEP")).toBeHidden();
   await proceed(page);
   await expect(page.getByRole('textbox', { name: 'Address' })).toHaveValue('Avenida Paulista');
   await answer(page, { Number: '1578' });

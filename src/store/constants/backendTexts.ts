@@ -3,6 +3,7 @@ import { balanceConstants } from './balanceConstants';
 import { balanceWalletConstants } from './balanceWalletConstants';
 import { bankAccountsConstants } from './bankAccountsConstants';
 import { cardConstants } from './cardConstants';
+import { cepConstants } from './cepConstants';
 import { contactsConstants } from './contactsConstants';
 import { contentConstants } from './contentConstants';
 import { cvuConstants } from './cvuConstants';
@@ -66,11 +67,13 @@ export const BACKEND_IGNORED_ERRORS: readonly string[] = [
 
 /**
  * Keys of readings whose screens show in the place of what is missing that it couldn't be loaded, or go on with what they
- * know. An alert over them would say it twice, or stop a customer who lacks nothing.
+ * know, and of answers that are kept until they have arrived. An alert over them would say it twice, or stop a customer who
+ * lacks nothing.
  */
 export const TOLD_IN_PLACE: readonly string[] = [
   balanceConstants.BALANCE_REQUEST,
   balanceWalletConstants.GET_BALANCES_WALLET_REQUEST,
+  cepConstants.REQUEST_GET_CEP,
   contactsConstants.FREQUENT_CONTACTS,
   contentConstants.CONTENT_REQUEST,
   cvuConstants.CVU_REQUEST,
@@ -84,6 +87,9 @@ export const TOLD_IN_PLACE: readonly string[] = [
   remindersConstants.REMINDERS_REQUEST,
   transactionsConstants.GET_TRANSACTIONS,
   twoFactorConstants.REQUEST_GET_METHODS,
+  validationConstants.REQUEST_FINISH_VALIDATION,
+  validationConstants.REQUEST_PUT_ACCOUNT_VALIDATION,
+  validationConstants.REQUEST_SEND_CODE_PHONE,
   validationConstants.SET_ESTIMATED_TIME,
   zeltoBankAccountsConstants.ZELTO_BANK_ACCOUNTS_REQUEST,
   zendeskConstants.REQUEST_GET_CATEGORIES,

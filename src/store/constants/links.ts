@@ -24,7 +24,7 @@ const legalPage =
   };
 
 export const TERMS_BY_COUNTRY = legalPage('terms');
-/** The terms that hold for an account: Colombians and Uruguayans have agreed to their own. */
+/** The terms of an account: Colombians and Uruguayans have their own. */
 export const ACCOUNT_TERMS_BY_COUNTRY = legalPage('terms', [...countriesWithPages, 'CO', 'UY']);
 export const TERMS_PRIVACY_BY_COUNTRY = legalPage('privacy');
 export const HELP_BY_COUNTRY = (country?: string | null) =>

@@ -6,6 +6,7 @@ import {
   Spacing,
   TextView,
   type Theme,
+  useTheme,
   useThemeAwareObject,
 } from '@zelto/norvela';
 import { useState } from 'react';
@@ -26,6 +27,7 @@ interface CurrencyProfitChartProps {
 /** What the currency has yielded by itself, period by period. */
 export function CurrencyProfitChart({ info, onPressTitleIcon }: CurrencyProfitChartProps) {
   const { t } = useTranslation();
+  const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const { amount } = useMoney();
   const [graphType, setGraphType] = useState((info.savings?.default_graph ?? 'weekly') as GraphType);
@@ -78,7 +80,9 @@ export function CurrencyProfitChart({ info, onPressTitleIcon }: CurrencyProfitCh
           {data ? (
             <ProfitBars key={`${graphType} ${period}`} data={data} graphType={graphType} />
           ) : (
-            <View style={styles.waiting}>{isFetching && <Loader width={60} height={60} />}</View>
+            <View style={styles.waiting}>
+              {isFetching && <Loader width={60} height={60} backgroundColor={theme.transparent} />}
+            </View>
           )}
         </>
       )}

@@ -44,7 +44,7 @@ export function CurrencyTransactions({ currency, isFiat }: { currency: string; i
         </TextView>
         {isPending ? (
           <View style={styles.loader}>
-            <Loader width={60} height={60} />
+            <Loader width={60} height={60} backgroundColor={theme.transparent} />
           </View>
         ) : !data || (isError && !data.length) ? (
           <Unloaded onRetry={() => refetch()} />

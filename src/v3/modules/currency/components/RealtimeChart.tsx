@@ -31,6 +31,7 @@ export const PRICE_HISTORY = 'priceHistory';
 
 /** What a coin has cost in the last weeks. The finger on the line reads a day. */
 export function RealtimeChart({ currency, color }: { currency: string; color: string | undefined }) {
+  const { theme } = useTheme();
   const money = useSelector(accountCurrencySelector) ?? '';
   const account = useReadings(readings.account);
   const { data, isPending, refetch } = useQuery({
@@ -50,7 +51,7 @@ export function RealtimeChart({ currency, color }: { currency: string; color: st
     <Card disabledOnPress style={styles.card}>
       {isPending && account.state !== 'failed' ? (
         <View style={styles.loader}>
-          <Loader />
+          <Loader backgroundColor={theme.transparent} />
         </View>
       ) : data?.length ? (
         <PricesChart currency={currency} money={money} prices={data} color={color} />

@@ -2,8 +2,9 @@ import type { LoadOutcome } from '@/api/load';
 import { reasonOf } from '@/api/outcome';
 import { ApiFailure } from '@/api/request/answer';
 import { pushAlert } from '@/app/shared/pushAlert';
-import { showToast } from '@/app/shared/toast';
+import { hideToastNorvela, showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
+import { store } from '@/store/store';
 
 /** The response layer says nothing to this: the customer's answers are being looked at already. */
 const NOTHING_TO_START = 'Cant start a new validation.';
@@ -19,4 +20,10 @@ export function tellNotStarted(answer: object): void {
 export function tellUntold(outcome: LoadOutcome): void {
   if (outcome.ended === 'unknown') showToast(i18n.t('validation_not_sent'));
   if (outcome.ended === 'refused' && !outcome.isTold && !outcome.payload?.error) pushAlert(outcome.reason);
+}
+
+/** It has reached us after all: what says otherwise goes. */
+export function takeBackUntold(): void {
+  const { showToast: isShown, textToast } = store.getState().toast_norvela;
+  if (isShown && textToast === i18n.t('validation_not_sent')) store.dispatch(hideToastNorvela());
 }

@@ -13,7 +13,7 @@ import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
 import { ValidationStepLayout } from '../../components/ValidationStepLayout';
 import { VALIDATION_EVENTS, withParams } from '../../services/events';
-import { tellUntold } from '../../services/refusals';
+import { takeBackUntold, tellUntold } from '../../services/refusals';
 import type { StepProps } from '../../services/wizardTypes';
 
 const { VIEW_KYC_PERSONAL_CEP, SELECT_KYC_PERSONAL_CEP_CONTINUE } = VALIDATION_EVENTS.BR_CEP;
@@ -45,6 +45,7 @@ function useCEPValidation(
     const outcome = await dispatch(getCEP(cep));
     setLoading(false);
     if (outcome.ended !== 'done') return tellUntold(outcome);
+    takeBackUntold();
     const found = outcome.payload.data;
     if (!found) return setNotFound(true);
     const { logradouro, localidade, bairro, uf } = found;

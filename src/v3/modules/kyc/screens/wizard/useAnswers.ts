@@ -9,11 +9,10 @@ import {
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
 import { discardPhoto } from '@/platform/discardPhoto';
 import type { RootState } from '@/store/rootReducer';
-import { hideToast } from '@/store/slices/toast';
 import type { ValidationState } from '@/store/slices/validation';
 import type { AppDispatch, AppThunk } from '@/store/store';
 import { type Photo, preparePhoto } from '../../services/photos';
-import { tellUntold } from '../../services/refusals';
+import { takeBackUntold, tellUntold } from '../../services/refusals';
 import { photoKeys } from '../../services/resume';
 import type { StepName } from '../../services/schemas';
 import type { StepProps } from '../../services/wizardTypes';
@@ -77,7 +76,7 @@ export function useAnswers(step: StepName | undefined, setLoading: StepProps['se
     }
     dispatch(forgetTyped(body));
     registerStep(stepName);
-    dispatch(hideToast());
+    takeBackUntold();
     return outcome.payload.data;
   };
 
@@ -88,7 +87,7 @@ export function useAnswers(step: StepName | undefined, setLoading: StepProps['se
       const outcome = await dispatch(uploadPhotoValidation(validation.data?.id ?? '', body));
       tellUntold(outcome);
       if (outcome.ended !== 'done') return null;
-      dispatch(hideToast());
+      takeBackUntold();
       return outcome.payload.data;
     } finally {
       discardPhoto(photo.uri);

@@ -5,9 +5,8 @@ import { setKycId } from '@/api/actions/accountActions';
 import { getAccountValidation, startValidation, updateValidation } from '@/api/actions/validationActions';
 import { openScreen, useLeave } from '@/app/shared/navigation';
 import type { RootState } from '@/store/rootReducer';
-import { hideToast } from '@/store/slices/toast';
 import type { AppDispatch } from '@/store/store';
-import { tellNotStarted } from '../../services/refusals';
+import { takeBackUntold, tellNotStarted } from '../../services/refusals';
 import { firstOpenStep, inheritedSteps } from '../../services/resume';
 import { getSchema, getSteps, type SchemaKind, type StepName } from '../../services/schemas';
 import type { ChosenKycProvider, StepProps, WizardNavigation } from '../../services/wizardTypes';
@@ -86,7 +85,7 @@ export function useValidation(navigation: WizardNavigation) {
       setActualStep(firstOpenStep(next, { ...progress, data: record }));
     }
     setLoading(false);
-    dispatch(hideToast());
+    takeBackUntold();
   };
 
   const onPressNext: StepProps['onPressNext'] = (country) => {
