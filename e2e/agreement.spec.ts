@@ -6,7 +6,7 @@ import { expect, test } from './fixtures';
 import { openScreen, signIn } from './signIn';
 
 const NIGHT = '08:00:00';
-const NOT_AGREED = /^The receiver's details have changed/;
+const NOT_AGREED = /^The recipient's details have changed/;
 
 test('whoever is behind a handle or a Pix key by the morning is shown before money goes there', async ({
   page,

@@ -137,7 +137,7 @@ export default function ReceiveCrypto() {
             testID="btn-receive-other-network"
             buttonType="PRIMARY"
             buttonSize="LARGE"
-            text={t('receive_crypto_other_network')}
+            text={t('choose_another_network')}
             onPress={receive.openSheet}
           />
         )

@@ -9,7 +9,7 @@ export function ClosedNetwork({ currency }: { currency: string }) {
     <Closed
       text={t('send_network_closed')}
       wayOn={{
-        text: t('send_network_choose_another'),
+        text: t('choose_another_network'),
         onPress: () => navigationService.navigate('SendCryptoAddress', { currency }),
       }}
     />
