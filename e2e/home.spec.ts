@@ -8,6 +8,13 @@ const BALANCES = '/api/v1/balances/';
 const PNL = '/api/v1/balances/pnl/daily/';
 const total = (page: Page) => page.getByTestId('total-balance').last();
 
+async function pullDown(page: Page) {
+  await page.mouse.move(200, 100);
+  await page.mouse.down();
+  await page.mouse.move(200, 400, { steps: 5 });
+  await page.mouse.up();
+}
+
 for (const [country, amount] of [
   ['argentina', /^\d{1,3}(\.\d{3})+,\d\dARS$/],
   ['brasil', /^BRL\d{1,3}(\.\d{3})+,\d\d$/],
@@ -116,16 +123,28 @@ test('pulling down brings what has changed', async ({ page, sandbox }) => {
   sandbox.receive('argentina@zelto.test', '1000000', 'ARS', 'bank-transfer-cvu');
   // What explains itself at that moment lies over the home and takes the pull.
   await expect(async () => {
-    await page.mouse.move(200, 100);
-    await page.mouse.down();
-    await page.mouse.move(200, 400, { steps: 5 });
-    await page.mouse.up();
+    await pullDown(page);
     await expect.poll(() => sandbox.requests(BALANCES), { timeout: 5000 }).not.toHaveLength(0);
   }).toPass();
   await expect(total(page)).not.toHaveText(before.replace('\n', ''));
   await expect(page.getByText('1.000.000,00 ARS')).toBeVisible();
   const asked = sandbox.requests('*', 'GET').map(({ path }) => path);
   expect(asked).toEqual([...new Set(asked)]);
+});
+
+test('money that the balances show is in the last activity of the home, too', async ({ page, sandbox }) => {
+  await signIn(page, 'argentina@zelto.test');
+  await expect(page.getByText('Last activity')).toBeVisible();
+  await page.getByRole('tab', { name: 'Balances' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
+  sandbox.receive('argentina@zelto.test', '1000000', 'ARS', 'bank-transfer-cvu');
+  sandbox.clearRequests();
+  await expect(async () => {
+    await pullDown(page);
+    await expect.poll(() => sandbox.requests(BALANCES), { timeout: 5000 }).not.toHaveLength(0);
+  }).toPass();
+  await page.getByRole('tab', { name: 'Home' }).click();
+  await expect(page.getByText('1.000.000,00 ARS')).toBeVisible();
 });
 
 test('a back end that fails leaves what is known, and a way to the rest', async ({ page, sandbox }) => {

@@ -45,6 +45,10 @@ export function readMovedMoney(): Promise<void> {
   return renew(appQueryClient, { predicate: followsMoney });
 }
 
+/** Money has come by itself, as a reading shows: what else tells of it is read again once somebody comes to look. */
+export const outdateMoney = (): Promise<void> =>
+  appQueryClient.invalidateQueries({ predicate: followsMoney, refetchType: 'none' });
+
 /** Behind whoever is looking: a long list stays as far as it was read. */
 export const refreshShownMoney = ({ onlyAged = false } = {}): Promise<void> =>
   onlyAged

@@ -1,10 +1,12 @@
 import { AppState } from 'react-native';
 import { isUnlockPending } from '@/app/lock/appLock';
 import { navigationRef } from '@/app/shared/navigation';
-import { readMovedMoney, refreshShownMoney } from '@/app/shared/queryClient';
+import { outdateMoney, readMovedMoney, refreshShownMoney } from '@/app/shared/queryClient';
+import { balanceWalletSelectors } from '@/money/balances/balancesModel';
 import { readings } from '@/money/readings/readings';
 import { endPauses, outdate, readAfterPayment, refresh, refreshLive } from '@/money/readings/refresh';
 import { watchNetwork } from '@/platform/connection';
+import { store } from '@/store/store';
 
 /** Milliseconds between two looks at what somebody is about to agree to. */
 const EVERY = 10_000;
@@ -36,6 +38,27 @@ export async function readMoneyAgain(): Promise<void> {
   await readMovedMoney();
 }
 
+/** The two readings that tell what the customer has, each at its own time. */
+const readHoldings = () => {
+  const state = store.getState();
+  return [state.balance.data, balanceWalletSelectors(state).data.wallet?.currencies] as const;
+};
+
+/** Prices change what money is worth, and not how much there is. */
+const amountsOf = (holdings: ReturnType<typeof readHoldings>[number]) =>
+  holdings?.map(({ currency, amount }) => `${amount} ${currency}`).join();
+
+/** Nobody sees money that has arrived in one place and is missing in another. */
+function followHoldings(): () => void {
+  let known = readHoldings();
+  return store.subscribe(() => {
+    const before = known;
+    known = readHoldings();
+    if (known.some((now, at) => now !== before[at] && amountsOf(now) !== amountsOf(before[at])))
+      outdateMoney();
+  });
+}
+
 /**
  * Whoever looks at money, prices or fees sees today's. These are the moments at which what stands there may be old: another
  * screen comes to the front, also from under the lock; the customer comes back, or the network; and time passes, which matters to
@@ -46,6 +69,7 @@ export function keepCurrent(): () => void {
     endPauses();
     look();
   };
+  const stopFollowingHoldings = followHoldings();
   const stopFollowingRoutes = navigationRef.addListener('state', look);
   const subscription = AppState.addEventListener('change', (state) => {
     if (state === 'active') lookAnew();
@@ -59,6 +83,7 @@ export function keepCurrent(): () => void {
   ];
   return () => {
     isLooking = false;
+    stopFollowingHoldings();
     stopFollowingRoutes();
     subscription.remove();
     for (const timer of timers) clearInterval(timer);
