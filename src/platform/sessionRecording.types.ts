@@ -5,13 +5,15 @@ export enum UXCamOcclusionType {
   Blur = 3,
 }
 
-/** The name of every screen on which a document or a face shows. */
+/** The name of every screen on which nothing may be seen: a document, a face, where a PIN is pressed. */
 export const HIDDEN_SCREEN = 'hidden_screen';
 
 interface HidingRule {
   type: UXCamOcclusionType;
   /** Names of the screen views it holds for; everywhere without them. */
   screens?: readonly string[];
+  /** Leaves out where somebody has pressed, too. */
+  hideGestures?: boolean;
 }
 
 /** Films the screens, so that others can see where people get stuck. Without its key nothing is filmed. */

@@ -16,26 +16,6 @@ import { oneSignalSetup } from './campaigns';
 import { ServicesManager } from './ServicesManager';
 import { fetchForceUpdate } from './updates/versionCheck';
 
-/** Screens on which people type what nobody else may see, by the names of their views. */
-const PRIVATE_SCREENS = [
-  'view_access_login_screen',
-  'view_login_email',
-  'view_first_login',
-  'view_signup_password',
-  'view_login_2fa_input',
-  'view_2fa_import_zeltogenerator',
-  'view_login_confirm_email',
-  'view_access_signup_screen',
-  'view_kyc_personal_data',
-  'view_kyc_personal_address',
-  'view_zeltocard_activate_physical',
-  'view_zeltocard_change_pin',
-  'view_kyc_personal_cep',
-  'view_kyc_personal_afip',
-  'view_kyc_phone',
-  'view_kyc_phone_code',
-];
-
 /** Screens that show what nobody else may see: documents, faces, codes, the card's numbers, and where a PIN is pressed. */
 const HIDDEN_SCREENS = [
   HIDDEN_SCREEN,
@@ -47,7 +27,6 @@ const HIDDEN_SCREENS = [
   'view_2fa_generator_qr',
   'view_kyc_personal_address_camera',
   'view_kyc_personal_address_validation',
-  'view_zeltocard_data',
 ];
 
 /** Campaigns know the customer by the same id as the analytics. */
@@ -67,8 +46,9 @@ async function startConfigured(): Promise<void> {
   await fetchConfig();
   if (!getRemoteValueBoolean('uxcam_enabled')) return;
   await sessionRecording.start([
-    { type: UXCamOcclusionType.OccludeAllTextFields, screens: PRIVATE_SCREENS },
-    { type: UXCamOcclusionType.Overlay, screens: HIDDEN_SCREENS },
+    // On every screen: one that somebody comes back to has no name of its own any more.
+    { type: UXCamOcclusionType.OccludeAllTextFields },
+    { type: UXCamOcclusionType.Overlay, screens: HIDDEN_SCREENS, hideGestures: true },
   ]);
 }
 

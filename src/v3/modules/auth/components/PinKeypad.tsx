@@ -1,5 +1,6 @@
 import { Loader, Spacing, TextView } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
+import { useHiddenScreen } from '@/app/shared/useHiddenScreen';
 import { Keyboard } from '@/components/Keyboard';
 import { INPUT_NUMBER_KEYS } from '@/components/keypadKeys';
 import { PIN_DIGITS } from '../services/pinEntry';
@@ -28,6 +29,7 @@ export function PinKeypad({
   biometric = false,
   onBiometricPress,
 }: PinKeypadProps) {
+  useHiddenScreen();
   return (
     <View style={styles.pad}>
       <View style={styles.entry}>

@@ -18,22 +18,19 @@ import { useTranslation } from 'react-i18next';
 import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
+import { useHiddenScreen } from '@/app/shared/useHiddenScreen';
 import { AnimationCopyClipboard } from '@/components/copy/AnimationCopyClipboard';
 import { Unloaded } from '@/components/Unloaded';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import { countryCodes } from '@/lib/core/basics';
 import { cardActions } from '@/money/card/cardActions';
 import { useCardState } from '@/money/card/cardData';
-import { sessionRecording } from '@/platform/sessionRecording';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
 import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { useCardShowCardData } from './useCardShowCardData';
 
 const PICTURE = { width: 320, height: 200 };
-
-/** The recorder films nothing of a screen with this name. */
-const keepOffRecord = () => sessionRecording.nameScreen('view_zeltocard_data');
 
 /** Number, expiry and code of the card, for whoever asks to see them. */
 export default function ShowDataCard() {
@@ -44,7 +41,7 @@ export default function ShowDataCard() {
   const { cardDetailsFetching, isOfThisCard } = useCardShowCardData();
   const isVirtual = mainCardType === 'virtual';
   const isPaused = mainCardState === 'PAUSED';
-  useFocusEffect(keepOffRecord);
+  useHiddenScreen();
   useScreenTitle(t(isVirtual ? 'zelto_card_dashboard_virtual_card' : 'zelto_card_dashboard_physical_card'));
 
   const { run: unfreeze } = useOnce(() => {

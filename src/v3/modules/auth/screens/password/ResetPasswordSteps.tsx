@@ -1,8 +1,6 @@
-import { useEffect } from 'react';
 import { leavePublicScreen } from '@/app/shared/enterHome';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
-import { sessionRecording } from '@/platform/sessionRecording';
-import { HIDDEN_SCREEN } from '@/platform/sessionRecording.types';
+import { useHiddenScreen } from '@/app/shared/useHiddenScreen';
 import { resetPaswordConstants } from '@/store/constants/resetPaswordConstants';
 import { store } from '@/store/store';
 import { NewPasswordStep, RepeatPasswordStep } from '../../components/password/PasswordStepPages';
@@ -14,7 +12,7 @@ const STEPS = [NewPasswordStep, RepeatPasswordStep];
 
 /** Where the link of the recovery e-mail arrives. */
 export default function ResetPasswordSteps() {
-  useEffect(() => sessionRecording.nameScreen(HIDDEN_SCREEN), []);
+  useHiddenScreen();
   const uuid = useRouteParams('ResetPasswordSteps')?.uuid?.replace('/', '') ?? '';
 
   const finish = async (data: PasswordData) => {

@@ -6,10 +6,9 @@ import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
+import { useHiddenScreen } from '@/app/shared/useHiddenScreen';
 import { CameraShape } from '@/components/capture/CameraShape';
 import { PortraitCamera } from '@/components/capture/PortraitCamera';
-import { sessionRecording } from '@/platform/sessionRecording';
-import { HIDDEN_SCREEN } from '@/platform/sessionRecording.types';
 import type { RootState } from '@/store/rootReducer';
 import { uploadVideo } from '../../services/reset2fa';
 
@@ -29,7 +28,7 @@ function useSeconds(isRecording: boolean): number {
 
 /** Films the user with their document, reading the sentence. */
 export default function Reset2faLifeProof() {
-  useEffect(() => sessionRecording.nameScreen(HIDDEN_SCREEN), []);
+  useHiddenScreen();
   const { t } = useTranslation();
   const { secretPhrase, data } = useSelector((state: RootState) => state.account);
   const [isRecording, setRecording] = useState(false);

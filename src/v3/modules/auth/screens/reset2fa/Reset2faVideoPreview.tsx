@@ -1,14 +1,13 @@
 import { NorvelaButton, Spacing, TextView, useTheme } from '@zelto/norvela';
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ActivityIndicator, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
+import { useHiddenScreen } from '@/app/shared/useHiddenScreen';
 import { Layout } from '@/components/Layout';
 import { useSwallowedBack } from '@/components/useSwallowedBack';
-import { sessionRecording } from '@/platform/sessionRecording';
-import { HIDDEN_SCREEN } from '@/platform/sessionRecording.types';
 import type { RootState } from '@/store/rootReducer';
 import { VideoPreview } from '../../components/VideoPreview';
 import { FetchFinishReset2fa } from '../../services/reset2fa';
@@ -17,7 +16,7 @@ const recordAgain = () => navigationService.navigate('Reset2faIntro');
 
 /** The user sees the video before anybody else does. */
 export default function Reset2faVideoPreview() {
-  useEffect(() => sessionRecording.nameScreen(HIDDEN_SCREEN), []);
+  useHiddenScreen();
   const { t } = useTranslation();
   const { theme } = useTheme();
   const { height } = useWindowDimensions();

@@ -2,14 +2,13 @@ import { Loader } from '@zelto/norvela';
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { Image, type ImageSourcePropType, StyleSheet, Vibration, View } from 'react-native';
 import { pushAlert } from '@/app/shared/pushAlert';
+import { useHiddenScreen } from '@/app/shared/useHiddenScreen';
 import { validationLeftImg, validationRightImg, validationSmileImg } from '@/assets/bitmaps/validation';
 import { CameraShape } from '@/components/capture/CameraShape';
 import { PortraitCamera } from '@/components/capture/PortraitCamera';
 import { lifeProofMoves } from '@/lib/core/basics';
 import type { CameraInstance } from '@/platform/camera.types';
 import type { Face } from '@/platform/faces.types';
-import { sessionRecording } from '@/platform/sessionRecording';
-import { HIDDEN_SCREEN } from '@/platform/sessionRecording.types';
 import { usesSimulatedCamera } from '@/platform/simulatedCamera';
 import { ding } from '../../services/ding';
 import type { LifeProofStep, StepProps } from '../../services/wizardTypes';
@@ -40,9 +39,9 @@ export function LifeProofMovements({
   const isCapturing = useRef(false);
   const [phase, setPhase] = useState<'watching' | 'photographing' | 'sending'>('watching');
 
+  useHiddenScreen();
   const skip = useEffectEvent(() => onPressNext());
   useEffect(() => {
-    sessionRecording.nameScreen(HIDDEN_SCREEN);
     if (!usesSimulatedCamera()) return;
     const timer = setTimeout(skip, SIMULATION);
     return () => clearTimeout(timer);

@@ -1,16 +1,15 @@
 import { Spacing } from '@zelto/norvela';
 import { type ReactNode, useEffect, useEffectEvent } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { useHiddenScreen } from '@/app/shared/useHiddenScreen';
 import { BackX } from '@/components/HeaderControls';
 import { MetaMapKit, VeriffKit } from '@/platform/identityKits';
-import { sessionRecording } from '@/platform/sessionRecording';
-import { HIDDEN_SCREEN } from '@/platform/sessionRecording.types';
 import { readMetaMapToken } from '../../services/providerToken';
 import type { StepProps } from '../../services/wizardTypes';
 
 /** Somebody else's screen, which may not load: the way out is ours. */
 function HandOff({ onPressExit, children }: { onPressExit: () => void; children: ReactNode }) {
-  useEffect(() => sessionRecording.nameScreen(HIDDEN_SCREEN), []);
+  useHiddenScreen();
   return (
     <View style={styles.screen}>
       <BackX onPress={onPressExit} style={styles.exit} />

@@ -1,11 +1,10 @@
 import { Spacing, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
-import { type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { endpoints } from '@/api/endpoints';
+import { useHiddenScreen } from '@/app/shared/useHiddenScreen';
 import { BackX } from '@/components/HeaderControls';
-import { sessionRecording } from '@/platform/sessionRecording';
-import { HIDDEN_SCREEN } from '@/platform/sessionRecording.types';
 import { WebPage } from '@/platform/WebPage';
 import type { useBrivoWebview } from './useBrivoWebview';
 
@@ -38,7 +37,7 @@ export function BrivoWebview({
   const { themeType } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const [isLoading, setLoading] = useState(true);
-  useEffect(() => sessionRecording.nameScreen(HIDDEN_SCREEN), []);
+  useHiddenScreen();
   return (
     <View style={styles.screen}>
       <WebPage
