@@ -33,6 +33,7 @@ export function useBuyCryptoConfirm() {
   const {
     quote: promise,
     deadline,
+    isAsking,
     error,
     askPrice,
     take,
@@ -87,7 +88,9 @@ export function useBuyCryptoConfirm() {
     reading,
     promise,
     deadline,
+    isAsking,
     error,
+    askPrice,
     amounts,
     isCreating,
     alternative,

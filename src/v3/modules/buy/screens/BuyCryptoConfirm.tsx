@@ -1,4 +1,4 @@
-import { Card, Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { Card, Loader, NorvelaButton, Spacing } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { AmountBox } from '@/components/amount/AmountBox';
@@ -8,6 +8,7 @@ import { Page } from '@/components/Page';
 import { AlternativeFee } from '@/components/quotes/AlternativeFee';
 import { PromiseClock } from '@/components/quotes/PromiseClock';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
+import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useMoney } from '@/money/useMoney';
 import { useBuyCryptoConfirm } from '../useBuyCryptoConfirm';
@@ -59,10 +60,8 @@ export default function BuyCryptoConfirm() {
             <PriceLine ticker={currency} price={price(promise.buy_rate, money)} />
             <PromiseClock deadline={purchase.deadline} />
           </View>
-        ) : purchase.error ? (
-          <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
-            {t('buy_crypto_create_promise_error')}
-          </TextView>
+        ) : purchase.error && !purchase.isAsking ? (
+          <Unloaded reason={t('buy_crypto_create_promise_error')} onRetry={purchase.askPrice} />
         ) : (
           <View style={styles.loader}>
             <Loader />
