@@ -126,6 +126,32 @@ test('what the home cannot read is not told over the result of a payment', async
   await expect(text(page, /error/)).toBeHidden();
 });
 
+test('what a payment has changed is neither shown nor offered while it cannot be read again', async ({
+  page,
+  sandbox,
+}) => {
+  await signIn(page, 'argentina@zelto.test');
+  const total = page.getByTestId('total-balance').last();
+  await expect(total).toContainText(/\d/);
+  await expect(text(page, 'Last activity')).toBeVisible();
+  const receiver = { first_name: 'Bruna', last_name: 'Carvalho', qz_tag: 'brunacarvalho' };
+  await openScreen(page, 'TagConfirm', { receiver, currency: 'BTC', amount: '0.001', reason: '' });
+  await button(page, 'Send').waitFor();
+  const changed = ['/api/v3/balance/', '/api/v1/balances/', '/api/v3/transactions/', '/transactions/limits/'];
+  for (const path of changed) sandbox.fault(path, { method: 'GET', ...UNAVAILABLE });
+  await button(page, 'Send').click();
+  await expect(text(page, 'Successful transfer!')).toBeVisible();
+  await home(page);
+  await expect(total).toBeHidden();
+  await expect(text(page, 'Last activity')).toBeHidden();
+  await openScreen(page, 'Swap', { currencyFrom: 'BTC', currencyTo: 'ETH' });
+  await expect(button(page, 'Try again')).toBeVisible();
+  await expect(button(page, 'Use max')).toBeHidden();
+  sandbox.clearFaults();
+  await button(page, 'Try again').click();
+  await expect(button(page, 'Use max')).toBeVisible();
+});
+
 test('a swap is held against what is left of the limits now', async ({ page, sandbox }) => {
   const email = 'argentina@zelto.test';
   await page.clock.install();

@@ -7,6 +7,7 @@ import { explanations } from '../e2e/signIn.ts';
 import { startSandbox } from '../sandbox/server.ts';
 import { measureMarket } from './bench/market.ts';
 import { packagesOf } from './bench/packages.ts';
+import { measureRequests } from './bench/requests.ts';
 import { findBrowser } from './findBrowser.ts';
 import { run } from './processes.ts';
 import { serve } from './serve.ts';
@@ -223,6 +224,27 @@ const market = await measureMarket(page, sandbox.control);
 report('order book and prices, 100 messages a second each', market.load, '%', 33);
 report('typing an amount meanwhile', market.typing, 'ms', 50);
 report('memory that it takes in ten seconds', market.growth, 'MB', 1);
+
+// Whoever types the PIN again is no longer at rest.
+sandbox.control.setTokenLifetimes({ access: 86_400 });
+const watched = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'es-AR' });
+await watched.clock.install();
+const open = await signIn(watched, application.url);
+// All that the home shows is read every five minutes, and what fails is left alone for longer than that.
+const home = await measureRequests(open, sandbox.control);
+report('requests of an open home', home.atRest, 'a minute', 3);
+report('the same while the back ends are down', home.whileDown, 'a minute', 4);
+await open.goto(`${application.url}/buy/BTC`);
+await open.locator(PIN_SCREEN).waitFor();
+await typePin(open);
+await open.getByTestId('btn-balance').click();
+await open.getByRole('textbox').first().fill('20000');
+await open.getByRole('button', { name: 'Ver el cambio' }).click();
+// Five readings and a price say what a purchase costs and what there is to pay it; each counts for half a minute.
+const purchase = await measureRequests(open, sandbox.control);
+report('requests of an open purchase', purchase.atRest, 'a minute', 14);
+report('the same while the back ends are down', purchase.whileDown, 'a minute', 10);
+await watched.close();
 
 const small = await repeated(context, application.url, PIN_SCREEN);
 report('start with a new customer’s state', small, 'ms');

@@ -101,7 +101,7 @@ export { getImage, type NameIcons } from './icons/images';
 export { NorvelaSvg, type NorvelaSvgName, type NorvelaSvgProps } from './icons/NorvelaSvg';
 export { speakIn } from './labels';
 export { isShort, keepFirstPage, readFromStart, refreshAged } from './lists/pagedLists';
-export { askEvery, createQueryCache, isResting, renew } from './lists/renewal';
+export { askEvery, createQueryCache, endPauses, isResting, renew } from './lists/renewal';
 export { type NextPage, type PagedQuery, useNextPage } from './lists/useNextPage';
 export { fetchPatiently } from './scripts/fetchPatiently';
 export {

@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { type Query, QueryClient, QueryClientProvider, useQueryClient } from '@tanstack/react-query';
-import { createQueryCache, isResting, isShort, refreshAged } from '@zelto/norvela';
+import { createQueryCache, endPauses, isResting, isShort, refreshAged } from '@zelto/norvela';
 import { useCallback, useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 import { refreshOldBalances } from './core/balances';
@@ -40,12 +40,19 @@ function Refresher() {
   }, [cache]);
   useFocusEffect(refresh);
   useEffect(() => {
+    const refreshAnew = () => {
+      endPauses(cache);
+      refresh();
+    };
     const subscription = AppState.addEventListener('change', (state) => {
-      if (state === 'active') refresh();
+      if (state === 'active') refreshAnew();
     });
-    return () => subscription.remove();
-  }, [refresh]);
-  useEffect(() => onReconnect(refresh), [refresh]);
+    const stopWaiting = onReconnect(refreshAnew);
+    return () => {
+      subscription.remove();
+      stopWaiting();
+    };
+  }, [cache, refresh]);
   useEffect(
     () => host.whenNewsArrive(() => void cache.refetchQueries({ type: 'active', predicate: isShort })),
     [cache],

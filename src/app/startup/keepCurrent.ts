@@ -1,10 +1,11 @@
+import { endPauses as endQueryPauses } from '@zelto/norvela';
 import { AppState } from 'react-native';
 import { isUnlockPending } from '@/app/lock/appLock';
 import { navigationRef } from '@/app/shared/navigation';
-import { outdateMoney, readMovedMoney, refreshShownMoney } from '@/app/shared/queryClient';
+import { appQueryClient, outdateMoney, readMovedMoney, refreshShownMoney } from '@/app/shared/queryClient';
 import { balanceWalletSelectors } from '@/money/balances/balancesModel';
-import { readings } from '@/money/readings/readings';
-import { endPauses, outdate, readAfterPayment, refresh, refreshLive } from '@/money/readings/refresh';
+import { afterMoney } from '@/money/readings/afterMoney';
+import { endPauses, markMovedMoney, outdate, refresh, refreshLive } from '@/money/readings/refresh';
 import { watchNetwork } from '@/platform/connection';
 import { store } from '@/store/store';
 
@@ -32,10 +33,13 @@ function look(): void {
   }
 }
 
-/** After a payment of the customer's own. The balances leave first: on a slow line whatever leaves beside them holds them up. */
-export async function readMoneyAgain(): Promise<void> {
-  await readAfterPayment([readings.balances, readings.totals]);
-  await readMovedMoney();
+/** After a payment of the customer's own. */
+export function readMoneyAgain(): Promise<void> {
+  markMovedMoney();
+  return afterMoney(() => {
+    refresh();
+    return readMovedMoney();
+  });
 }
 
 /** The two readings that tell what the customer has, each at its own time. */
@@ -67,6 +71,7 @@ function followHoldings(): () => void {
 export function keepCurrent(): () => void {
   const lookAnew = () => {
     endPauses();
+    endQueryPauses(appQueryClient);
     look();
   };
   const stopFollowingHoldings = followHoldings();

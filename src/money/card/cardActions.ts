@@ -1,90 +1,36 @@
-import { type Change, tellOfLostAnswer } from '@/api/change';
+import { tellOfLostAnswer } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
-import { type LoadOutcome, load, SKIPPED_LOAD } from '@/api/load';
-import { type ApiAnswer, ApiFailure } from '@/api/request/answer';
-import type { FetchApi } from '@/api/request/FetchApi';
+import { SKIPPED_LOAD } from '@/api/load';
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
 import { cardConstants } from '@/store/constants/cardConstants';
-import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector, accountDataSelector } from '@/store/selectors';
-import { hasShapeOf } from '@/store/shape';
 import type { AppAction } from '@/store/slice';
 import type {
-  CardBalance,
   CardBasicInfo,
   CardDashboard,
   CardDetails,
   CardPersonalData,
   CardShipmentAddress,
-  CashbackPolicyEntry,
-  MainCard,
 } from '@/store/slices/card';
 import type { AppThunk } from '@/store/store';
+import { renew } from '../readings/refresh';
 import { showZeltoCardError } from './cardError';
 import { joiningBody, personalDataOf, shipmentAddress } from './cardForms';
 import { keepMembership, readCardUserAgain } from './cardQueries';
+import { cardReadings } from './cardReadings';
+import {
+  ask,
+  type CardId,
+  type CardRequest,
+  type CardThunk,
+  getCardBasicInfo,
+  getUserDashboard,
+  loadCard,
+  mainCardId,
+  readBalances,
+  setCashbackPolicy,
+} from './cardRequests';
 import { hasPhysicalCardSelector, orderedCardSelector } from './cardStates';
-
-type CardThunk<Data = unknown> = AppThunk<Promise<LoadOutcome<{ data: Data }>>>;
-type CardId = MainCard['id'];
-
-interface CardRequest<Data> {
-  /** Begins the action types ("DASHBOARD_SUCCESS"), and is the request's key unless `key` is given. */
-  name:
-    | 'DASHBOARD'
-    | 'CARD_BASIC_INFO'
-    | 'CARD_DETAILS'
-    | 'READ_BALANCES'
-    | 'PAUSE_CARD'
-    | 'SELECT_CURRENCY'
-    | 'ACTIVATE_CARD'
-    | 'CREATE_USER'
-    | 'CREATE_VIRTUAL_CARD'
-    | 'CREATE_PHYSICAL_CARD';
-  key?: string;
-  send: (
-    api: FetchApi,
-    country: string | undefined,
-    /** Of the main card. */
-    id: CardId,
-  ) => Promise<ApiAnswer<Data> | undefined>;
-  /** Isn't sent for a customer without a card. */
-  needsCard?: boolean;
-  /** The lists and records that the answer must have. */
-  shape?: unknown;
-  /** Whether the card, read again after a lost answer, shows that the change was made. */
-  isMade?: (state: RootState) => boolean;
-}
-
-const mainCardId = ({ card }: RootState) => card.userDashboard.data.main_card?.id;
-
-/** Asks the card service of the account's country. */
-const ask =
-  <Data>(
-    { name, key, send, needsCard, shape }: CardRequest<Data>,
-    { changes, isQuiet }: { changes?: Change; isQuiet?: boolean } = {},
-  ): CardThunk<Data> =>
-  (dispatch, getState) => {
-    const id = mainCardId(getState());
-    return dispatch(
-      load<Data, { data: Data }>({
-        request: cardConstants[`${name}_REQUEST`],
-        key,
-        send: async (api) => {
-          const answer = await send(api, accountCountrySelector(getState()), id ?? '');
-          if (answer && !hasShapeOf(shape, answer.data)) throw new ApiFailure();
-          return answer;
-        },
-        success: ({ data }) => ({ type: cardConstants[`${name}_SUCCESS`], payload: { data } }),
-        failure: ({ data }) => ({ type: cardConstants[`${name}_FAILURE`], payload: { error: data } }),
-        skipIf: () => Boolean(needsCard) && id === undefined,
-        changes,
-        isQuiet,
-        // Somebody without a card has none where the slice begins with an empty one.
-        changesShape: true,
-      }),
-    );
-  };
 
 /** Changes that must not run twice at once: a second card would be ordered, or a late answer would undo a newer one. */
 const ownStates: Partial<Record<CardRequest<unknown>['name'], OwnState>> = {
@@ -135,36 +81,6 @@ const change =
     return outcome;
   };
 
-const getUserDashboard = ({ isQuiet = false } = {}) =>
-  ask(
-    {
-      name: 'DASHBOARD',
-      shape: { cards: [], card_requests: [], user: {} },
-      send: (api, country) => api.get<CardDashboard>(endpoints.userDashboardUrl(country)),
-    },
-    { isQuiet },
-  );
-
-const getCardBasicInfo = ({ isQuiet = false } = {}) =>
-  ask(
-    {
-      name: 'CARD_BASIC_INFO',
-      shape: {},
-      needsCard: true,
-      send: (api, country, id) => api.get<CardBasicInfo>(endpoints.getCardBasicInfoUrl(id, country)),
-    },
-    { isQuiet },
-  );
-
-/** The dashboard, and then what there is to know of the card that it names. Tells whether both could be read. */
-const loadCard =
-  ({ isQuiet = false } = {}): AppThunk<Promise<boolean>> =>
-  async (dispatch) => {
-    const dashboard = await dispatch(getUserDashboard({ isQuiet }));
-    const info = await dispatch(getCardBasicInfo({ isQuiet }));
-    return [dashboard, info].every(({ ended }) => ended === 'done' || ended === 'skipped');
-  };
-
 /** What a change has made of the overview, without asking for it anew. */
 const keepDashboard =
   (news: Partial<CardDashboard>): AppThunk =>
@@ -179,16 +95,8 @@ const keepBasicInfo = (data: CardBasicInfo): AppAction => ({
   payload: { data },
 });
 
-/**
- * After a card has come, was ordered or works again: while that can't be read, nobody may take the customer's cards from before
- * for those of now.
- */
-const loadChangedCard = (): AppThunk<Promise<unknown>> => async (dispatch) => {
-  if (await dispatch(loadCard())) return;
-  dispatch(keepDashboard({ main_card: {} }));
-  dispatch(keepBasicInfo({}));
-  await dispatch(loadCard({ isQuiet: true }));
-};
+/** After a card has come, was ordered or works again. */
+const renewCard = (): AppThunk<Promise<unknown>> => () => renew(cardReadings.card);
 
 /** Whether the customer belongs to the card service decides what the card's tab shows. */
 const loadMembership = (): AppThunk<Promise<unknown>> => (dispatch) =>
@@ -225,15 +133,7 @@ export const cardActions = {
       send: (api, country, id) => api.get<CardDetails>(endpoints.getCardDetailsUrl(id, country)),
     }),
 
-  readBalances: ({ isQuiet = false } = {}) =>
-    ask(
-      {
-        name: 'READ_BALANCES',
-        shape: [],
-        send: (api, country) => api.get<CardBalance[]>(endpoints.readBalancesUrl(country)),
-      },
-      { isQuiet },
-    ),
+  readBalances,
 
   /** Freezes the card, or makes it usable again. */
   pauseCard: (shouldPause: boolean) =>
@@ -284,7 +184,7 @@ export const cardActions = {
             is_recovery: isRecovery,
           }),
       },
-      loadChangedCard,
+      renewCard,
     ),
 
   /** The service gives cashback in this currency from now on. */
@@ -315,7 +215,7 @@ export const cardActions = {
         send: (api, country) => api.post(endpoints.activatePhysicalCard(country), body),
         isMade: (state) => orderedCardSelector(state) === undefined,
       },
-      loadChangedCard,
+      renewCard,
     ),
 
   createVirtualCard: (currencyCode: string) =>
@@ -329,10 +229,10 @@ export const cardActions = {
           }),
         isMade: (state) => mainCardId(state) !== undefined,
       },
-      () => async (dispatch) => {
+      () => async () => {
         EventsManager.getEvents()?.zeltoCardCreateVirtualCardEvent();
         readCardUserAgain();
-        await dispatch(loadChangedCard());
+        await renew(cardReadings.card);
       },
     ),
 
@@ -355,7 +255,7 @@ export const cardActions = {
             }),
           isMade: hasPhysicalCardSelector,
         },
-        loadChangedCard,
+        renewCard,
       ),
     );
   },
@@ -389,8 +289,5 @@ export const cardActions = {
     type: cardConstants.SET_ADDRESS_PHYSICAL_CARD,
     payload: { physicalCardAddress },
   }),
-  setCashbackPolicy: (cashbackPolicy: CashbackPolicyEntry[]): AppAction => ({
-    type: cardConstants.SET_CASHBACK_POLICY,
-    payload: { cashbackPolicy },
-  }),
+  setCashbackPolicy,
 };

@@ -3,7 +3,7 @@ import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector } from '@/store/selectors';
 import type { CardBalance } from '@/store/slices/card';
 import type { AppDispatch } from '@/store/store';
-import { cardActions } from './cardActions';
+import { getUserDashboard as readUserDashboard } from './cardRequests';
 import { cardTypeOf, detailStatusOf, mainCardStateOf } from './cardStates';
 
 export const cardDashboardSelector = ({ card }: RootState) => card.userDashboard.data;
@@ -40,7 +40,7 @@ export function useCardDashboard() {
   const dispatch = useDispatch<AppDispatch>();
   const userDashboard = useSelector(cardDashboardSelector);
   const getUserDashboard = async () => {
-    const { ended, payload } = await dispatch(cardActions.getUserDashboard());
+    const { ended, payload } = await dispatch(readUserDashboard());
     return { success: ended === 'done', data: payload };
   };
   return { userDashboard, getUserDashboard };

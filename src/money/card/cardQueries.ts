@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useSelector } from 'react-redux';
 import { ApiFacade } from '@/api/services/ApiFacade';
-import { appQueryClient } from '@/app/shared/queryClient';
+import { appQueryClient, readChanged } from '@/app/shared/queryClient';
 import { cardConstants } from '@/store/constants/cardConstants';
 import { accountCountrySelector } from '@/store/selectors';
 import type { ReadingState } from '../readings/readingState';
@@ -49,5 +49,4 @@ export const keepMembership = (): unknown =>
   }));
 
 /** After joining, and after a card has come: nobody should wait a day for it to show. */
-export const readCardUserAgain = (): Promise<void> =>
-  appQueryClient.invalidateQueries({ queryKey: [cardConstants.GET_ACTIVE_CARD] });
+export const readCardUserAgain = (): Promise<void> => readChanged([cardConstants.GET_ACTIVE_CARD]);

@@ -10,8 +10,8 @@ import type { CashbackPolicyEntry } from '@/store/slices/card';
 import type { AppThunk } from '@/store/store';
 import type { ReadingState } from '../readings/readingState';
 import { ACTED_ON, type Reading, SETTLED } from '../readings/readings';
-import { cardActions } from './cardActions';
 import { cardBalancesSelector, cardBasicInfoSelector, isCardKnownSelector } from './cardData';
+import { loadCard, readBalances, setCashbackPolicy } from './cardRequests';
 import { isCountryRead } from './customersCountry';
 
 const ofAccount =
@@ -41,7 +41,7 @@ const readCashbackPolicy: AppThunk<Promise<boolean>> = async (dispatch, getState
       request: cardConstants.CASHBACK_POLICY_REQUEST,
       send: (api) =>
         api.get<CashbackPolicyEntry[]>(endpoints.zeltoCardCashbackPolicy(accountCountrySelector(getState()))),
-      success: ({ data }) => cardActions.setCashbackPolicy(data),
+      success: ({ data }) => setCashbackPolicy(data),
       failure: cardConstants.CASHBACK_POLICY_FAILURE,
       isQuiet: true,
     }),
@@ -61,17 +61,19 @@ export const cardReadings = {
         userDashboard.error === false ? cardBasicInfo : userDashboard,
       );
     },
-    read: ofAccount(() => cardActions.loadCard({ isQuiet: true })),
+    read: ofAccount(() => loadCard({ isQuiet: true })),
+    failures: [cardConstants.DASHBOARD_FAILURE, cardConstants.CARD_BASIC_INFO_FAILURE],
     freshFor: ACTED_ON,
   },
   /** What it can pay with. The service always names some, though there be nothing in them. */
   balances: {
     stateOf: (root) => stateOf(root, cardBalancesSelector(root).length > 0, root.card.readBalances),
     read: ofAccount(
-      () => async (dispatch) =>
-        (await dispatch(cardActions.readBalances({ isQuiet: true }))).ended === 'done',
+      () => async (dispatch) => (await dispatch(readBalances({ isQuiet: true }))).ended === 'done',
     ),
+    failures: [cardConstants.READ_BALANCES_FAILURE],
     freshFor: ACTED_ON,
+    followsMoney: true,
   },
   cashbackPolicy: {
     stateOf: (root) => {

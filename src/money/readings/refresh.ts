@@ -156,13 +156,7 @@ function markChanged(readings: readonly Reading[]): void {
   }
 }
 
-/** Milliseconds for which what matters most has the line to itself. */
-const HEAD_START = 3_000;
-
-/** The customer has moved money: what shows it is read again, `first` before the rest. What isn't in front is read when it is opened. */
-export async function readAfterPayment(first: readonly Reading[]): Promise<void> {
-  markChanged([...first, ...[...courses.keys()].filter(({ followsMoney }) => followsMoney)]);
-  const isRead = Promise.all(first.map((reading) => readAgain(reading)));
-  await Promise.race([isRead, new Promise((resolve) => setTimeout(resolve, HEAD_START))]);
-  refresh();
+/** The customer has moved money. What shows it is read again when somebody asks for it. */
+export function markMovedMoney(): void {
+  markChanged([...courses.keys()].filter(({ followsMoney }) => followsMoney));
 }

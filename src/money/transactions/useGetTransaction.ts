@@ -1,4 +1,5 @@
 import { queryOptions, useQuery } from '@tanstack/react-query';
+import { askEvery } from '@zelto/norvela';
 import { useEffect } from 'react';
 import { endpoints } from '@/api/endpoints';
 import { orFailure } from '@/api/outcome';
@@ -51,7 +52,8 @@ const UNDER_WAY_INTERVAL_MS = 5000;
 export function useFollowedTransaction(listed: Transaction): Transaction {
   const { data, isFetchedAfterMount, isError } = useQuery({
     ...movementQuery(listed.id),
-    refetchInterval: ({ state }) => getOutcome(state.data?.status) === 'underWay' && UNDER_WAY_INTERVAL_MS,
+    refetchInterval: (query) =>
+      getOutcome(query.state.data?.status) === 'underWay' && askEvery(UNDER_WAY_INTERVAL_MS)(query),
   });
   const transaction = (isFetchedAfterMount && !isError && data) || listed;
   const isListOld = transaction.status !== listed.status;

@@ -24,6 +24,11 @@ export const createQueryCache = (): QueryCache =>
 export const isResting = (query: Query): boolean =>
   query.state.data !== undefined && Boolean(pauses.get(query)?.own.isResting());
 
+/** The customer is back, or the network: what has failed before says nothing of now. */
+export function endPauses(cache: QueryClient): void {
+  for (const query of cache.getQueryCache().getAll()) pauses.delete(query);
+}
+
 /** What is known counts until there is a new answer, and is missing when there can be none. */
 export function renew(cache: QueryClient, which: QueryFilters): Promise<void> {
   for (const query of cache.getQueryCache().findAll(which)) {
@@ -41,5 +46,7 @@ export function renew(cache: QueryClient, which: QueryFilters): Promise<void> {
  */
 export const askEvery =
   (milliseconds: number) =>
-  (query: unknown): number =>
-    Math.max(milliseconds, pauses.get(query as Query)?.length ?? 0);
+  (query: object & { state: Pick<Query['state'], 'status'> }): number =>
+    query.state.status === 'error'
+      ? Math.max(milliseconds, pauses.get(query as Query)?.length ?? 0)
+      : milliseconds;

@@ -1,3 +1,4 @@
+import { obeyRetryAfter } from '@zelto/core-library';
 import type { ExchangeMovement, WalletHost } from '@zelto/orvane';
 import { Linking } from 'react-native';
 import { useSelector } from 'react-redux';
@@ -80,6 +81,7 @@ export const walletHost: WalletHost = {
     return withTimeLimit(
       async (signal) => {
         const response = await fetch(address, { ...request, headers, signal });
+        obeyRetryAfter(response.headers.get('retry-after'));
         if (response.status === 401) session.doubt(authorization);
         const text = await response.text();
         guard();

@@ -10,6 +10,7 @@ import { viewEvent } from '@/app/shared/analyticsEvents';
 import { setupWootric } from '@/app/shared/analyticsSurvey';
 import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
+import { afterMoney } from '@/money/readings/afterMoney';
 import { readings } from '@/money/readings/readings';
 import { readAgain } from '@/money/readings/refresh';
 import { useReadings } from '@/money/readings/useReadings';
@@ -40,13 +41,15 @@ function useAccountLoads(): void {
 
   useEffect(() => {
     if (!isKnown || !country) return;
-    dispatch(getContent(country, 'dashboard'));
-    dispatch(getContent(country, 'community'));
+    afterMoney(() => {
+      dispatch(getContent(country, 'dashboard'));
+      dispatch(getContent(country, 'community'));
+    });
   }, [isKnown, country, dispatch]);
   const ownCountry = useSelector(accountDataSelector)?.country;
   useEffect(() => {
     // Those of an earlier country are no answer.
-    if (isKnown && ownCountry) readAgain(readings.provinces, { isOutdated: true });
+    if (isKnown && ownCountry) afterMoney(() => readAgain(readings.provinces, { isOutdated: true }));
   }, [isKnown, ownCountry]);
 
   useEffect(() => {
@@ -54,12 +57,12 @@ function useAccountLoads(): void {
   }, [userId]);
 
   useEffect(() => {
-    dispatch(getTranslates());
+    afterMoney(() => dispatch(getTranslates()));
   }, [dispatch]);
   // Its texts come in the language of the request.
   // biome-ignore lint/correctness/useExhaustiveDependencies: another language is asked for anew
   useEffect(() => {
-    dispatch(getContentPromotions());
+    afterMoney(() => dispatch(getContentPromotions()));
   }, [dispatch, i18n.language]);
 }
 
@@ -108,7 +111,7 @@ export function useDashboard(): void {
 
   useFocusEffect(() => {
     logEvent(VIEW_HOME);
-    dispatch(refreshHome());
+    afterMoney(() => dispatch(refreshHome()));
     const back = BackHandler.addEventListener('hardwareBackPress', () => {
       BackHandler.exitApp();
       return true;

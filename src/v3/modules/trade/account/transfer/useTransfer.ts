@@ -1,4 +1,3 @@
-import { useQueryClient } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
@@ -7,6 +6,7 @@ import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { willShowAs } from '@/api/underWay';
 import { navigationService, openRouteKey } from '@/app/shared/navigation';
+import { readChanged } from '@/app/shared/queryClient';
 import { toastOfMoney } from '@/app/shared/toast';
 import { getPrecision, maskAmount, type TypedAmount } from '@/lib/core/amountMask';
 import { useNumberStyle } from '@/lib/core/useNumberStyle';
@@ -60,7 +60,6 @@ function useTyped(way: string) {
 export function useTransfer() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
-  const queries = useQueryClient();
   const { currency, origin, destiny } = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.transfer);
   useBeginning();
   useLiveScreen();
@@ -94,7 +93,7 @@ export function useTransfer() {
     if (outcome.ended !== 'refused') dispatch(setZeltoTradeBalances([]));
     load();
     dispatch(isInDoubt ? readHoldingsInDoubt(readHoldings) : readHoldingsAfterwards(readHoldings));
-    queries.invalidateQueries({ queryKey: [TRANSFER_LIMITS] });
+    readChanged([TRANSFER_LIMITS]);
     if (outcome.ended === 'done') {
       setTyped(NOTHING_TYPED);
       trackTrade(EVENTS.CONTINUE);

@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useQuery } from '@tanstack/react-query';
-import { HeaderButton, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { askEvery, HeaderButton, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -53,7 +53,7 @@ export function ExecutedOrdersList({ currentPair, filterUser = true }: ExecutedO
     queryFn: () => fetchExecutedTrades(code, filterUser),
     staleTime: 0,
     // The live market tells of the customer's own trades alone.
-    refetchInterval: !filterUser && isFocused && READ_OTHERS_EVERY,
+    refetchInterval: !filterUser && isFocused && askEvery(READ_OTHERS_EVERY),
   });
   const [news, setNews] = useState<News[]>([]);
   const [readSoon] = useState(createReader);

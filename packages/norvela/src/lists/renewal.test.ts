@@ -1,0 +1,74 @@
+import { QueryClient, QueryObserver } from '@tanstack/react-query';
+import { refreshAged } from './pagedLists';
+import { askEvery, createQueryCache, endPauses, isResting, renew } from './renewal';
+
+const client = new QueryClient({
+  queryCache: createQueryCache(),
+  defaultOptions: { queries: { retry: false } },
+});
+const queryKey = ['accounts'];
+const queryFn = jest.fn().mockResolvedValue('old');
+const observer = new QueryObserver(client, { queryKey, queryFn, staleTime: 0 });
+const look = () => refreshAged(client, { predicate: (query) => !isResting(query) });
+const shown = () => observer.getCurrentResult().data;
+const stop = observer.subscribe(() => undefined);
+afterAll(() => {
+  stop();
+  client.clear();
+});
+
+test('what the customer has changed is missing when it cannot be read again; news take nothing away', async () => {
+  queryFn.mockResolvedValueOnce('old').mockRejectedValueOnce(new Error('503'));
+  await observer.refetch();
+  await client.invalidateQueries();
+  expect(shown()).toBe('old');
+
+  // A question from before the change is under way, and answered late.
+  const late = Promise.withResolvers<string>();
+  queryFn.mockReturnValueOnce(late.promise).mockRejectedValueOnce(new Error('503'));
+  observer.refetch();
+  const renewed = renew(client, { queryKey });
+  late.resolve('old');
+  await renewed;
+  expect(shown()).toBeUndefined();
+  queryFn.mockResolvedValueOnce('new');
+  await observer.refetch();
+  expect(shown()).toBe('new');
+});
+
+test('what fails again and again is asked for less and less, until the customer is back', async () => {
+  queryFn.mockReset().mockRejectedValue(new Error('503'));
+  let now = Date.now();
+  const clock = jest.spyOn(Date, 'now').mockImplementation(() => now);
+  for (let second = 0; second < 600; second += 10) {
+    now += 10_000;
+    await look();
+  }
+  const asked = queryFn.mock.calls.length;
+  expect(asked).toBeLessThan(16);
+  endPauses(client);
+  await look();
+  expect(queryFn).toHaveBeenCalledTimes(asked + 1);
+  expect(shown()).toBe('new');
+  clock.mockRestore();
+});
+
+test('so is what reads itself again by the clock, until there is an answer', async () => {
+  jest.useFakeTimers();
+  queryFn.mockReset().mockRejectedValue(new Error('503'));
+  const clock = new QueryObserver(client, {
+    queryKey: ['fee'],
+    queryFn,
+    refetchInterval: askEvery(10_000),
+  });
+  const stopClock = clock.subscribe(() => undefined);
+  await jest.advanceTimersByTimeAsync(600_000);
+  expect(queryFn.mock.calls.length).toBeLessThan(16);
+  queryFn.mockResolvedValue('new');
+  await jest.advanceTimersByTimeAsync(120_000);
+  queryFn.mockClear();
+  await jest.advanceTimersByTimeAsync(60_000);
+  expect(queryFn).toHaveBeenCalledTimes(6);
+  stopClock();
+  jest.useRealTimers();
+});

@@ -1,0 +1,124 @@
+import type { Change } from '@/api/change';
+import { endpoints } from '@/api/endpoints';
+import { type LoadOutcome, load } from '@/api/load';
+import { type ApiAnswer, ApiFailure } from '@/api/request/answer';
+import type { FetchApi } from '@/api/request/FetchApi';
+import { cardConstants } from '@/store/constants/cardConstants';
+import type { RootState } from '@/store/rootReducer';
+import { accountCountrySelector } from '@/store/selectors';
+import { hasShapeOf } from '@/store/shape';
+import type { AppAction } from '@/store/slice';
+import type {
+  CardBalance,
+  CardBasicInfo,
+  CardDashboard,
+  CashbackPolicyEntry,
+  MainCard,
+} from '@/store/slices/card';
+import type { AppThunk } from '@/store/store';
+
+export type CardThunk<Data = unknown> = AppThunk<Promise<LoadOutcome<{ data: Data }>>>;
+export type CardId = MainCard['id'];
+
+export interface CardRequest<Data> {
+  /** Begins the action types ("DASHBOARD_SUCCESS"), and is the request's key unless `key` is given. */
+  name:
+    | 'DASHBOARD'
+    | 'CARD_BASIC_INFO'
+    | 'CARD_DETAILS'
+    | 'READ_BALANCES'
+    | 'PAUSE_CARD'
+    | 'SELECT_CURRENCY'
+    | 'ACTIVATE_CARD'
+    | 'CREATE_USER'
+    | 'CREATE_VIRTUAL_CARD'
+    | 'CREATE_PHYSICAL_CARD';
+  key?: string;
+  send: (
+    api: FetchApi,
+    country: string | undefined,
+    /** Of the main card. */
+    id: CardId,
+  ) => Promise<ApiAnswer<Data> | undefined>;
+  /** Isn't sent for a customer without a card. */
+  needsCard?: boolean;
+  /** The lists and records that the answer must have. */
+  shape?: unknown;
+  /** Whether the card, read again after a lost answer, shows that the change was made. */
+  isMade?: (state: RootState) => boolean;
+}
+
+export const mainCardId = ({ card }: RootState) => card.userDashboard.data.main_card?.id;
+
+/** Asks the card service of the account's country. */
+export const ask =
+  <Data>(
+    { name, key, send, needsCard, shape }: CardRequest<Data>,
+    { changes, isQuiet }: { changes?: Change; isQuiet?: boolean } = {},
+  ): CardThunk<Data> =>
+  (dispatch, getState) => {
+    const id = mainCardId(getState());
+    return dispatch(
+      load<Data, { data: Data }>({
+        request: cardConstants[`${name}_REQUEST`],
+        key,
+        send: async (api) => {
+          const answer = await send(api, accountCountrySelector(getState()), id ?? '');
+          if (answer && !hasShapeOf(shape, answer.data)) throw new ApiFailure();
+          return answer;
+        },
+        success: ({ data }) => ({ type: cardConstants[`${name}_SUCCESS`], payload: { data } }),
+        failure: ({ data }) => ({ type: cardConstants[`${name}_FAILURE`], payload: { error: data } }),
+        skipIf: () => Boolean(needsCard) && id === undefined,
+        changes,
+        isQuiet,
+        // Somebody without a card has none where the slice begins with an empty one.
+        changesShape: true,
+      }),
+    );
+  };
+
+export const getUserDashboard = ({ isQuiet = false } = {}) =>
+  ask(
+    {
+      name: 'DASHBOARD',
+      shape: { cards: [], card_requests: [], user: {} },
+      send: (api, country) => api.get<CardDashboard>(endpoints.userDashboardUrl(country)),
+    },
+    { isQuiet },
+  );
+
+export const getCardBasicInfo = ({ isQuiet = false } = {}) =>
+  ask(
+    {
+      name: 'CARD_BASIC_INFO',
+      shape: {},
+      needsCard: true,
+      send: (api, country, id) => api.get<CardBasicInfo>(endpoints.getCardBasicInfoUrl(id, country)),
+    },
+    { isQuiet },
+  );
+
+/** The dashboard, and then what there is to know of the card that it names. Tells whether both could be read. */
+export const loadCard =
+  ({ isQuiet = false } = {}): AppThunk<Promise<boolean>> =>
+  async (dispatch) => {
+    const dashboard = await dispatch(getUserDashboard({ isQuiet }));
+    const info = await dispatch(getCardBasicInfo({ isQuiet }));
+    return [dashboard, info].every(({ ended }) => ended === 'done' || ended === 'skipped');
+  };
+
+export const readBalances = ({ isQuiet = false } = {}) =>
+  ask(
+    {
+      name: 'READ_BALANCES',
+      shape: [],
+      send: (api, country) => api.get<CardBalance[]>(endpoints.readBalancesUrl(country)),
+    },
+    { isQuiet },
+  );
+
+export const setCashbackPolicy = (cashbackPolicy: CashbackPolicyEntry[]): AppAction => ({
+  type: cardConstants.SET_CASHBACK_POLICY,
+  payload: { cashbackPolicy },
+});
