@@ -86,6 +86,26 @@ test('an order at a price written as the book writes it waits there, leaves no e
   expect(await page.getByText(/Connection problem/).count()).toBe(0);
 });
 
+test('an order that is cancelled while its fee is read again never goes out, and the next one does', async ({
+  page,
+  sandbox,
+}) => {
+  const orders = () => sandbox.requests('/v2/market/create_order/').map(({ body }) => body);
+  await page.clock.install();
+  await signIn(page, 'trader@zelto.test', '/products/zeltotrade/operate/BTC_USDT/buy');
+  await field(page, 'place-order').waitFor();
+  // So old a fee is read again before anybody agrees to it.
+  await page.clock.fastForward(70_000);
+  const fee = sandbox.hold('/trade/user-trading-fees');
+  await placeLimitOrder(page, '50000', '60');
+  await fee.arrived;
+  await button(page, 'Cancel').click();
+  await field(page, 'confirm-order').waitFor({ state: 'hidden' });
+  fee.release();
+  await placeLimitOrder(page, '50000', '40');
+  await expect.poll(orders).toEqual([expect.objectContaining({ request_price: 40 })]);
+});
+
 test('an order follows the market while it is looked at', async ({ page, sandbox }) => {
   await signIn(page, 'trader@zelto.test', '/menu/myOrders');
   await field(page, 'tag-order-filter-1').click();

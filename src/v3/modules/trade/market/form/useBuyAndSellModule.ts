@@ -179,9 +179,22 @@ export function useBuyAndSellModule({
     orderConfirmationIsEnable ? { price, fees } : { price },
   );
   const [isChecking, setChecking] = useState(false);
+  // Whoever cancels the order, or changes it, while its terms are read again has taken back their press.
+  const standingPress = useRef<symbol>(undefined);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them is what was pressed for
+  useEffect(
+    () => () => {
+      standingPress.current = undefined;
+      setChecking(false);
+    },
+    [form, fillOrKill, isConfirming],
+  );
   const operateCrypto = async () => {
+    const press = Symbol('order');
+    standingPress.current = press;
     setChecking(true);
     const isAgreed = await holds();
+    if (standingPress.current !== press) return;
     setChecking(false);
     if (!isAgreed) return;
     setConfirming(false);
