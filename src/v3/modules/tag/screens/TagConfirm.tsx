@@ -23,7 +23,7 @@ import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
 import { InitialsWithText } from '@/components/transaction/InitialsWithText';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import { withCode } from '@/lib/core/numberFormats';
+import { cryptoToFiat, withCode } from '@/lib/core/numberFormats';
 import { useCreation } from '@/money/creation/useCreation';
 import { useAgreement } from '@/money/readings/useAgreement';
 import { useMoney } from '@/money/useMoney';
@@ -77,7 +77,7 @@ export default function TagConfirm() {
           </OneLine>
           {rate && !isLocalCurrencySelected && (
             <TextView fontSize="SubheadlineM" textColor="neutralLight">
-              {`≈ ${format({ value: toDecimal(exact).times(rate).toFixed(), currency: localCurrency })}`}
+              {`≈ ${format({ value: cryptoToFiat(exact, rate), currency: localCurrency })}`}
             </TextView>
           )}
         </View>
