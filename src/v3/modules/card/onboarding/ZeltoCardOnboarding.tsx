@@ -19,7 +19,7 @@ import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import { useCashbackPolicy } from '@/money/card/useCashbackPolicy';
 import { accountCountrySelector } from '@/store/selectors';
 import { openPage, termsByCountry } from '../services/pages';
-import { useCardOffer } from './useCardOffer';
+import { useCardRequest } from './useCardRequest';
 
 const CARD_HEIGHT = 300;
 
@@ -27,7 +27,7 @@ const CARD_HEIGHT = 300;
 export function ZeltoCardOnboarding() {
   const { t } = useTranslation();
   const look = useThemeAwareObject(createStyles);
-  const { areTermsAccepted, toggleTerms, isCreating, request } = useCardOffer();
+  const { areTermsAccepted, toggleTerms, isCreating, request } = useCardRequest();
 
   if (isCreating) {
     return (

@@ -18,7 +18,7 @@ import { useSelector } from 'react-redux';
 import { navigationService, openRouteKey } from '@/app/shared/navigation';
 import { alertOfMoney } from '@/app/shared/pushAlert';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
-import { Ring } from '@/components/identity/Ring';
+import { ClockFace } from '@/components/identity/Clock';
 import { Missing } from '@/components/Missing';
 import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
@@ -187,21 +187,8 @@ const toActivity = () => navigationService.openOverHome({ name: 'ActivityClass' 
 
 /** It alone is drawn every second. */
 function PriceClock({ deadline }: { deadline: Deadline | undefined }) {
-  const { theme } = useTheme();
-  const seconds = useSecondsLeft(deadline);
-  return (
-    <Ring
-      diameter={40}
-      strokeWidth={3}
-      color={theme.textColor.primary}
-      trackColor={theme.stroke.neutralLighter}
-      progress={deadline ? (100_000 * seconds) / deadline.life : 0}
-    >
-      <TextView fontSize="SubheadlineM" fontType="Bold" nativeProps={{ role: 'timer' }}>
-        {seconds}
-      </TextView>
-    </Ring>
-  );
+  const remaining = useSecondsLeft(deadline);
+  return <ClockFace remaining={remaining} duration={(deadline?.life ?? 0) / 1000} />;
 }
 
 const createStyles = (theme: Theme) =>

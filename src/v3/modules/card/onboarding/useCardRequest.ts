@@ -13,7 +13,7 @@ import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 const GUARD_MS = 10_000;
 
 /** The way from the offer to the card: terms, identity, personal data. */
-export function useCardOffer() {
+export function useCardRequest() {
   const dispatch = useDispatch<AppDispatch>();
   const { someFormatIsInvalid } = useUserCardDataValidation();
   const [areTermsAccepted, setTermsAccepted] = useState(false);
