@@ -1,7 +1,7 @@
 /** `copied`: this device has no way to share, so the text lies in the clipboard, and the caller says so. */
 type ShareOutcome = 'shared' | 'copied' | 'saved' | 'dismissed';
 
-interface ShareTitles {
+export interface ShareTitles {
   /** Of the mail that it may become. */
   subject: string;
   /** Over the choice of applications, where the device shows one. */

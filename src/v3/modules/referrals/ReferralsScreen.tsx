@@ -9,18 +9,16 @@ import {
   useTheme,
   useThemeAwareObject,
 } from '@zelto/norvela';
-import { useTranslation } from 'react-i18next';
 import { Image, Linking, Pressable, StyleSheet, View } from 'react-native';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { navigationService } from '@/app/shared/navigation';
 import { ReferralsEvents } from '@/app/shared/referralsEvents';
-import { showToast } from '@/app/shared/toast';
+import { shareOrCopy } from '@/app/shared/shareOrCopy';
 import { ReferralsGift } from '@/assets/drawings/landings';
 import { PaidChip } from '@/assets/drawings/settingsIcons';
 import { Layout } from '@/components/Layout';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
-import { shareText } from '@/platform/share';
 import { ReferralsError, ReferralsInfo } from './ReferralsPieces';
 import { findModuleByCode, type Holder, type ReferralsLayout } from './referralsModel';
 import { TextViewFormat } from './TextViewFormat';
@@ -93,17 +91,15 @@ function Rewards({ layout }: PartProps) {
 
 /** How the programme works, and the button that spreads the word. */
 function ReferralsBody({ layout }: PartProps) {
-  const { t } = useTranslation();
   const themed = useThemeAwareObject(createStyles);
   const { write, writeHeld } = useViewTexts();
   const description = findModuleByCode(layout, 'referrals_description');
   if (!description?.config) return null;
   const { config, data } = description;
 
-  const share = async () => {
+  const share = () => {
     logEvent(actionEvent(ReferralsEvents.SELECT_REFERRALS_HISTORY));
-    const outcome = await shareText(writeHeld(data.shareButton.shareData)).catch(() => undefined);
-    if (outcome === 'copied') showToast(t('referrals_copied'));
+    return shareOrCopy(writeHeld(data.shareButton.shareData), { copiedKey: 'referrals_copied' });
   };
   const formatted = ({ text }: Holder) => (
     <TextViewFormat

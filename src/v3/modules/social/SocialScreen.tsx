@@ -16,11 +16,10 @@ import { endpoints } from '@/api/endpoints';
 import { segmentSetup } from '@/app/shared/analytics';
 import { navigationRef, useLeave } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
+import { shareOrCopy } from '@/app/shared/shareOrCopy';
 import { showToast } from '@/app/shared/toast';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
-import { i18n } from '@/i18n/i18n';
 import { openURL } from '@/platform/openURL';
-import { shareText } from '@/platform/share';
 import { settings } from '@/settings';
 
 /** Profiles and publications lie on top of each other, however often one leads to the next. */
@@ -39,10 +38,7 @@ const host: Omit<SocialHost, 'leave'> = {
   openProfile: (handle: string) => push('LensProfile', { handle }),
   openPublication: (post: Publication) => push('Publication', { post }),
   openLink: (address) => openURL(address).catch(() => undefined),
-  async share(message) {
-    const outcome = await shareText(message).catch(() => undefined);
-    if (outcome === 'copied') showToast(i18n.t('copied_to_clipboard'));
-  },
+  share: (message) => shareOrCopy(message),
   PullToRefresh,
   site: settings.social.site,
 };

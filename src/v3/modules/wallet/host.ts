@@ -17,6 +17,7 @@ import { subscribeToEvent } from '@/app/shared/events';
 import { openRoute } from '@/app/shared/navigation';
 import { takePairing } from '@/app/shared/pairing';
 import { renewScripts } from '@/app/shared/renewScripts';
+import { shareOrCopy } from '@/app/shared/shareOrCopy';
 import { hideToastNorvela, showToast, toastOfMoney } from '@/app/shared/toast';
 import { walletSecrets } from '@/app/shared/walletSecrets';
 import { walletToken } from '@/app/shared/walletToken';
@@ -36,7 +37,6 @@ import { device } from '@/platform/device';
 import { errorMonitoring } from '@/platform/errorMonitoring';
 import { decryptText } from '@/platform/passphraseCipher';
 import { plainStorage } from '@/platform/plainStorage';
-import { shareText } from '@/platform/share';
 import { isWebAddress } from '@/platform/webAddress';
 import { settings } from '@/settings';
 import type { RootState } from '@/store/rootReducer';
@@ -139,12 +139,7 @@ export const walletHost: WalletHost = {
   copy(text) {
     clipboard.copy(text).then(tellCopied, () => undefined);
   },
-  share(text) {
-    shareText(text).then(
-      (outcome) => outcome === 'copied' && tellCopied(),
-      () => undefined,
-    );
-  },
+  share: (text) => void shareOrCopy(text),
   writeAmount: (plain, code) => withCode(formatAmount(plain, numberStyle()), code),
   usePrice: () => useMoney().price,
   writeShare,

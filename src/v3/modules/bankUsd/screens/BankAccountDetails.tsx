@@ -20,7 +20,7 @@ import { logEvent } from '@/app/shared/analytics';
 import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
 import { customHeader } from '@/app/shared/screens/headers';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
-import { showToast } from '@/app/shared/toast';
+import { shareOrCopy } from '@/app/shared/shareOrCopy';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { useCopy } from '@/components/copy/useCopy';
 import { Page } from '@/components/Page';
@@ -30,7 +30,6 @@ import { useGatewayList } from '@/money/gateways/useGateways';
 import { findBankAccountScreen } from '@/money/usdAccount/bankAccountEntry';
 import { BankAccountStatus } from '@/money/usdAccount/usdAccountModel';
 import { useMoney } from '@/money/useMoney';
-import { shareText } from '@/platform/share';
 import { bankAccountDetailsSelector, bankAccountUsdInfoSelector } from '@/store/selectors';
 import { createMesageCopy, type DetailRow, isMonthlyLimitsExceeded, loadDetailsView } from '../detailsModel';
 import { BankAccountDetailsEvents } from '../usdEvents';
@@ -47,7 +46,6 @@ export default function BankAccountDetails() {
   const { details, isLoading, load } = useUsdAccount();
   const { feeRate } = useMoney();
   const fee = findGatewayAction(useGatewayList().all, 'bridge', 'DEPOSIT')?.fee;
-  const share = useShare(createMesageCopy(details, t));
   const [isInfoVisible, setInfoVisible] = useState(false);
   useBackOneStep(isSet(params?.isGoBack));
 
@@ -80,7 +78,7 @@ export default function BankAccountDetails() {
             <NorvelaSvg name="Share" width={size} height={size} color={{ fill: color }} />
           )}
           text={tc('bank_account_details_share')}
-          onPress={share}
+          onPress={() => share(createMesageCopy(details, t))}
         />
         <TextView fontSize="BodyM" textColor="neutralLight">
           {tc('bank_account_usd_details_legend')}
@@ -143,13 +141,9 @@ function useUsdAccount() {
   return { details, isLoading: isLoading && !details, load };
 }
 
-function useShare(text: string) {
-  const { t } = useTranslation();
-  return async () => {
-    logEvent({ segment: { name: BankAccountDetailsEvents.SelectDepositUsdAccountCopy } });
-    const outcome = await shareText(text).catch(() => undefined);
-    if (outcome === 'copied') showToast(t('copied_to_clipboard'));
-  };
+function share(text: string) {
+  logEvent({ segment: { name: BankAccountDetailsEvents.SelectDepositUsdAccountCopy } });
+  return shareOrCopy(text);
 }
 
 /** The header's way back leads home, unless the screen was opened from one that waits below. */

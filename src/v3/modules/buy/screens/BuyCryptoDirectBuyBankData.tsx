@@ -5,7 +5,7 @@ import { ScrollView, StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
 import { useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
-import { showToast } from '@/app/shared/toast';
+import { shareOrCopy } from '@/app/shared/shareOrCopy';
 import { BankDataCard } from '@/components/bank/BankDataCard';
 import { OpenWay } from '@/components/bank/OpenWay';
 import { getIDByCountry, useBankDataInfo } from '@/components/bank/useBankDataInfo';
@@ -17,7 +17,6 @@ import {
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
 import { isOpenFor } from '@/money/currencies/currenciesModel';
-import { shareText } from '@/platform/share';
 import {
   accountCountrySelector,
   accountCurrencySelector,
@@ -52,7 +51,7 @@ function Account() {
   });
   const choices = currencies.filter(({ actions }) => isOpenFor(actions, ['DEPOSIT_CONVERSION']));
 
-  const share = async () => {
+  const share = () => {
     const lines = [
       `${t('ready_this_is_bank_data')}:\n`,
       `${t('bank_name')} ${account?.bank_name ?? ''}`,
@@ -60,10 +59,7 @@ function Account() {
       `${t('owner_name')} ${account?.owner_name ?? ''}`,
     ];
     const title = t('ready_this_is_bank_data');
-    const outcome = await shareText(lines.join('\n'), { subject: title, dialogTitle: title }).catch(
-      () => undefined,
-    );
-    if (outcome === 'copied') showToast(t('copied_to_clipboard'));
+    return shareOrCopy(lines.join('\n'), { titles: { subject: title, dialogTitle: title } });
   };
 
   if (isLoading) return <Loader />;

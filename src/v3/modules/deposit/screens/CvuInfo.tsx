@@ -15,6 +15,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { createCvu, getCvu } from '@/api/actions/cvuActions';
 import { navigationService } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
+import { shareOrCopy } from '@/app/shared/shareOrCopy';
 import { showToast } from '@/app/shared/toast';
 import { showValidationModal } from '@/app/shared/validationPrompt';
 import { BankField, BankRow } from '@/components/bank/BankField';
@@ -28,7 +29,6 @@ import { findLimit } from '@/money/limits/limitsModel';
 import { readings } from '@/money/readings/readings';
 import { useReadings } from '@/money/readings/useReadings';
 import { useMoney } from '@/money/useMoney';
-import { shareText } from '@/platform/share';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
 
@@ -155,14 +155,14 @@ function useCvuInfo() {
     load,
     minimum: bound(limit?.limits.min_amount),
     maximum: bound(limit?.limits.max_amount),
-    share: async () => {
+    share: () => {
+      const title = t('ready_this_is_bank_data');
       const lines = [
-        `${t('ready_this_is_bank_data')}:\n`,
+        `${title}:\n`,
         `${t('cvu_info_cvu_id')} ${cvu?.cvu_id}`,
         `${t('cvu_info_cvu_alias')} ${cvu?.cvu_label}`,
       ];
-      const outcome = await shareText(lines.join('\n')).catch(() => undefined);
-      if (outcome === 'copied') showToast(t('copied_to_clipboard'));
+      return shareOrCopy(lines.join('\n'), { titles: { subject: title, dialogTitle: title } });
     },
   };
 }

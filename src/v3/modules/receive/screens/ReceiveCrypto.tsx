@@ -14,10 +14,10 @@ import { useTranslation } from 'react-i18next';
 import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from 'react-native';
 import { navigationService } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
+import { shareOrCopy } from '@/app/shared/shareOrCopy';
 import { QrCode } from '@/components/codes/QrCode';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { AnimationCopyClipboard } from '@/components/copy/AnimationCopyClipboard';
-import { useCopy } from '@/components/copy/useCopy';
 import { InfoSheet } from '@/components/InfoSheet';
 import { NetworkCard } from '@/components/networks/NetworkCard';
 import { NetworkSheet } from '@/components/networks/NetworkSheet';
@@ -25,7 +25,6 @@ import { Page } from '@/components/Page';
 import { networkName } from '@/money/addresses/networks';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { useMoney } from '@/money/useMoney';
-import { shareText } from '@/platform/share';
 import { isStellarNetwork } from '@/store/constants/networks';
 import { InvoiceTime } from '../InvoiceTime';
 import { noticesOf } from '../receiveModel';
@@ -44,7 +43,6 @@ const LOGO_SIZE = 36;
 export default function ReceiveCrypto() {
   const { t } = useTranslation();
   const { format } = useMoney();
-  const { copyWithToast } = useCopy();
   const receive = useReceiveCrypto();
   const { currency, selected, target, isLn, invoice, hasFailed, isClosed } = receive;
   // A link can name anything.
@@ -52,15 +50,16 @@ export default function ReceiveCrypto() {
   const title = getCurrencyInfo(currency) ? `${t('receive')} ${currency}` : t('receive');
   useScreenTitle(title);
 
-  const share = async () => {
+  const share = () => {
     if (!target) return;
     const label = t(isLn ? 'public_address_ln' : 'public_address');
     const text = `${currency}  ${label}: ${target.address}`;
-    const outcome = await shareText(text, {
-      subject: `${t('my')} ${currency} ${label}`,
-      dialogTitle: `${t('share')} ${currency} ${label}`,
-    }).catch(() => undefined);
-    if (outcome === 'copied') copyWithToast(text);
+    shareOrCopy(text, {
+      titles: {
+        subject: `${t('my')} ${currency} ${label}`,
+        dialogTitle: `${t('share')} ${currency} ${label}`,
+      },
+    });
   };
 
   return (
