@@ -347,6 +347,7 @@ test('a hostile site hides nothing of what it asks for, and is disconnected when
   const permission = answer('eth_signTypedData_v4', [account, JSON.stringify(permit)]);
   await expect(page.getByText('255', { exact: true })).toBeVisible();
   await expect(page.getByText('You Pay')).toBeHidden();
+  await expect(unexplained).toBeInViewport();
   await cancel(permission);
 
   // Nobody is even asked.

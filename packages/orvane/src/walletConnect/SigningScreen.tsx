@@ -2,7 +2,7 @@ import { TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { useWalletParams } from '../navigation/walletNavigation';
 import { FeeFree } from './FeeFree';
-import { isFingerprint, parseRPCParams } from './messages';
+import { isUnexplained, parseRPCParams } from './messages';
 import { Panel } from './Panel';
 import { describeSite } from './protocol';
 import { RequestPage } from './RequestPage';
@@ -25,6 +25,7 @@ export default function SigningScreen() {
       onApprove={() => handleOnApprove(requestEvent, { requestSession })}
       onCancel={() => handleOnReject(requestEvent)}
     >
+      {message && isUnexplained(message) && <Unexplained />}
       <Panel>
         <TextView fontType="Bold" textAlign="Left">
           {t('orvane_mobile_wc_sign_message_subtitle')}
@@ -37,7 +38,6 @@ export default function SigningScreen() {
           message && <SignTypedData msg={message} />
         )}
       </Panel>
-      {typeof message === 'string' && isFingerprint(message) && <Unexplained />}
       <FeeFree />
     </RequestPage>
   );

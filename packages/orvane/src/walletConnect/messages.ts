@@ -36,8 +36,12 @@ export function readable(message: string): string {
   }
 }
 
-/** Whether a message is bare bytes that nobody can read: they may be the hash of an order or a transaction. */
-export const isFingerprint = (message: string): boolean => isBytes(readable(message));
+/**
+ * Whether somebody who reads a message can't know what its signature does. Bare bytes may be the hash of an order or a transaction,
+ * and a contract may let others take the customer's tokens for a message of its own.
+ */
+export const isUnexplained = (message: string | TypedData): boolean =>
+  typeof message === 'string' ? isBytes(readable(message)) : Boolean(message.domain.verifyingContract);
 
 /** The first parameter that isn't the account; nothing when it can't be read. */
 export function getSignTypedDataParamsData(params: readonly unknown[]): unknown {
