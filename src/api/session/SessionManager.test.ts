@@ -46,6 +46,25 @@ test.each([
   expect(session.isExpired(Date.now() / 1000 + seconds, margin)).toBe(isExpired);
 });
 
+test.each([-1, 1])(
+  'a phone whose clock is %i hours ahead renews its token when that runs out',
+  async (hours) => {
+    const now = jest.spyOn(Date, 'now');
+    const passMinutes = (minutes: number) => {
+      const later = Date.now() + minutes * 60_000;
+      now.mockImplementation(() => later);
+    };
+    passMinutes(60 * hours);
+    await sandbox.signIn(anna);
+    const first = await session.checkAccessToken();
+    expect(await session.checkAccessToken()).toBe(first);
+    expect(sandbox.control.requests(refreshPath)).toHaveLength(0);
+    passMinutes(9.5);
+    expect(await session.checkAccessToken()).not.toBe(first);
+    now.mockRestore();
+  },
+);
+
 type Asked = Parameters<typeof session.checkAccessToken>;
 const background: Asked = [SessionManager.MIN_SECONDS_INTERVAL, false];
 const unlock: Asked = [SessionManager.MIN_SECONDS_INTERVAL, true, true];

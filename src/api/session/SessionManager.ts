@@ -5,7 +5,7 @@ import { host } from '../host';
 import { withTimeLimit } from '../timeLimit';
 import { identityHeaders } from '../userAgent';
 import { currentUserEpoch } from '../userEpoch';
-import { haveSameOwner, tokenExpiration } from './tokenExpiration';
+import { clockLead, haveSameOwner, tokenExpiration } from './tokenExpiration';
 
 /** Why there are no new tokens: the old one is refused, the service is in trouble, or nobody knows. */
 type RefreshProblem = 'INVALID_REFRESH' | 'REQUEST_PROBLEM' | 'UNKNOWN';
@@ -32,6 +32,8 @@ export class SessionManager {
 
   accessToken?: string;
   refreshToken?: string;
+  /** Milliseconds. By a clock that is wrong every new token would have expired already, or none ever would. */
+  private clockIsAhead = 0;
   /** Storage is read once; from then on memory holds the truth, also when it holds nothing. */
   private initialized = false;
   /** Of a refused session. A login before it is over would be logged out with it. */
@@ -70,6 +72,7 @@ export class SessionManager {
     this.initialized = true;
     this.accessToken = access;
     this.refreshToken = refresh;
+    this.clockIsAhead = clockLead(access);
     return this.storeTokens();
   }
 
@@ -107,7 +110,7 @@ export class SessionManager {
   }
 
   isExpired(exp: number, minSeconds: number = SessionManager.MIN_SECONDS): boolean {
-    return Math.trunc(exp - Date.now() / 1000) < minSeconds;
+    return Math.trunc(exp - (Date.now() - this.clockIsAhead) / 1000) < minSeconds;
   }
 
   /**
