@@ -4,7 +4,7 @@ import { everyWidget, homeOf } from '../sandbox/services/vorrel/home.ts';
 import { createVirtualCard } from '../sandbox/world/card/holders.ts';
 import { countTowardsLimits } from '../sandbox/world/limits.ts';
 import { setVisibility, sleep } from './absence.ts';
-import { button, field, text } from './faults/steps.ts';
+import { button, field, text, typeOnKeypad } from './faults/steps.ts';
 import { expect, test } from './fixtures.ts';
 import { openScreen, signIn, typePin } from './signIn.ts';
 
@@ -100,6 +100,24 @@ test('what cannot be read again stays on the home, and nobody is told of it', as
   await expect.poll(() => sandbox.requests('/v2/market/my_orders/list')).not.toEqual([]);
   await expect(text(page, 'An unexpected error has occurred')).toBeHidden();
   await expect(orders).toContainText(/\d/);
+});
+
+test('whoever comes back without a network goes on typing, and hears nothing of the screens beneath', async ({
+  page,
+  context,
+}) => {
+  await page.clock.install();
+  await signIn(page, 'argentina@zelto.test');
+  await expect(text(page, 'Last activity')).toBeVisible();
+  await openScreen(page, 'CashInAmount', { gateway: 'mercadopago' });
+  await typeOnKeypad(page, '1500');
+  const lost = page.waitForEvent('requestfailed', (request) => request.url().includes('/transactions/?'));
+  await context.setOffline(true);
+  await sleep(page, 65_000);
+  await lost;
+  await typeOnKeypad(page, '0');
+  await expect(text(page, '$ 15.000')).toBeVisible();
+  await expect(text(page, 'We couldnt load this content')).toBeHidden();
 });
 
 test('a home that could not be laid out is whole at the next visit', async ({ page, sandbox }) => {

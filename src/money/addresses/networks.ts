@@ -3,7 +3,7 @@ import { endpoints } from '@/api/endpoints';
 import { attempt } from '@/api/outcome';
 import { pathSegment } from '@/api/pathSegment';
 import { createApi } from '@/api/request/createApi';
-import { addressConstants } from '@/store/constants/addressConstants';
+import { QUIET_REQUEST } from '@/api/request/interceptors';
 
 /** A network on which a currency travels. Amounts are plain digits of the currency. */
 export interface CurrencyNetwork {
@@ -76,6 +76,6 @@ export async function ask<Data>(
 /** Every network of a currency, in the server's order. */
 export const getCurrencyNetworks = (currency: string) =>
   ask<CurrencyNetwork[]>(async () => {
-    const api = await createApi(addressConstants.ADDRESS_NETWORKS_REQUEST, true);
+    const api = await createApi(QUIET_REQUEST, true);
     return api.get(endpoints.addresNetworksUrl(pathSegment(currency)));
   });

@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { endpoints } from '@/api/endpoints';
 import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
+import { QUIET_REQUEST } from '@/api/request/interceptors';
 import { getRemoteValue } from '@/platform/remoteConfiguration';
 
 interface CountdownAnswer {
@@ -16,7 +17,7 @@ export function useHalving() {
     queryKey: ['halving'],
     staleTime: 3_600_000,
     queryFn: async () => {
-      const api = await createApi('HALVING_COUNTDOWN_REQUEST', true, undefined, false);
+      const api = await createApi(QUIET_REQUEST, true);
       const answer = await api.get<CountdownAnswer>(endpoints.halvingCountDown);
       if (!answer) throw new ApiFailure();
       return answer.data.data;

@@ -4,6 +4,7 @@ import { change } from '@/api/change';
 import { pathSegment } from '@/api/pathSegment';
 import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
+import { QUIET_REQUEST } from '@/api/request/interceptors';
 import { FOLLOWS_NEWS, readChanged } from '@/app/shared/queryClient';
 import { showToast } from '@/app/shared/toast';
 import { settings } from '@/settings';
@@ -58,7 +59,7 @@ const FRESH = { staleTime: 0, gcTime: 0 };
 const openApi = () => createApi('PRICE_ALERTS', true, undefined, false);
 
 async function read<Answer>(url: string): Promise<Answer> {
-  const answer = await (await openApi()).get<{ data: Answer }>(url);
+  const answer = await (await createApi(QUIET_REQUEST, true)).get<{ data: Answer }>(url);
   if (!answer) throw new ApiFailure();
   return answer.data.data;
 }

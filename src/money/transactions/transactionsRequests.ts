@@ -2,6 +2,7 @@ import { endpoints } from '@/api/endpoints';
 import { orFailure } from '@/api/outcome';
 import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
+import { QUIET_REQUEST } from '@/api/request/interceptors';
 import type { Transaction } from '@/store/slices/transactions';
 
 interface TransactionsPage {
@@ -18,7 +19,7 @@ type TransactionsOutcome =
 export async function getTransactionsByPagination(url: string): Promise<TransactionsOutcome> {
   const answer = await orFailure(async () => {
     // The lists tell a failure in their own place.
-    const api = await createApi('TRANSACTIONS_REQUEST', true, undefined, false);
+    const api = await createApi(QUIET_REQUEST, true);
     return api.get<TransactionsPage>(url);
   });
   return answer instanceof ApiFailure

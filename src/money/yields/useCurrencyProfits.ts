@@ -5,6 +5,7 @@ import { inNumbers } from '@/api/figures';
 import { pathSegment } from '@/api/pathSegment';
 import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
+import { QUIET_REQUEST } from '@/api/request/interceptors';
 import { FOLLOWS_MONEY } from '@/app/shared/queryClient';
 import { referenceCurrencySelector } from '@/store/selectors';
 
@@ -43,7 +44,7 @@ export function useCurrencyProfits(currency: string, graphType: GraphType, perio
     enabled: isOn,
     meta: FOLLOWS_MONEY,
     queryFn: async () => {
-      const api = await createApi('GET_CURRENCY_PROFITS', true, undefined, false);
+      const api = await createApi(QUIET_REQUEST, true);
       const url = endpoints.getCurrencyProfits(pathSegment(currency), period, graphType);
       const answer = await api.get<ProfitsAnswer>(url);
       if (answer?.data?.status !== 'success') throw new ApiFailure();

@@ -9,6 +9,7 @@ import { endpoints } from '@/api/endpoints';
 import { pathSegment } from '@/api/pathSegment';
 import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
+import { QUIET_REQUEST } from '@/api/request/interceptors';
 import { FOLLOWS_NEWS } from '@/app/shared/queryClient';
 import { PriceChart } from '@/components/charts/PriceChart';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
@@ -39,7 +40,7 @@ export function RealtimeChart({ currency, color }: { currency: string; color: st
     enabled: Boolean(money) && money !== currency,
     meta: FOLLOWS_NEWS,
     queryFn: async () => {
-      const api = await createApi('REALTIME_CHART', true, undefined, false);
+      const api = await createApi(QUIET_REQUEST, true);
       const pair = pathSegment(`${currency}_${money}`);
       const answer = await api.get<PricePoint[]>(endpoints.historyPairsUrl(pair, DAYS));
       if (!answer) throw new ApiFailure();
