@@ -16,10 +16,7 @@ export function TouchedCode({ text, children }: { text: string; children: ReactN
     const timer = setTimeout(() => setCopied(false), TOLD_FOR_MS);
     return () => clearTimeout(timer);
   }, [isCopied]);
-  const copy = async () => {
-    await copyWithToast(text);
-    setCopied(true);
-  };
+  const copy = async () => setCopied(await copyWithToast(text));
   return (
     <Pressable
       role="button"

@@ -56,8 +56,6 @@ const tell: WalletHost['showToast'] = (textToast, action) => {
   toastOfMoney(textToast, button);
 };
 
-const tellCopied = () => showToast(i18n.t('copied_to_clipboard'));
-
 /** What the wallet gets to know of the application, and all that it may do there. */
 export const walletHost: WalletHost = {
   settings: {
@@ -137,7 +135,10 @@ export const walletHost: WalletHost = {
     if (isWebAddress(address)) Linking.openURL(address).catch(() => undefined);
   },
   copy(text) {
-    clipboard.copy(text).then(tellCopied, () => undefined);
+    clipboard.copy(text).then(
+      () => showToast(i18n.t('copied_to_clipboard')),
+      () => showToast(i18n.t('not_copied')),
+    );
   },
   share: (text) => void shareOrCopy(text),
   writeAmount: (plain, code) => withCode(formatAmount(plain, numberStyle()), code),
