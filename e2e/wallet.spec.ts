@@ -5,6 +5,22 @@ import { signIn } from './signIn';
 
 const WALLET = '/bottombar/products/orvane';
 
+/** Other screens may lie below. */
+const shownIn = (page: Page) => (id: string) => page.getByTestId(id).filter({ visible: true }).last();
+
+/** With an amount, as far as its next step. */
+async function toSwap(page: Page, from: string, to: string) {
+  const seen = shownIn(page);
+  await signIn(page, 'argentina@zelto.test', WALLET);
+  await page.getByRole('button', { name: 'Swap', exact: true }).click();
+  await seen('swap-from').click();
+  await seen(`swap-token-${from}`).click();
+  await seen('swap-to').click();
+  await seen(`swap-token-${to}`).click();
+  await seen('swap-amount').pressSequentially('0,5');
+  return seen;
+}
+
 test('a customer opens a wallet, through every failure, and receives with its code', async ({
   page,
   sandbox,
@@ -64,7 +80,7 @@ test("coins are bought with the account's money, once, with a code from any meth
   sandbox,
 }) => {
   const email = 'argentina@zelto.test';
-  const seen = (id: string) => page.getByTestId(id).filter({ visible: true }).last();
+  const seen = shownIn(page);
   await signIn(page, email, '/bottombar/products/orvane');
   sandbox.customer(email).factors = sandbox.customer('sms@zelto.test').factors;
   await page.getByRole('button', { name: 'Deposit', exact: true }).click();
@@ -94,7 +110,7 @@ test("coins are bought with the account's money, once, with a code from any meth
 });
 
 test('a purchase that stood over a pause is confirmed at the fee of now', async ({ page, sandbox }) => {
-  const seen = (id: string) => page.getByTestId(id).filter({ visible: true }).last();
+  const seen = shownIn(page);
   await page.clock.install();
   await signIn(page, 'argentina@zelto.test', WALLET);
   await page.getByRole('button', { name: 'Deposit', exact: true }).click();
@@ -151,7 +167,7 @@ test('the exchange is no receiver of a token while nobody can say which one it i
 
 /** To the form that brings all USDT from the exchange. Gives what finds its controls. */
 async function toWholeDeposit(page: Page) {
-  const seen = (id: string) => page.getByTestId(id).filter({ visible: true }).last();
+  const seen = shownIn(page);
   await signIn(page, 'argentina@zelto.test', WALLET);
   await page.getByRole('button', { name: 'Deposit', exact: true }).click();
   await page.getByRole('button', { name: /^Transfer from/ }).click();
@@ -188,7 +204,7 @@ test('a swap shows no part of the tokens as all of them, and asks for no permiss
   page,
   sandbox,
 }) => {
-  const seen = (id: string) => page.getByTestId(id).filter({ visible: true }).last();
+  const seen = shownIn(page);
   const retry = page.getByRole('button', { name: 'Try again' }).filter({ visible: true });
   sandbox.failNext('/orvane/api/balances/erc20/*', 400, {}, { times: 'always' });
   await signIn(page, 'argentina@zelto.test', WALLET);
@@ -211,14 +227,7 @@ test('a permission to swap is paid once, though its customer has gone back befor
   page,
   sandbox,
 }) => {
-  const seen = (id: string) => page.getByTestId(id).filter({ visible: true }).last();
-  await signIn(page, 'argentina@zelto.test', WALLET);
-  await page.getByRole('button', { name: 'Swap', exact: true }).click();
-  await seen('swap-from').click();
-  await seen('swap-token-LINK').click();
-  await seen('swap-to').click();
-  await seen('swap-token-UNI').click();
-  await seen('swap-amount').pressSequentially('0,5');
+  const seen = await toSwap(page, 'LINK', 'UNI');
   await seen('swap-allow-token').click();
   await seen('allowance-continue').click();
   const send = '/orvane/accounts/1/v1/signAndSend';
@@ -238,14 +247,7 @@ test('who goes back while a coin is converted comes to the swap of what it becom
   page,
   sandbox,
 }) => {
-  const seen = (id: string) => page.getByTestId(id).filter({ visible: true }).last();
-  await signIn(page, 'argentina@zelto.test', WALLET);
-  await page.getByRole('button', { name: 'Swap', exact: true }).click();
-  await seen('swap-from').click();
-  await seen('swap-token-ETH').click();
-  await seen('swap-to').click();
-  await seen('swap-token-UNI').click();
-  await seen('swap-amount').pressSequentially('0,5');
+  const seen = await toSwap(page, 'ETH', 'UNI');
   await seen('swap-button').click();
   await page.getByRole('button', { name: 'Review swap' }).click();
   await seen('native-swap-confirm').click();
