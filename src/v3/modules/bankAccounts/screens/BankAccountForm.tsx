@@ -1,7 +1,8 @@
-import { Card, Input, Loader, NorvelaButton, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
+import { Card, Input, Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { BankField } from '@/components/bank/BankField';
+import { Closed } from '@/components/Closed';
 import { ModalPicker } from '@/components/inputs/ModalPicker';
 import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
@@ -19,15 +20,7 @@ export default function BankAccountForm() {
   const form = useBankAccountForm();
   useNavigationHeaderTitle('associate_bank_account');
   if (form.account.state !== 'known') return <Missing {...form.account} />;
-  if (form.fields.length === 0)
-    return (
-      <Page>
-        <View style={styles.nothing}>
-          <NorvelaSvg name="IllustrationWarning" width={140} height={140} />
-          <TextView fontSize="SubheadlineL">{t('bank_account_no_form')}</TextView>
-        </View>
-      </Page>
-    );
+  if (form.fields.length === 0) return <Closed text={t('bank_account_no_form')} />;
   if (form.isLoading) return <Loader />;
   if (form.areBanksMissing)
     return (
@@ -116,7 +109,6 @@ function FormInput({ field, form }: { field: FormField; form: Form }) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, gap: Spacing.space16V },
-  nothing: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: Spacing.space24V },
   content: { gap: Spacing.space24V, paddingVertical: 8 },
   owner: { gap: 12, padding: 16 },
 });
