@@ -44,6 +44,16 @@ it('takes coins under the name of what wraps them, and gives them back with thei
   expect(body.next).toBeNull();
 });
 
+it('credits yields in every list at once, whichever is read first', async () => {
+  const call = await sandbox.caller.signedIn('defi@zelto.test');
+  const total = async () =>
+    (await call('/vorrel/api/v1/balances/?ref_currency=ARS&force_reload=true')).body.data.summary;
+  sandbox.control.world.clock.stop();
+  const before = await total();
+  await call('/defi/api/v1/investments');
+  expect(await total()).toEqual(before);
+});
+
 it.each([
   ['more than there is', '/investments', { currency: 'ETH', provider: 'LIDO', crypto_amount: 30 }],
   ['less than the protocol takes', '/investments', { currency: 'ZQD', provider: 'YEARN', crypto_amount: 1 }],

@@ -76,10 +76,11 @@ export const roomIn = ({ asset, balance }: Investment): Decimal | undefined =>
 export const spareOf = ({ asset, balance }: Investment): Decimal =>
   Decimal.max(0, balance.minus(asset.least ?? 0));
 
-/** What a customer has in protocols. Yields are credited day by day. */
+/** What a customer has in protocols. */
 class Investor {
-  #investments: Investment[] = [];
-  #operations: DefiOperation[] = [];
+  investments: readonly Investment[] = [];
+  /** The newest first. */
+  operations: readonly DefiOperation[] = [];
   #lastId = 40;
   readonly #customer: Customer;
   readonly #world: World;
@@ -91,17 +92,6 @@ class Investor {
     this.#world = world;
     this.#wallet = customer.uuid;
     this.#account = sideAccount(customer.uuid, 'defi');
-  }
-
-  get investments(): readonly Investment[] {
-    this.#creditDays();
-    return this.#investments;
-  }
-
-  /** The newest first. */
-  get operations(): readonly DefiOperation[] {
-    this.#creditDays();
-    return this.#operations;
   }
 
   invest(currency: string, provider: string, amount: Decimal): Receipt {
@@ -119,7 +109,10 @@ class Investor {
       profit: new Decimal(0),
       creditedAt: this.#world.clock.now(),
     };
-    return this.#putIn(investment, amount, 'DEP', () => this.#investments.push(investment));
+    return this.#putIn(investment, amount, 'DEP', () => {
+      this.investments = [...this.investments, investment];
+      this.#creditDays(investment);
+    });
   }
 
   increase(id: string, amount: Decimal): Receipt {
@@ -146,8 +139,7 @@ class Investor {
     ]);
     investment.balance = balance.minus(taken);
     this.#record(isAll ? 'WIT' : 'DEC', received, investment, carry);
-    if (investment.balance.isZero())
-      this.#investments = this.#investments.filter((one) => one !== investment);
+    if (investment.balance.isZero()) this.investments = this.investments.filter((one) => one !== investment);
     return { currency: coin, amount: received };
   }
 
@@ -179,10 +171,12 @@ class Investor {
     moveMoney({ shows, leaves }, this.#customer, this.#world);
   }
 
-  #creditDays(): void {
-    const now = this.#world.clock.now();
-    for (const investment of this.#investments)
-      while (investment.creditedAt + DAY <= now) this.#credit(investment, investment.creditedAt + DAY);
+  /** Yields are credited day by day, whoever looks: the totals tell of them, too. */
+  #creditDays(investment: Investment): void {
+    if (!this.investments.includes(investment)) return;
+    const { agenda, clock } = this.#world;
+    while (investment.creditedAt + DAY <= clock.now()) this.#credit(investment, investment.creditedAt + DAY);
+    agenda.after(investment.creditedAt + DAY - clock.now(), () => this.#creditDays(investment));
   }
 
   #credit(investment: Investment, until: number): void {
@@ -204,7 +198,7 @@ class Investor {
     at = this.#world.clock.now(),
   ): void {
     const operation = { id: this.#nextId(), investmentId, type, at, currency, amount, feePercentage };
-    this.#operations = [operation, ...this.#operations].sort((one, other) => other.at - one.at);
+    this.operations = [operation, ...this.operations].sort((one, other) => other.at - one.at);
   }
 
   #nextId(): number {
