@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import { createAddress } from '../sandbox/world/addresses';
+import { createAddress, createInvoice } from '../sandbox/world/addresses';
+import { sleep } from './absence';
 import { field } from './faults/steps';
 import { expect, test } from './fixtures';
 import { openScreen, signIn } from './signIn';
@@ -112,6 +113,20 @@ test('an invoice is created, counts down, and another customer scans and pays it
     amount: '0.00012345',
     gateway_data: { network: 'lightning' },
   });
+});
+
+test('an invoice that has run out while it was read is called so', async ({ page, sandbox }) => {
+  const { world } = sandbox;
+  const invoice = { description: 'Asado', expiresAt: world.clock.now() + 60_000 };
+  const address = createInvoice(invoice, sandbox.customer(receiver), world);
+  await page.clock.install();
+  await signIn(page, sender, `/send/crypto/${address}/lightning/BTC/0.0001`);
+  await expect(page.getByText('Asado')).toBeVisible();
+  sandbox.advance({ minutes: 2 });
+  await sleep(page, 120_000);
+  await confirm(page);
+  await expect(page.getByText('The invoice has expired')).toBeVisible();
+  await expect(field(page, 'btn-closed')).toBeVisible();
 });
 
 test('a link that asks to send nothing opens the form', async ({ page, sandbox }) => {

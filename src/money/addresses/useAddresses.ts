@@ -4,7 +4,7 @@ import { FOLLOWS_NEWS } from '@/app/shared/queryClient';
 import { useAskedFact } from '../readings/facts';
 import { stateOfQuery } from '../readings/readingState';
 import { getCurrencyNetworks, isFeeKnown, isOpenToSend } from './networks';
-import { checkDestination, UNRECOGNIZED } from './verification';
+import { checkDestination, refusalKeys, UNRECOGNIZED } from './verification';
 
 const networksOf = (currency: string) => ({
   queryKey: ['currencyNetworks', currency],
@@ -35,14 +35,15 @@ export function useSendNetworkInfo({ currency, network }: { currency: string; ne
       // An empty fee is one that nobody knows.
       return isFeeKnown(found) ? found : undefined;
     },
-    t('send_network_fee_unknown'),
+    () => t('send_network_fee_unknown'),
   );
   return { ...fact, changedKey: 'network_has_changed' };
 }
 
-/** What the back end says of a destination; a refused one counts as failed. */
-export const useSendAddressInfo = ({ address, network }: { address: string; network: string }) => ({
-  ...useAskedFact(
+/** What the back end says of a destination. A refused one counts as failed, for the reason that is told. */
+export function useSendAddressInfo({ address, network }: { address: string; network: string }) {
+  const { t } = useTranslation();
+  const fact = useAskedFact(
     {
       queryKey: ['destination', network, address],
       queryFn: async () => {
@@ -54,6 +55,7 @@ export const useSendAddressInfo = ({ address, network }: { address: string; netw
       refetchOnReconnect: false,
     },
     (verdict) => (verdict.isValid ? verdict.verification : undefined),
-  ),
-  changedKey: 'receiver_has_changed',
-});
+    (verdict) => (verdict.isValid ? '' : t(refusalKeys(verdict.code))),
+  );
+  return { ...fact, changedKey: 'receiver_has_changed' };
+}

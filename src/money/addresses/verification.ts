@@ -37,6 +37,10 @@ export const verifyAddressLN = ({ address }: Pick<Destination, 'address'>) =>
 /** Nobody has said what is wrong, nor that anything is. */
 export const UNRECOGNIZED = 'unrecognized_error';
 
+/** Why nothing can be sent to a destination: the keys of a text, the first of which there may be none. */
+export const refusalKeys = (code: string): string[] =>
+  [code, UNRECOGNIZED].map((reason) => `invoice_decode_err_${reason}`);
+
 /** The code of the first thing that is wrong: `{ address: [{ code: 'ADR_0405' }] }`. */
 function refusalCode(data: unknown): string {
   if (typeof data !== 'object' || data === null) return UNRECOGNIZED;
@@ -52,7 +56,7 @@ const judge = (answer: Answer<AddressVerification>): Verdict =>
     ? { isValid: true, verification: answer.data ?? {} }
     : { isValid: false, code: refusalCode(answer.data) };
 
-/** Whether coins can be sent there, by whichever check is the right one. `code` ends the key of a text. */
+/** Whether coins can be sent there, by whichever check is the right one. */
 export const checkDestination = async (destination: Destination): Promise<Verdict> =>
   judge(
     await (validateString(destination.address) ? verifyAddressLN(destination) : verifyAddress(destination)),

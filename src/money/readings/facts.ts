@@ -64,17 +64,19 @@ interface Question<Data> {
 export function useAskedFact<Data, Value>(
   question: Question<Data>,
   pick: (data: Data) => Value | undefined,
-  noneText?: string,
+  noneText?: (data: Data) => string,
 ): Fact<Value> {
   const client = useQueryClient();
   const asked = { ...question, initialDataUpdatedAt: 0, gcTime: 0 };
   const query = useQuery(asked);
-  const value = query.data === undefined ? undefined : pick(query.data);
+  const { data } = query;
+  const value = data === undefined ? undefined : pick(data);
   const state = stateOfQuery(query);
   const retry = () => query.refetch();
+  const reason = data === undefined ? undefined : noneText?.(data);
   return {
     value,
-    reading: isNone(state, value) ? { state: 'failed', retry, reason: noneText } : { state, retry },
+    reading: isNone(state, value) ? { state: 'failed', retry, reason } : { state, retry },
     readNow: async () => pick(await client.fetchQuery({ ...asked, staleTime: LONGEST })),
   };
 }

@@ -82,7 +82,7 @@ export function useSendAddress(currency: string) {
       forgetCheck();
       setMemo(text);
     },
-    /** Ends the key of a text. */
+    /** For `refusalKeys`. */
     error: isAboutThis ? refusal.code : undefined,
     isValidatingAddress,
     isSheetOpen: wantsSheet ?? (networks?.length ?? 0) > 1,

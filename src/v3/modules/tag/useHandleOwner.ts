@@ -29,7 +29,7 @@ export function useHandleOwner(chosen: TagContact): Fact<TagContact> {
         const owner = found.find((contact) => contact.qz_tag === qz_tag);
         return owner && { first_name: owner.first_name, last_name: owner.last_name, qz_tag };
       },
-      t('zelto_tag_select_user_empty_text'),
+      () => t('zelto_tag_select_user_empty_text'),
     ),
     changedKey: 'receiver_has_changed',
   };

@@ -71,7 +71,7 @@ export function useReceiver({ gateway, bankAccount, pixKey }: Withdrawal): Fact<
         refetchOnReconnect: false,
       },
       (found) => found && (found.data ?? undefined),
-      i18n.t('receiver_not_found'),
+      () => i18n.t('receiver_not_found'),
     ),
     changedKey: 'receiver_has_changed',
   };

@@ -14,6 +14,7 @@ import { NetworkCard } from '@/components/networks/NetworkCard';
 import { NetworkSheet } from '@/components/networks/NetworkSheet';
 import { Page } from '@/components/Page';
 import { type CurrencyNetwork, isFeeKnown } from '@/money/addresses/networks';
+import { refusalKeys } from '@/money/addresses/verification';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
 import { useMoney } from '@/money/useMoney';
 import { isLightningNetwork } from '@/store/constants/networks';
@@ -82,7 +83,7 @@ export default function SendCryptoAddress() {
             send.error
               ? {
                   type: 'Error',
-                  text: t([`invoice_decode_err_${send.error}`, 'invoice_decode_err_unrecognized_error']),
+                  text: t(refusalKeys(send.error)),
                 }
               : undefined
           }
