@@ -117,7 +117,8 @@ test('whoever comes back without a network goes on typing, and hears nothing of 
   await lost;
   await typeOnKeypad(page, '0');
   await expect(text(page, '$ 15.000')).toBeVisible();
-  await expect(text(page, 'We couldnt load this content')).toBeHidden();
+  // It would go by itself.
+  expect(await text(page, 'We couldnt load this content').isVisible()).toBe(false);
 });
 
 test('a home that could not be laid out is whole at the next visit', async ({ page, sandbox }) => {
