@@ -1,49 +1,91 @@
 import { createAddress } from '../sandbox/world/addresses.ts';
+import type { GatewayAction } from '../sandbox/world/gateways.ts';
+import type { Switch } from '../sandbox/world/switches.ts';
+import { sleep } from './absence.ts';
 import { button, field, text, typeOnKeypad } from './faults/steps.ts';
 import { expect, test } from './fixtures.ts';
 import { explanations, openScreen, signIn } from './signIn.ts';
 
 interface Form {
   route: string;
-  params: { gateway: string; [name: string]: unknown };
-  action: 'BUY' | 'DEPOSIT' | 'WITHDRAWAL' | 'SELL';
+  params: Record<string, unknown>;
+  /** The gateway and what is done with it, or another switch. */
+  way: [string, GatewayAction] | Switch;
   country?: string;
+  typed?: string;
+  shows?: RegExp;
+  told?: string;
 }
 
+const CLOSED = 'This method is not available at this time';
+
 const forms: Form[] = [
-  { route: 'BuyCryptoAmount', params: { gateway: 'balance', currency: 'BTC' }, action: 'BUY' },
-  { route: 'CashInAmount', params: { gateway: 'mercadopago' }, action: 'DEPOSIT' },
+  { route: 'BuyCryptoAmount', params: { gateway: 'balance', currency: 'BTC' }, way: ['balance', 'BUY'] },
+  { route: 'CashInAmount', params: { gateway: 'mercadopago' }, way: ['mercadopago', 'DEPOSIT'] },
   {
     route: 'CashOutAmount',
     params: { gateway: 'bank-transfer-cvu', bankAccount: 'julieta.acosta' },
-    action: 'WITHDRAWAL',
+    way: ['bank-transfer-cvu', 'WITHDRAWAL'],
   },
   {
     route: 'BuyCryptoDirectBuyAmount',
     params: { gateway: 'mercadopago-cash', currency: 'BTC' },
-    action: 'BUY',
+    way: ['mercadopago-cash', 'BUY'],
     country: 'uruguay',
+  },
+  {
+    route: 'TagInput',
+    params: {
+      receiver: { first_name: 'Bruna', last_name: 'Carvalho', qz_tag: 'brunacarvalho' },
+      currency: 'BTC',
+    },
+    way: ['balance', 'SEND'],
+    typed: '0.015',
+    shows: /0,015/,
+    told: "Transfers by Zelto Tag aren't available at the moment",
+  },
+  {
+    route: 'SendCryptoAmount',
+    params: { currency: 'ETH', network: 'polygon', address: '0x0ED74D6030D7A7a9A54ef0d29a365F5a3A9577CD' },
+    way: 'network polygon SEND',
+    typed: '0.015',
+    shows: /0,015/,
+    told: 'This network is closed for now.',
   },
 ];
 
-for (const { route, params, action, country = 'argentina' } of forms)
+for (const form of forms) {
+  const {
+    route,
+    params,
+    way,
+    country = 'argentina',
+    typed = '15000',
+    shows = /15\.000/,
+    told = CLOSED,
+  } = form;
   test(`what is typed in ${route} is there again once its way is open again`, async ({ page, sandbox }) => {
     await page.clock.install();
     await signIn(page, `${country}@zelto.test`);
     await openScreen(page, route, params);
     await field(page, 'input-keyboard-0').waitFor();
-    await typeOnKeypad(page, '15000');
-    await expect(text(page, /15\.000/)).toBeVisible();
+    await typeOnKeypad(page, typed);
+    await expect(text(page, shows)).toBeVisible();
 
-    sandbox.changeFee(params.gateway, action, undefined);
-    await page.clock.fastForward(45_000);
-    await text(page, 'This method is not available at this time').waitFor();
-    await expect(text(page, /15\.000/)).toBeHidden();
-    sandbox.changeFee(params.gateway, action, '1');
-    await page.clock.fastForward(45_000);
-    await expect(text(page, /15\.000/)).toBeVisible();
+    const turn = (to: 'on' | 'off') =>
+      typeof way === 'string'
+        ? sandbox.flip(way, to)
+        : sandbox.changeFee(...way, to === 'on' ? '1' : undefined);
+    turn('off');
+    await sleep(page, 45_000);
+    await text(page, told).waitFor();
+    await expect(text(page, shows)).toBeHidden();
+    turn('on');
+    await sleep(page, 45_000);
+    await expect(text(page, shows)).toBeVisible();
     await expect(button(page, 'Continue')).toBeEnabled();
   });
+}
 
 test('a purchase whose answer was lost leaves the amount that the next press would order', async ({
   page,

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import type { ReadingState } from '@/money/readings/readingState';
+import type { ClosedProps } from './ClosedNotice';
 import { Page } from './Page';
 
 export interface MissingProps {
@@ -8,6 +9,8 @@ export interface MissingProps {
   retry: () => unknown;
   /** Why there is nothing to wait for, where that is known: it leads back instead of trying again. */
   reason?: string;
+  /** With a reason: another way to what the customer wants. */
+  wayOn?: ClosedProps['wayOn'];
 }
 
 /**

@@ -25,10 +25,10 @@ interface PageProps extends Partial<MissingProps> {
  * The room under a screen's header: the theme's ground with the usual margins. While something that it shows is `Missing`, what
  * it has drawn stays as it was, out of sight, with whatever was typed or chosen there.
  */
-export function Page({ children, isFlush = false, isFrame = false, state, retry, reason }: PageProps) {
+export function Page({ children, isFlush = false, isFrame = false, ...missing }: PageProps) {
   const styles = useThemeAwareObject(createStyles);
   const areDialogsAllowed = use(DialogsAllowed);
-  const isMissing = state !== undefined;
+  const isMissing = missing.state !== undefined;
   const place = useRef<ComponentRef<typeof View>>(null);
   useEffect(() => {
     if (isMissing) leaveFieldsOf(place.current);
@@ -46,7 +46,7 @@ export function Page({ children, isFlush = false, isFrame = false, state, retry,
       </SafeAreaView>
       {isMissing && (
         <SafeAreaView edges={['bottom']} style={styles.page}>
-          <Instead state={state} retry={retry} reason={reason} />
+          <Instead {...missing} />
         </SafeAreaView>
       )}
     </>
@@ -54,8 +54,8 @@ export function Page({ children, isFlush = false, isFrame = false, state, retry,
 }
 
 /** What is said where something is missing. */
-function Instead({ state, retry, reason }: Partial<MissingProps>) {
-  if (state === 'failed' && reason) return <ClosedNotice text={reason} />;
+function Instead({ state, retry, reason, wayOn }: Partial<MissingProps>) {
+  if (state === 'failed' && reason) return <ClosedNotice text={reason} wayOn={wayOn} />;
   return state === 'failed' && retry ? <Unloaded onRetry={retry} /> : <Loader />;
 }
 

@@ -10,11 +10,10 @@ import {
 } from '@zelto/norvela';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { ReadingState } from '@/money/readings/readingState';
 import { useMoney } from '@/money/useMoney';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
 import { SearchField } from '../inputs/SearchField';
-import { Missing } from '../Missing';
+import { Missing, type MissingProps } from '../Missing';
 import { Page } from '../Page';
 import { AmountAndWorth } from './AmountAndWorth';
 
@@ -28,11 +27,8 @@ interface ChoosableBalance {
   isEmpty: boolean;
 }
 
-interface BalanceChoiceProps {
+interface BalanceChoiceProps extends MissingProps {
   balances: readonly ChoosableBalance[];
-  /** Of the balances and their worth. */
-  state: ReadingState;
-  retry: () => unknown;
   /** Chosen at first. */
   initial?: string;
   buttonText: string;
@@ -52,8 +48,6 @@ const LOGO_SIZE = 44;
 /** A screen on which the customer chooses the balance that money leaves. */
 export function BalanceChoice({
   balances,
-  state,
-  retry,
   initial,
   buttonText,
   testID,
@@ -62,12 +56,13 @@ export function BalanceChoice({
   onSearch,
   onPressBalance,
   onChoose,
+  ...missing
 }: BalanceChoiceProps) {
   const styles = useThemeAwareObject(createStyles);
   const [search, setSearch] = useState('');
   const [chosen, setChosen] = useState(initial);
   const wanted = search.trim().toUpperCase();
-  if (state !== 'known') return <Missing state={state} retry={retry} />;
+  if (missing.state !== 'known') return <Missing {...missing} />;
   return (
     <Page>
       <View style={styles.search}>

@@ -1,3 +1,4 @@
+import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import { useTag } from '@/money/gateways/useGateways';
 import { readings } from '@/money/readings/readings';
@@ -13,6 +14,7 @@ import { tagCurrencyRows } from './tagModel';
 
 /** What the customer can send to a handle, and what they have of the chosen currency. */
 export function useTagAmounts(currency?: string) {
+  const { t } = useTranslation();
   const { state, retry } = useReadings(
     readings.account,
     readings.balances,
@@ -20,7 +22,9 @@ export function useTagAmounts(currency?: string) {
     readings.currencies,
     readings.gateways,
   );
-  const { isTagEnabledForCurrency } = useTag();
+  const { isTagEnabledForCurrency, isTagClosed } = useTag();
+  // What can't be sent now isn't gone.
+  const reason = isTagClosed(currency) ? t('zelto_tag_closed') : undefined;
   const currencies = useSelector(currenciesSelector);
   const balances = useSelector(balanceDataSelector);
   const rates = useSelector(ratesDataSelector);
@@ -35,8 +39,9 @@ export function useTagAmounts(currency?: string) {
   });
   const selectedCurrency = cryptos.find((row) => row.currency === currency);
   return {
-    state,
+    state: reason ? ('failed' as const) : state,
     retry,
+    reason,
     cryptos,
     selectedCurrency,
     selectedCurrencyAmount: selectedCurrency?.amount ?? '0',

@@ -8,7 +8,6 @@ import { setData } from '@/api/actions/opsActions';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { AmountEntry } from '@/components/amount/AmountEntry';
 import type { CryptoInputHandle } from '@/components/amount/CryptoInput';
-import { Closed } from '@/components/Closed';
 import { CurrencyBadges } from '@/components/currencies/CurrencyBadges';
 import { CurrencySheet } from '@/components/currencies/CurrencySheet';
 import { PriceDetail } from '@/components/currencies/PriceDetail';
@@ -50,11 +49,14 @@ export default function SellCryptoAmount() {
   if (list.state === 'loading') return <Missing {...list} />;
   const asked = crypto ?? currency;
   const isKnown = list.state === 'known';
-  if (isKnown && open.length === 0) return <Closed text={t('sell_empty_list')} />;
+  if (isKnown && open.length === 0)
+    return <Missing state="failed" retry={list.retry} reason={t('sell_empty_list')} />;
   if (isKnown && asked && !open.some(({ ticker }) => ticker === asked))
     return (
-      <Closed
-        text={t('sell_currency_closed', { currency: asked })}
+      <Missing
+        state="failed"
+        retry={list.retry}
+        reason={t('sell_currency_closed', { currency: asked })}
         wayOn={{
           text: t('trade_other_currency'),
           onPress: () => navigationService.replace('SellCryptoAmount'),

@@ -6,7 +6,7 @@ import { useSendNetworkInfo } from '@/money/addresses/useAddresses';
 import { useKnownBalance } from '@/money/balances/useBalanceOf';
 import { usePricesLoad } from '@/money/prices/usePrice';
 import { stateOfAll } from '@/money/readings/readingState';
-import { ClosedNetwork } from './ClosedNetwork';
+import { useClosedNetwork } from './useClosedNetwork';
 
 interface SendRecordProps {
   currency: string;
@@ -18,8 +18,9 @@ interface SendRecordProps {
 export function SendRecord({ currency, network, children }: SendRecordProps) {
   const { value: networkInfo, reading } = useSendNetworkInfo({ currency, network });
   const known = useKnownBalance(currency);
+  const closed = useClosedNetwork(currency, reading.retry);
   usePricesLoad();
-  if (networkInfo === null) return <ClosedNetwork currency={currency} />;
+  if (networkInfo === null) return <Missing {...closed} />;
   if (networkInfo && known.balance !== undefined)
     return <Page isFrame>{children(networkInfo, known.balance)}</Page>;
   const readAgain = () => {

@@ -32,7 +32,7 @@ import { settings } from '@/settings';
 import { isLightningNetwork } from '@/store/constants/networks';
 import { accountCurrencySelector } from '@/store/selectors';
 import { CardRow } from '../components/CardRow';
-import { ClosedNetwork } from '../components/ClosedNetwork';
+import { useClosedNetwork } from '../components/useClosedNetwork';
 import { SendCryptoEvents, trackSend, viewSend } from '../sendEvents';
 import { bodyOf, createOrder, isSendable, type SendOrder } from '../sendModel';
 
@@ -78,6 +78,7 @@ function Confirm({ asked }: { asked: RouteParams['SendCryptoConfirm'] }) {
       (record) => record && createOrder(asked, record),
     ),
   });
+  const closed = useClosedNetwork(currency, reading.retry);
   const { balance, ...holding } = useKnownBalance(currency);
   usePricesLoad();
   useNavigationHeaderTitle('confirm_send');
@@ -91,7 +92,7 @@ function Confirm({ asked }: { asked: RouteParams['SendCryptoConfirm'] }) {
   if (!shown) return <Missing {...reading} />;
   if (balance === undefined) return <Missing {...holding} />;
   const { order, reason } = shown;
-  if (!order) return <ClosedNetwork currency={currency} />;
+  if (!order) return <Missing {...closed} />;
   if (toDecimal(availableToSend(balance, order.fee)).lt(order.amount))
     return <Closed text={t('no_enough_balance')} />;
   return <Summary order={order} reason={reason} holds={holds} />;

@@ -38,12 +38,13 @@ export default function TagConfirm() {
   const { format, price } = useMoney();
   const { receiver: chosen, currency, amount, reason = '' } = useRouteParams('TagConfirm');
   const { shown, reading, holds } = useAgreement({ receiver: useHandleOwner(chosen) });
-  const { selectedCurrency, isLocalCurrencySelected, localCurrency } = useTagAmounts(currency);
+  const { selectedCurrency, isLocalCurrencySelected, localCurrency, ...offer } = useTagAmounts(currency);
   const { isCreating, create } = useCreation();
   const [isCancelling, setCancelling] = useState(false);
   useNavigationHeaderTitle('zelto_tag_confirm_title');
 
   if (!shown) return <Missing {...reading} />;
+  if (offer.reason) return <Missing state="failed" retry={offer.retry} reason={offer.reason} />;
   const { first_name, last_name, qz_tag } = shown.receiver;
   const exact = toDecimal(amount).toFixed();
   const rate = selectedCurrency?.rateFiat?.buy_rate;

@@ -35,6 +35,7 @@ export default function TagInput() {
   const {
     state,
     retry,
+    reason,
     selectedCurrency,
     selectedCurrencyAmount: balance,
     isLocalCurrencySelected,
@@ -46,7 +47,7 @@ export default function TagInput() {
   useNavigationHeaderTitle('zelto_tag_send_to');
   const bounds = useReadings(readings.limits);
 
-  if (state !== 'known') return <Missing state={state} retry={retry} />;
+  if (state !== 'known') return <Missing state={state} retry={retry} reason={reason} />;
   if (bounds.state !== 'known') return <Missing {...bounds} />;
   const rate = selectedCurrency?.rateFiat;
   const problem = findGiftProblem({

@@ -11,12 +11,13 @@ export default function TagSelectCurrency() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
   const { receiver } = useRouteParams('TagSelectCurrency');
-  const { state, retry, cryptos, localCurrency } = useTagAmounts();
+  const { state, retry, reason, cryptos, localCurrency } = useTagAmounts();
   useNavigationHeaderTitle('zelto_tag_select_currency_title');
   return (
     <BalanceChoice
       state={state}
       retry={retry}
+      reason={reason}
       balances={cryptos.map(({ currency, amount, worth, isEmpty }) => ({
         currency,
         amount,
