@@ -1,10 +1,13 @@
 import { Decimal } from 'decimal.js';
 import { currencies } from '../currencies.ts';
 import type { Customer } from '../customers.ts';
-import { valueIn } from '../pricing.ts';
+import { pairRates } from '../market.ts';
 import type { World } from '../world.ts';
 
-/** Coins on their way are shown with their value in the customer's money, which is the record's currency. */
+/**
+ * Coins on their way are shown with their value in the customer's money, which is the record's currency: at the
+ * purchase price, as the application shows it before they leave.
+ */
 export function describeAmount(
   amount: Decimal,
   currency: string,
@@ -17,7 +20,8 @@ export function describeAmount(
     const total = amount.plus(fee).toFixed();
     return { currency, currency_pair: `${currency}_${currency}`, amount: amount.toFixed(), total };
   }
-  const value = (sum: Decimal) => valueIn(local, currency, sum, world.clock.age()).toFixed(2);
+  const price = pairRates(currency, local, world.clock.age()).buy;
+  const value = (sum: Decimal) => sum.times(price).toFixed(2);
   return {
     currency: local,
     currency_pair: `${currency}_${local}`,

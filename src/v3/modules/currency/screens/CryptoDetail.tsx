@@ -105,7 +105,7 @@ function Detail({ currency }: { currency: string }) {
               </OneLine>
             </View>
           </View>
-          {currency !== money && worth && (
+          {currency !== money && (
             <TextView fontSize="SubheadlineM" textColor="neutralLight" textAlign="Left">
               {`≈ ${amount({ amount: worth, currency: money })}`}
             </TextView>
