@@ -166,7 +166,17 @@ for (const row of rows) {
       await dialog.waitFor({ state: 'hidden' });
       if (!(await row.ready(page).isVisible())) await row.open(page, sandbox);
       await row.send(page, sandbox);
-      if (row.success) await expect(row.success(page).first(), 'works once the fault is over').toBeVisible();
+      if (!row.success) return;
+      const success = row.success(page).first();
+      // A price that nobody has promised is another one by now, and wants one more press.
+      const changed = page.getByText('Check it and confirm again').first();
+      await success
+        .or(changed)
+        .first()
+        .waitFor()
+        .catch(() => undefined);
+      if (await changed.isVisible()) await row.send(page, sandbox);
+      await expect(success, 'works once the fault is over').toBeVisible();
     });
   }
 }

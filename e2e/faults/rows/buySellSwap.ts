@@ -68,6 +68,7 @@ export const rows: Row[] = [
     ready: (page) => button(page, 'Confirm swap'),
     send: (page) => button(page, 'Confirm swap').click(),
     success: result,
+    kept: (page) => [given(page), '15.000'],
   },
   {
     name: 'price of a purchase',

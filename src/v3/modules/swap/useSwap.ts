@@ -128,7 +128,7 @@ export function useSwap() {
       const promise = isCreating ? undefined : takePromise();
       if (!promise) return undefined;
       const alternative_fee = usesAlternative;
-      // A refusal leaves what was typed, for a new price.
+      // Unless it is done, what was typed stays for a new price.
       cleanPromise();
       trackSwap(SwapTransactionEvents.Select_trade_confirm_continue, {
         txn_type,
@@ -153,7 +153,6 @@ export function useSwap() {
           setEntry(emptyAmounts);
           navigationService.navigate('SwapResult', { id });
         },
-        onUnknown: () => setEntry(emptyAmounts),
       });
     },
   };
