@@ -86,6 +86,24 @@ test('an order at a price written as the book writes it waits there, leaves no e
   expect(await page.getByText(/Connection problem/).count()).toBe(0);
 });
 
+test('after an order whose balances cannot be read again the form offers no old one, keeps what is typed, and asks once more', async ({
+  page,
+  sandbox,
+}) => {
+  await signIn(page, 'trader@zelto.test', '/products/zeltotrade/operate/BTC_USDT/buy');
+  await expect(field(page, 'share-50')).toBeEnabled();
+  sandbox.fault('/trade/balance/', { status: 503, body: '', times: 'always' });
+  await placeLimitOrder(page, '50000', '60');
+  const retry = field(page, 'order-balance-retry');
+  await retry.waitFor();
+  await expect(field(page, 'order-total_amount')).toHaveValue('60');
+  await expect(field(page, 'share-50')).toBeDisabled();
+  sandbox.clearFaults();
+  await retry.click();
+  await expect(field(page, 'share-50')).toBeEnabled();
+  await expect(retry).toBeHidden();
+});
+
 test('an order that is cancelled while its fee is read again never goes out, and the next one does', async ({
   page,
   sandbox,

@@ -75,7 +75,10 @@ function countLogin({ validation_level, username }: AccountRecord): void {
 /** For requests that change the account. What couldn't be read again after them would be taken for their own failure. */
 export const accountChange: Change = { readAgain: () => getAccountData(true, undefined, { isQuiet: true }) };
 
-/** What the exchange has taken from the customer counts, though the account can't be read again. */
+/**
+ * What the exchange has just accepted is the truth about these fields, and makes nothing else of the account old: all of it stays
+ * known, though it can't be read again.
+ */
 export const keepInAccount =
   (news: Partial<AccountRecord>): AppThunk =>
   (dispatch, getState) => {

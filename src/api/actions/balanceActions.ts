@@ -37,30 +37,23 @@ export const getVorrelBalance = () => loadBalancesTree(true);
 /** Whether both readings of what the customer has have succeeded. */
 const areKnown = (state: RootState) => state.balance.success && hasBalances(state);
 
-/** Reads what money may have changed: once that is certain, and again until it is known. */
-export const readUntilKnown =
-  (isKnown: (state: RootState) => boolean, read: () => AppThunk<Promise<unknown>>): AppThunk<Promise<void>> =>
+/**
+ * After money may have moved: the old figures are gone at once, for nobody must take them for the truth. `read` reads the
+ * balances again, with whatever else has changed: once that is certain, and until it is known.
+ */
+export const readBalancesInDoubt =
+  (read: () => AppThunk<Promise<unknown>>): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
+    dispatch({ type: balanceConstants.BALANCES_IN_DOUBT });
     if (!(await whenMoneyIsCertain())) return;
     const user = currentUserEpoch();
-    const isWanted = () => user === currentUserEpoch() && !isKnown(getState());
+    const isWanted = () => user === currentUserEpoch() && !areKnown(getState());
     const pauses = createPauses();
     await dispatch(read());
     while (isWanted()) {
       await new Promise((resolve) => setTimeout(resolve, pauses.begin()));
       if (isWanted()) await dispatch(read());
     }
-  };
-
-/**
- * After money may have moved: the old figures are gone at once, for nobody must take them for the truth. `read` reads the
- * balances again, with whatever else has changed.
- */
-export const readBalancesInDoubt =
-  (read: () => AppThunk<Promise<unknown>>): AppThunk<Promise<void>> =>
-  (dispatch) => {
-    dispatch({ type: balanceConstants.BALANCES_IN_DOUBT });
-    return dispatch(readUntilKnown(areKnown, read));
   };
 
 export const balanceSuccess = (data: BalanceEntry[]) => ({

@@ -20,12 +20,17 @@ export function failureTextOf({ data, status }: ApiFailure): string {
 /** The home shows the market too, also to customers who don't trade. */
 const HOME = 'Dashboard';
 
-/** Tells what went wrong. Whom the market doesn't serve reads that in the place of its screens. */
+/** Whom the market doesn't serve reads that in the place of its screens. Tells whether that is so. */
+export function openGate({ data }: ApiFailure): boolean {
+  const isKeptOut =
+    data.error_code === NEEDS_VALIDATION && isOffered(VALIDATION_GATE) && openRouteName() !== HOME;
+  if (isKeptOut) openRoute({ name: VALIDATION_GATE, params: { err: data } });
+  return isKeptOut;
+}
+
+/** Tells what went wrong. */
 export function tellFailure(failure: ApiFailure, tell: (text: string) => void = showToast): void {
-  const isKeptOut = failure.data.error_code === NEEDS_VALIDATION && isOffered(VALIDATION_GATE);
-  if (isKeptOut && openRouteName() !== HOME) {
-    openRoute({ name: VALIDATION_GATE, params: { err: failure.data } });
-  } else tell(failureTextOf(failure));
+  if (!openGate(failure)) tell(failureTextOf(failure));
 }
 
 /** So long a screen takes to show what it lacks. */

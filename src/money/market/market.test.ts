@@ -11,8 +11,8 @@ import {
   loadTradeCurrencies,
   loadTradeProfile,
   markPair,
-  readOrdersAgain,
 } from './market';
+import { readOrdersAgain, tradeAccount } from './tradeAccount';
 import { setCurrentPair } from './tradeActions';
 
 const sandbox = testSandbox();
@@ -52,15 +52,18 @@ test('what comes late about one pair never stands under the next', async () => {
   expect(trade()).toMatchObject({ pairsInfo: null, minimumValues: null, pairOrders: null });
 });
 
-test('a list of orders from before a change is no list any more when it cannot be read again', async () => {
+test('orders and balances from before a change are none any more when they cannot be read again', async () => {
   const [pair] = await marketPairs();
   if (!pair) throw new Error('The market is empty.');
   store.dispatch(setCurrentPair(pair));
   await store.dispatch(readOrdersAgain(pair.pair.code));
   expect(trade().pairOrders).not.toBeNull();
-  sandbox.control.fault('/v2/market/my_orders/list', { status: 503 });
+  expect(tradeAccount.stateOf(store.getState())).toBe('known');
+  for (const path of ['/v2/market/my_orders/list', '/trade/balance/'])
+    sandbox.control.fault(path, { status: 503 });
   await store.dispatch(readOrdersAgain(pair.pair.code));
-  expect(trade().pairOrders).toBeNull();
+  expect(trade()).toMatchObject({ pairOrders: null, currenciesAmount: [] });
+  expect(tradeAccount.stateOf(store.getState())).toBe('failed');
 });
 
 test('the profile of a trader who has logged out reaches nobody', async () => {

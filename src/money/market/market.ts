@@ -1,5 +1,4 @@
 import { toDecimal } from '@zelto/core-library';
-import { readUntilKnown } from '@/api/actions/balanceActions';
 import { whenMoneyIsCertain } from '@/api/doubt';
 import { endpoints } from '@/api/endpoints';
 import { inNumbers } from '@/api/figures';
@@ -15,7 +14,6 @@ import type {
   OrderBookRow,
   PairSummary,
   ProgressiveFeesInfo,
-  TradeBalance,
   TradeCurrencyInfo,
   TradeOrder,
   TradeUserProfile,
@@ -26,8 +24,6 @@ import type { AppThunk } from '@/store/store';
 import { tellFailure, tellUnread } from './failures';
 import { serviceRequest } from './serviceRequest';
 import {
-  forgetCurrenciesAmount,
-  getCurrenciesAmount,
   getFullValidationZeltoTrade,
   getMinimumValuesZeltoTrade,
   getOrdersZeltoTrade,
@@ -47,7 +43,7 @@ interface Answer<Data> {
 }
 
 /** Nearly every answer of the trading back end wraps what it has to say. */
-const read = async <Data>(url: string): Promise<Data> =>
+export const read = async <Data>(url: string): Promise<Data> =>
   (await serviceRequest<Answer<Data>>('GET', url)).data;
 
 export interface Telling {
@@ -66,7 +62,7 @@ interface TradeLoad<Data> extends Telling {
  * Reads something of the market into its slice. After a failure, which the customer is told, what was known stays. Tells
  * whether it was read.
  */
-const load =
+export const load =
   <Data>({ send, store, isQuiet, tell = tellUnread }: TradeLoad<Data>): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
     const outcome = await attempt(async () => {
@@ -92,7 +88,7 @@ const once =
     return running;
   };
 
-const isCurrent = (code: string, { currentPair }: ZeltoTradeState) => currentPair?.pair.code === code;
+export const isCurrent = (code: string, { currentPair }: ZeltoTradeState) => currentPair?.pair.code === code;
 
 // What the market trades.
 
@@ -315,65 +311,6 @@ export const loadPromotionalPairs = (country: number): AppThunk<Promise<boolean>
   });
 
 export const fetchDistinctDevices = (): Promise<string[]> => read(endpoints.ordersDistinctDevices);
-
-/** Each currency once, with its picture and its name. */
-function formatAmountData(currencies: Currencies, balances: TradeBalance[]): TradeBalance[] {
-  const first = new Map<string, TradeBalance>();
-  for (const balance of balances) {
-    const { icon, name = balance.currency_code } = currencies[balance.currency_code] ?? {};
-    if (!first.has(balance.currency_code))
-      first.set(balance.currency_code, { ...balance, mobile_icon: icon, name });
-  }
-  return [...first.values()];
-}
-
-/** What the customer has on the trading account. */
-export const getCryptoWalletInfo =
-  (telling?: Telling): AppThunk<Promise<boolean>> =>
-  async (dispatch) =>
-    (await dispatch(loadTradeCurrencies())) &&
-    dispatch(
-      load({
-        ...telling,
-        send: async () => {
-          await whenMoneyIsCertain();
-          return read<TradeBalance[]>(endpoints.balance);
-        },
-        store: (balances, { currenciesInfoZeltoTrade }) =>
-          getCurrenciesAmount(formatAmountData(currenciesInfoZeltoTrade ?? {}, balances)),
-      }),
-    );
-
-/** What a change has made of the customer's open orders of a pair, and of the balances. */
-export const readOrdersAgain =
-  (pairCode: string): AppThunk<Promise<boolean>> =>
-  async (dispatch, getState) => {
-    const [hasOrders, hasBalances] = await Promise.all([
-      dispatch(getMyOpenedOrder(pairCode, { isQuiet: true })),
-      dispatch(getCryptoWalletInfo({ isQuiet: true })),
-    ]);
-    // A list from before the change would lack the new order, or hold one that is over.
-    if (!hasOrders && isCurrent(pairCode, getState().zeltoTrade)) dispatch(getPairOrders(null));
-    return hasOrders && hasBalances;
-  };
-
-/**
- * After what the customer has on the trading account may have changed: the old figures are gone at once, for nobody must take
- * them for the truth, and `read` goes on until there are new ones.
- */
-export const readHoldingsInDoubt =
-  (read: () => AppThunk<Promise<unknown>>): AppThunk<Promise<unknown>> =>
-  (dispatch) => {
-    dispatch(forgetCurrenciesAmount());
-    return dispatch(readUntilKnown(({ zeltoTrade }) => !zeltoTrade.loadingBalances, read));
-  };
-
-/** After the customer has moved something: figures from before that are in doubt as long as there are no new ones. */
-export const readHoldingsAfterwards =
-  (read: () => AppThunk<Promise<boolean>>): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    if (!(await dispatch(read()))) dispatch(readHoldingsInDoubt(read));
-  };
 
 /** What can move between the wallet and the trading account. */
 export const fetchBalances = (telling?: Telling): AppThunk<Promise<boolean>> =>

@@ -23,8 +23,7 @@ export const setCurrencyHashZeltoTrade = (
 ): AppAction => ({ type: types.GET_CURRENCIES_ZELTO_TRADE, payload: { currenciesData } });
 /** The trading account. */
 export const getCurrenciesAmount = writes(types.GET_CURRENCIES_AMOUNT_ZELTO_TRADE, 'currenciesAmount');
-/** It may have changed: the old figures are no truth any more. */
-export const forgetCurrenciesAmount = (): AppAction => ({ type: types.FORGET_CURRENCIES_AMOUNT_ZELTO_TRADE });
+export const setBalancesFailed = writes(types.SET_BALANCES_FAILED_ZELTO_TRADE, 'haveBalancesFailed');
 export const setZeltoTradeFavorites = writes(types.ZELTO_TRADE_FAVORITES, 'favoritePairs');
 export const setPromotionalPairs = writes(types.GET_PROMOTIONAL_PAIRS, 'promotionalPairs');
 export const setUserProfile = writes(types.SET_ZELTO_TRADE_USER_PROFILE, 'userProfile');

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
@@ -9,6 +10,8 @@ import { FOLLOWS_NEWS, FRESH_FOR_MS } from '@/app/shared/queryClient';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch, AppThunk } from '@/store/store';
 import { type ReadingState, stateOfAll } from '../readings/readingState';
+import { readAgain } from '../readings/refresh';
+import { useReadings } from '../readings/useReadings';
 import { askOrTell, tellFailure } from './failures';
 import {
   describePair,
@@ -21,6 +24,7 @@ import {
   markPair,
 } from './market';
 import { serviceRequest } from './serviceRequest';
+import { tradeAccount } from './tradeAccount';
 
 const useTrade = <Value>(select: (state: RootState['zeltoTrade']) => Value) =>
   useSelector(({ zeltoTrade }: RootState) => select(zeltoTrade));
@@ -70,6 +74,16 @@ function useLoad(isThere: boolean, load: () => AppThunk<Promise<boolean>>) {
     setRead(await dispatch(load()));
   };
   return { state, retry };
+}
+
+/** What the customer has on the trading account. What the market does with it is told only to whoever follows: each visit asks anew. */
+export function useTradeAccount() {
+  const isFocused = useIsFocused();
+  const { state, retry } = useReadings(tradeAccount);
+  useEffect(() => {
+    if (isFocused) readAgain(tradeAccount, { patience: 0 });
+  }, [isFocused]);
+  return { state, retry, balances: useTrade((trade) => trade.currenciesAmount) };
 }
 
 /** The pairs that the customer has marked. */

@@ -40,6 +40,10 @@ const since = (time: number) => Math.abs(Date.now() - time);
 
 const stateOf = (reading: Reading) => reading.stateOf(store.getState());
 
+function forgetKnown({ failures = [] }: Reading): void {
+  for (const failure of failures) store.dispatch(forget(failure));
+}
+
 /** Milliseconds after which a visitor asks anew: after a change of networks an old question is never answered. */
 const hangsAfter = () => Math.max(10_000, 3 * answerTime());
 
@@ -71,7 +75,7 @@ export function readAgain(reading: Reading, wish: Wish = {}): Promise<boolean> {
       course.isChanged = false;
     } else {
       course.pauses.begin();
-      if (course.isChanged) for (const failure of reading.failures ?? []) store.dispatch(forget(failure));
+      if (course.isChanged) forgetKnown(reading);
     }
     return isRead;
   });
@@ -146,6 +150,12 @@ export async function renew(...changed: Reading[]): Promise<boolean> {
   markChanged(changed);
   const read = await Promise.all(changed.map((reading) => readAgain(reading)));
   return !read.includes(false);
+}
+
+/** Nobody knows whether this has changed: it is missing at once, until there is a new answer. */
+export function doubt(reading: Reading): Promise<boolean> {
+  forgetKnown(reading);
+  return renew(reading);
 }
 
 function markChanged(readings: readonly Reading[]): void {

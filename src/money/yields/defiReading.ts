@@ -1,9 +1,6 @@
 import { TYPES } from '@/store/constants/defiTypes';
 import type { RootState } from '@/store/rootReducer';
-import { forget } from '@/store/slice';
-import type { AppThunk } from '@/store/store';
 import { ACTED_ON, type Reading } from '../readings/readings';
-import { renew } from '../readings/refresh';
 import { getInvestments } from './defiActions';
 import { defiListsState } from './useDefi';
 
@@ -19,10 +16,4 @@ export const defiReading: Reading = {
   },
   failures: [TYPES.GET_INVESTMENTS_FAILURE],
   freshFor: ACTED_ON,
-};
-
-/** A movement whose answer was lost: until its end is known, nobody knows what is there. */
-export const doubtInvestments = (): AppThunk<Promise<boolean>> => (dispatch) => {
-  dispatch(forget(TYPES.GET_INVESTMENTS_FAILURE));
-  return renew(defiReading);
 };

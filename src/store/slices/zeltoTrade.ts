@@ -9,7 +9,7 @@ import {
   type WalletKey,
 } from '../constants/tradeOrders';
 import { zeltoTradeConstants } from '../constants/zeltoTradeConstants';
-import { createSliceReducer } from '../slice';
+import { createSliceReducer, forget } from '../slice';
 
 /** The trading back end writes amounts and prices as numbers or as decimal texts. */
 type Amount = number | string;
@@ -154,6 +154,8 @@ export interface ZeltoTradeState {
   currenciesAmount: TradeBalance[];
   /** Nobody knows yet what lies there, or nobody does any more. */
   loadingBalances: boolean;
+  /** The last reading of what lies there has failed; what was known before may still stand. */
+  haveBalancesFailed: boolean;
   orders: TradeOrder[];
   isLoading: boolean;
   currentOrder: TradeOrder | null;
@@ -189,6 +191,7 @@ const initialState: ZeltoTradeState = {
   fetched: undefined,
   currenciesAmount: [],
   loadingBalances: true,
+  haveBalancesFailed: false,
   orders: [],
   isLoading: true,
   currentOrder: null,
@@ -238,7 +241,8 @@ export const zeltoTrade = createSliceReducer(initialState, ({ take, set }) => ({
     { loadingBalances: false },
     'currenciesAmount',
   ),
-  [zeltoTradeConstants.FORGET_CURRENCIES_AMOUNT_ZELTO_TRADE]: set({
+  [zeltoTradeConstants.SET_BALANCES_FAILED_ZELTO_TRADE]: take('haveBalancesFailed'),
+  [forget(zeltoTradeConstants.SET_BALANCES_FAILED_ZELTO_TRADE).type]: set({
     loadingBalances: true,
     currenciesAmount: [],
   }),

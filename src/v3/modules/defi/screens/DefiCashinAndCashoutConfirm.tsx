@@ -16,12 +16,12 @@ import { takeFee } from '@/money/fees';
 import { worthOf } from '@/money/prices/pricesModel';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
 import { useStoredFact } from '@/money/readings/facts';
-import { renew } from '@/money/readings/refresh';
+import { doubt, renew } from '@/money/readings/refresh';
 import { useAgreement } from '@/money/readings/useAgreement';
 import { useMoney } from '@/money/useMoney';
 import { getInvestments } from '@/money/yields/defiActions';
 import { findOffer } from '@/money/yields/defiModel';
-import { defiReading, doubtInvestments } from '@/money/yields/defiReading';
+import { defiReading } from '@/money/yields/defiReading';
 import { investmentsSelector, opportunitiesSelector } from '@/money/yields/useDefi';
 import { TYPES } from '@/store/constants/defiTypes';
 import type { RootState } from '@/store/rootReducer';
@@ -176,7 +176,7 @@ function useConfirmation() {
       onRefused: () => dispatch(getInvestments(true)),
       // The dashboard tells what has become of it, and nothing before it knows.
       onUnknown: () => {
-        dispatch(doubtInvestments());
+        doubt(defiReading);
         navigationService.openOverHome({ name: 'Defi' });
       },
     });

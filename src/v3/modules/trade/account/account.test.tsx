@@ -8,7 +8,8 @@ import { getAccountSuccess } from '@/api/actions/accountActions';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationRef } from '@/app/shared/navigation';
 import { appQueryClient } from '@/app/shared/queryClient';
-import { getCryptoWalletInfo, getOrderList } from '@/money/market/market';
+import { getOrderList } from '@/money/market/market';
+import { tradeAccount } from '@/money/market/tradeAccount';
 import {
   getOrdersZeltoTrade,
   setCurrentOrderZeltoTrade,
@@ -74,7 +75,7 @@ test('news of two currencies at the same moment both count', async () => {
   store.dispatch(takeNews(news('BTC')));
   expect(store.getState().zeltoTrade.loadingBalances).toBe(true);
 
-  await store.dispatch(getCryptoWalletInfo());
+  await store.dispatch(tradeAccount.read());
   store.dispatch(takeNews(news('BTC')));
   store.dispatch(takeNews(news('ETH')));
   const changed = store.getState().zeltoTrade.currenciesAmount.filter((held) => held.available_amount === 7);

@@ -45,8 +45,8 @@ export default function ZeltoTradeBalances() {
   const account = useZeltoTradeBalances();
   const { currencies, reference, tab, setTab, filteredCurrencies } = account;
 
-  if (account.isLoading) return <BalancesSkeleton />;
-  if (account.isUnloaded) {
+  if (account.state === 'loading') return <BalancesSkeleton />;
+  if (account.state === 'failed') {
     return (
       <Page>
         <Unloaded onRetry={account.retry} />

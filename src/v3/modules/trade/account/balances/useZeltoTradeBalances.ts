@@ -1,12 +1,13 @@
-import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { getCryptoWalletInfo } from '@/money/market/market';
+import { tradeAccount } from '@/money/market/tradeAccount';
 import { getCurrenciesAmount } from '@/money/market/tradeActions';
 import { useLiveTopics } from '@/money/market/useLiveTopics';
-import { useGetCurrencyData, useWebsocketTicket } from '@/money/market/useMarket';
+import { useTradeAccount, useWebsocketTicket } from '@/money/market/useMarket';
 import { WEBSOCKET_TOPICS } from '@/money/market/WebSocketConnect';
+import { stateOfAll } from '@/money/readings/readingState';
 import { readings } from '@/money/readings/readings';
+import { readAgain } from '@/money/readings/refresh';
 import { useReadings } from '@/money/readings/useReadings';
 import type { RootState } from '@/store/rootReducer';
 import { referenceCurrencySelector } from '@/store/selectors';
@@ -28,27 +29,13 @@ export function useZeltoTradeBalances() {
   const dispatch = useDispatch<AppDispatch>();
   const reference = useSelector(referenceCurrencySelector);
   const owner = useReadings(readings.account);
-  const { currenciesInfoZeltoTrade: currencies } = useGetCurrencyData();
-  const balances = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.currenciesAmount);
-  const areUnread = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.loadingBalances);
-  const [hasFailed, setFailed] = useState(false);
+  const { balances, ...account } = useTradeAccount();
+  const currencies = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.currenciesInfoZeltoTrade);
+  const hasFailed = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.haveBalancesFailed);
   const [refreshing, setRefreshing] = useState(false);
   const [tab, setTab] = useState<BalanceTab>('available');
   const [search, setSearch] = useState('');
   const [hidesEmpty, setHidesEmpty] = useState(true);
-
-  const load = async () => {
-    if (owner.state === 'failed') owner.retry();
-    setFailed(false);
-    if (!(await dispatch(getCryptoWalletInfo()))) setFailed(true);
-  };
-  const loadOnFocus = useEffectEvent(() => {
-    load();
-  });
-  const isFocused = useIsFocused();
-  useEffect(() => {
-    if (isFocused) loadOnFocus();
-  }, [isFocused]);
 
   const { socketTicket } = useWebsocketTicket();
   useLiveTopics({
@@ -57,24 +44,21 @@ export function useZeltoTradeBalances() {
     onMessage: ({ body }) => {
       if (body) dispatch(takeNews(body));
     },
-    onReturn: load,
+    onReturn: () => readAgain(tradeAccount, { isOutdated: true }),
   });
 
-  // Without the account's currency nothing could be added up.
-  const isMissing = areUnread || !currencies || owner.state !== 'known';
-  const isUnloaded = isMissing && (hasFailed || owner.state === 'failed');
   return {
     reference,
     currencies,
-    isLoading: isMissing && !isUnloaded,
-    /** There is nothing to show, because nothing could be read. */
-    isUnloaded,
+    /** Without the account's currency nothing could be added up. */
+    state: stateOfAll([owner.state, account.state]),
+    /** What stands there couldn't be read anew. */
     hasFailed,
-    retry: load,
+    retry: account.retry,
     refreshing,
     onRefresh: async () => {
       setRefreshing(true);
-      await load();
+      await account.retry();
       setRefreshing(false);
     },
     filteredCurrencies: shownBalances(balances, { tab, search, hidesEmpty, reference }),

@@ -11,7 +11,7 @@ import {
 import { memo, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { readOrdersAgain } from '@/money/market/market';
+import { readOrdersAgain } from '@/money/market/tradeAccount';
 import type { TradeOrder } from '@/store/slices/zeltoTrade';
 import { trackTrade } from '../tradeAccountEvents';
 import { CancelOrderModal } from './CancelOrderModal';

@@ -3,12 +3,14 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { showToast } from '@/app/shared/toast';
-import { getCryptoWalletInfo, getOrderList, type Telling } from '@/money/market/market';
+import { getOrderList, type Telling } from '@/money/market/market';
 import { createReader } from '@/money/market/readAfterNews';
+import { tradeAccount } from '@/money/market/tradeAccount';
 import { getOrdersZeltoTrade, setCurrentOrderZeltoTrade } from '@/money/market/tradeActions';
 import { useLiveTopics } from '@/money/market/useLiveTopics';
 import { useWebsocketTicket } from '@/money/market/useMarket';
 import { WEBSOCKET_TOPICS } from '@/money/market/WebSocketConnect';
+import { renew } from '@/money/readings/refresh';
 import { OrdersStatusEnum } from '@/store/constants/tradeOrders';
 import type { RootState } from '@/store/rootReducer';
 import type { TradeOrder } from '@/store/slices/zeltoTrade';
@@ -35,10 +37,7 @@ const readOrderAgain =
   };
 
 const readAgain = (): AppThunk<Promise<unknown>> => (dispatch) =>
-  Promise.all([
-    dispatch(readOrderAgain({ isQuiet: true })),
-    dispatch(getCryptoWalletInfo({ isQuiet: true })),
-  ]);
+  Promise.all([dispatch(readOrderAgain({ isQuiet: true })), renew(tradeAccount)]);
 
 /** The order that the customer has opened, and what they can do about it. */
 export function useZeltoTradeOrdersDetail(order: TradeOrder) {

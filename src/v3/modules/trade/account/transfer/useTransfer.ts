@@ -12,8 +12,8 @@ import { getPrecision, maskAmount, type TypedAmount } from '@/lib/core/amountMas
 import { useNumberStyle } from '@/lib/core/useNumberStyle';
 import { failureTextOf } from '@/money/market/failures';
 import { marketMask } from '@/money/market/formats';
-import { getCryptoWalletInfo, readHoldingsAfterwards, readHoldingsInDoubt } from '@/money/market/market';
 import { serviceRequest } from '@/money/market/serviceRequest';
+import { tradeAccount } from '@/money/market/tradeAccount';
 import {
   setTradeCurrency,
   setTradeDestiny,
@@ -23,19 +23,18 @@ import {
 import { worthOf } from '@/money/prices/pricesModel';
 import { stateOfAll } from '@/money/readings/readingState';
 import { readings } from '@/money/readings/readings';
+import { doubt, renew } from '@/money/readings/refresh';
 import { useLiveScreen, useReadings } from '@/money/readings/useReadings';
 import { WALLETS } from '@/store/constants/tradeOrders';
 import type { RootState } from '@/store/rootReducer';
 import { currenciesSelector } from '@/store/selectors';
-import type { AppDispatch, AppThunk } from '@/store/store';
+import type { AppDispatch } from '@/store/store';
 import { trackTrade } from '../tradeAccountEvents';
 import { accountNames } from './accounts';
 import { SEGMENT_EVENTS_TRADE_HEADER_TRANSFER as EVENTS } from './transferEvents';
 import { canTransfer, NOTHING_TYPED, problemOf, remainingTransfers, typeAmount } from './transferModel';
 import { useMovableBalances } from './useMovableBalances';
 import { TRANSFER_LIMITS, useTransferLimits } from './useTransferLimits';
-
-const readHoldings = (): AppThunk<Promise<boolean>> => getCryptoWalletInfo({ isQuiet: true });
 
 /** A transfer begins without a currency, even where the last one has left one. */
 function useBeginning() {
@@ -88,11 +87,11 @@ export function useTransfer() {
     });
     setMoving(false);
     if (outcome.ended === 'skipped') return;
-    const isInDoubt = outcome.ended === 'unknown';
     // What lay there before says nothing any more.
     if (outcome.ended !== 'refused') dispatch(setZeltoTradeBalances([]));
     load();
-    dispatch(isInDoubt ? readHoldingsInDoubt(readHoldings) : readHoldingsAfterwards(readHoldings));
+    const read = outcome.ended === 'unknown' ? doubt : renew;
+    read(tradeAccount);
     readChanged([TRANSFER_LIMITS]);
     if (outcome.ended === 'done') {
       setTyped(NOTHING_TYPED);

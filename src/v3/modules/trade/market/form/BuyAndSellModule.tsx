@@ -230,11 +230,15 @@ function Estimate({ order, pair }: PartProps) {
 
 function Available({ order, pair: { pair, base, quote } }: PartProps) {
   const { t } = useTranslation();
-  const { isBuy, available, hasNoBalances } = order;
+  const { isBuy, available, account } = order;
   const balance = isBuy ? available.quote : available.base;
   const { total, amount } = placesOf(pair);
   return (
-    <Figure title={t('zeltotrade_available')} isLoading={balance === undefined && !hasNoBalances}>
+    <Figure
+      title={t('zeltotrade_available')}
+      isLoading={account.state === 'loading'}
+      retry={account.state === 'failed' ? account.retry : undefined}
+    >
       {balance === undefined ? '–' : formatHeld(balance, isBuy ? total : amount, isBuy ? quote : base)}
     </Figure>
   );
@@ -243,10 +247,12 @@ function Available({ order, pair: { pair, base, quote } }: PartProps) {
 interface FigureProps {
   title: string;
   isLoading: boolean;
+  /** Where it couldn't be read. */
+  retry?: () => unknown;
   children: string;
 }
 
-const Figure = ({ title, isLoading, children }: FigureProps) => (
+const Figure = ({ title, isLoading, retry, children }: FigureProps) => (
   <View style={layout.figure}>
     <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
       {title}
@@ -256,12 +262,28 @@ const Figure = ({ title, isLoading, children }: FigureProps) => (
         <View style={layout.figureBlock} />
       </NorvelaSkeleton>
     ) : (
-      <OneLine fontSize="BodyS" fontType="Bold" textAlign="Left">
-        {children}
-      </OneLine>
+      <View style={layout.value}>
+        <OneLine fontSize="BodyS" fontType="Bold" textAlign="Left">
+          {children}
+        </OneLine>
+        {retry && <Retry onPress={retry} />}
+      </View>
     )}
   </View>
 );
+
+function Retry({ onPress }: { onPress: () => unknown }) {
+  const { t } = useTranslation();
+  return (
+    <NorvelaButton
+      buttonType="TEXT_LINK"
+      buttonSize="SMALL"
+      text={t('retry')}
+      testID="order-balance-retry"
+      onPress={onPress}
+    />
+  );
+}
 
 const BuyAndSellFormSkeleton = () => (
   <SkeletonRows heights={[44, 40, 48, 48, 40, 48, 36, 50]} gap={Spacing.space12V} />
@@ -283,6 +305,7 @@ const layout = StyleSheet.create({
   fillOrKill: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 32 },
   link: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 32 },
   figure: { gap: 2 },
+  value: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   figureBlock: { width: 90, height: 14, borderRadius: 4 },
 });
 

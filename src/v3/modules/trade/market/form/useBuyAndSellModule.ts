@@ -2,9 +2,9 @@ import { useIsFocused } from '@react-navigation/native';
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector, useStore } from 'react-redux';
-import { fetchTradingFees, getCryptoWalletInfo } from '@/money/market/market';
+import { fetchTradingFees } from '@/money/market/market';
 import { setTradingFees } from '@/money/market/tradeActions';
-import { useProfileTrade } from '@/money/market/useMarket';
+import { useProfileTrade, useTradeAccount } from '@/money/market/useMarket';
 import { type Fact, isOfNow } from '@/money/readings/facts';
 import { useAgreement } from '@/money/readings/useAgreement';
 import { OrdersSideEnum, OrdersTypeEnum } from '@/store/constants/tradeOrders';
@@ -48,19 +48,12 @@ interface OrderModuleOptions {
 
 /** What the customer has of both currencies on the trading account; nothing while that isn't known. */
 function useAvailable({ base, quote }: PairSummary) {
-  const dispatch = useDispatch<AppDispatch>();
-  const isFocused = useIsFocused();
-  const balances = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.currenciesAmount);
-  const areUnread = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.loadingBalances);
-  const [hasNoBalances, setHasNoBalances] = useState(false);
-  useEffect(() => {
-    if (isFocused) dispatch(getCryptoWalletInfo()).then((isRead) => setHasNoBalances(!isRead));
-  }, [dispatch, isFocused]);
+  const { balances, ...reading } = useTradeAccount();
   const find = (code: string) =>
-    areUnread
-      ? undefined
-      : (balances.find(({ currency_code }) => currency_code === code)?.available_amount ?? 0);
-  return { available: { base: find(base), quote: find(quote) }, hasNoBalances };
+    reading.state === 'known'
+      ? (balances.find(({ currency_code }) => currency_code === code)?.available_amount ?? 0)
+      : undefined;
+  return { available: { base: find(base), quote: find(quote) }, reading };
 }
 
 type TradingFees = NonNullable<RootState['zeltoTrade']['tradingFees']>;
@@ -139,7 +132,7 @@ export function useBuyAndSellModule({
   const { userProfile } = useProfileTrade();
 
   const { base, quote, pair } = currentPair;
-  const { available, hasNoBalances } = useAvailable(currentPair);
+  const { available, reading: account } = useAvailable(currentPair);
   const { form, setForm, changeForm, selectedOrderType, setOrderType, isConfirming, setConfirming } =
     useOrderForm(pair.code, operation, refreshUnitPrice);
   const [fillOrKill, setFillOrKill] = useState(false);
@@ -240,8 +233,8 @@ export function useBuyAndSellModule({
           },
     minimum,
     available,
-    /** They couldn't be read: nobody waits for them. */
-    hasNoBalances,
+    /** Whether that is known. */
+    account,
     estimateUnitPrice,
     loadingUnitPrice,
     /** Whether it is known what the order costs. */

@@ -7,22 +7,15 @@ import { endpoints } from '@/api/endpoints';
 import { willShowAs } from '@/api/underWay';
 import { toastOfMoney } from '@/app/shared/toast';
 import { tellFailure } from '@/money/market/failures';
-import { readHoldingsAfterwards, readHoldingsInDoubt, readOrdersAgain } from '@/money/market/market';
 import { serviceRequest } from '@/money/market/serviceRequest';
-import type { AppDispatch, AppThunk } from '@/store/store';
+import { readOrdersAgain, readOrdersInDoubt } from '@/money/market/tradeAccount';
+import type { AppDispatch } from '@/store/store';
 import type { orderBody } from './orderFormModel';
 
 type OrderBody = ReturnType<typeof orderBody>;
 
-/** So long the market takes until an order shows in the balances and lists. */
+/** Milliseconds that the market takes until an order shows in the balances and lists. */
 const SETTLING = 1_000;
-
-const readTraces =
-  (pairCode: string): AppThunk<Promise<boolean>> =>
-  async (dispatch) => {
-    await new Promise((resolve) => setTimeout(resolve, SETTLING));
-    return dispatch(readOrdersAgain(pairCode));
-  };
 
 interface PlaceOrderOptions {
   pairCode: string;
@@ -40,11 +33,7 @@ export function usePlaceOrder({ pairCode, setLoading }: PlaceOrderOptions) {
     setPlacing(true);
     setLoading(true);
     const outcome = await change(
-      {
-        movesMoney: true,
-        answerTellsAll: true,
-        readInDoubt: () => readHoldingsInDoubt(() => readTraces(pairCode)),
-      },
+      { movesMoney: true, answerTellsAll: true, readInDoubt: () => readOrdersInDoubt(pairCode) },
       async () => {
         const amount = 'amount' in body ? body.amount : body.request_price;
         await willShowAs('ORDER', orderWay(body.type, body.pair), String(amount));
@@ -52,7 +41,8 @@ export function usePlaceOrder({ pairCode, setLoading }: PlaceOrderOptions) {
       },
     );
     if (outcome.ended === 'done') {
-      await dispatch(readHoldingsAfterwards(() => readTraces(pairCode)));
+      await new Promise((resolve) => setTimeout(resolve, SETTLING));
+      await dispatch(readOrdersAgain(pairCode));
       toastOfMoney(t('zeltotrade_confirmation_order_creation_success'));
     } else if (outcome.ended === 'refused') {
       tellFailure(outcome.failure, toastOfMoney);
