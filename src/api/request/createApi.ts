@@ -7,7 +7,7 @@ import { configFor, type RequestConfig } from './APIConfig';
 import { Aborted } from './answer';
 import { FetchApi } from './FetchApi';
 import { findUnexpiredReducer } from './findUnexpiredReducer';
-import { errorInterceptor, okInterceptor } from './interceptors';
+import { errorInterceptor, okInterceptor, QUIET_REQUEST } from './interceptors';
 import { SESSION_EXPIRES_KEY } from './sessionHeaders';
 
 type Verb = 'request' | 'get' | 'delete' | 'post' | 'put' | 'patch';
@@ -45,7 +45,9 @@ export async function createApi(
   const asker = currentUserEpoch();
   const guard = config ? undefined : guardAnswer();
   // Even if a slice answers: this is how a session that has ended is noticed.
-  const token = config ? undefined : await SessionManager.getInstance().checkAccessToken();
+  const session = SessionManager.getInstance();
+  const check = () => (constantKey === QUIET_REQUEST ? session.checkQuietly() : session.checkAccessToken());
+  const token = config ? undefined : await check();
   const kept = forceFetch ? undefined : findUnexpiredReducer(constantKey);
   if (kept) {
     const fromStore = new FetchApi({ headers: {} });
@@ -61,7 +63,7 @@ export async function createApi(
   api.setResponseInterceptors(
     async (response) => {
       guard?.();
-      if (response.status === 401) SessionManager.getInstance().doubt(usedConfig.headers.Authorization);
+      if (response.status === 401) session.doubt(usedConfig.headers.Authorization);
       const answer = await okInterceptor(response, known, usedConfig.ignoresBody);
       guard?.();
       return answer;

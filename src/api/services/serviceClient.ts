@@ -28,7 +28,7 @@ export function createServiceClient(base: string) {
         ...(await identityHeaders()),
         'Content-Type': 'application/json',
         'QZ-Accept-Language': await getLanguage(),
-        ...(withoutSession ? {} : await authorization()),
+        ...(withoutSession ? {} : await authorization(method)),
       };
       const call = async (signal: AbortSignal) => {
         const request = {
@@ -63,8 +63,9 @@ function addressOf(base: string, path: string, params: ServiceOptions['params'] 
   return `${base}/${path.replace(/^\//, '')}${query.length ? `?${query.join('&')}` : ''}`;
 }
 
-async function authorization(): Promise<Record<string, string>> {
-  const token = await SessionManager.getInstance().checkAccessToken();
+async function authorization(method: string): Promise<Record<string, string>> {
+  const session = SessionManager.getInstance();
+  const token = await (method === 'GET' ? session.checkQuietly() : session.checkAccessToken());
   return token ? { Authorization: `Bearer ${token}` } : {};
 }
 

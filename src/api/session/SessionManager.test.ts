@@ -2,6 +2,7 @@ import { secureStorage } from '@/platform/secureStorage';
 import { endpoints } from '../endpoints';
 import { connectApi } from '../host';
 import { createApi } from '../request/createApi';
+import { QUIET_REQUEST } from '../request/interceptors';
 import { answeringTimers, testSandbox } from '../testing/testSandbox';
 import { startNewUserEpoch } from '../userEpoch';
 import { SessionManager } from './SessionManager';
@@ -87,6 +88,15 @@ test.each<{ what: string; status?: number; asked: Asked; result: string }>([
   else expect(await answer).toBe(result === 'old token' ? expiring : undefined);
   expect(logout.mock.calls).toEqual(result === 'logged out' ? [[false]] : []);
   expect((await storedTokens())[0]).toBe(result === 'logged out' ? undefined : expiring);
+});
+
+test('a reading that repeats itself leaves the session to the next one while the service is in trouble', async () => {
+  const expiring = await signInBriefly();
+  sandbox.control.failNext(refreshPath, 429);
+  await createApi(QUIET_REQUEST, true);
+  expect([session.accessToken, logout.mock.calls]).toEqual([expiring, []]);
+  await createApi(QUIET_REQUEST, true);
+  expect(session.accessToken).not.toBe(expiring);
 });
 
 test('whoever asks while a refused session ends, such as the unlock, hears of it once it has ended', async () => {

@@ -136,6 +136,11 @@ export class SessionManager {
     return this.accessToken ?? this.ending;
   }
 
+  /** The same for what is read without a word to the customer: trouble of the service, which may pass, logs nobody out. */
+  checkQuietly(): Promise<string | undefined> {
+    return this.checkAccessToken(SessionManager.MIN_SECONDS, false);
+  }
+
   /**
    * For every 401, with the `Authorization` that was refused. What it means to the caller is theirs to say; here it
    * raises the doubt whether the service still knows the session. One refresh tells, and ends it if it doesn't. Never

@@ -12,8 +12,9 @@ type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
 /** One request to the trading back end, which has headers of its own. Nothing is shown, and nothing is tried again. */
 export async function serviceRequest<Answer>(method: Method, url: string, body?: object): Promise<Answer> {
   const guard = guardAnswer();
+  const session = SessionManager.getInstance();
   const [token, identity] = await Promise.all([
-    SessionManager.getInstance().checkAccessToken(),
+    method === 'GET' ? session.checkQuietly() : session.checkAccessToken(),
     identityHeaders(),
   ]);
   const authorization = token && `Bearer ${token}`;
@@ -31,7 +32,7 @@ export async function serviceRequest<Answer>(method: Method, url: string, body?:
     }).catch(() => {
       throw new ApiFailure();
     });
-    if (response.status === 401) SessionManager.getInstance().doubt(authorization);
+    if (response.status === 401) session.doubt(authorization);
     if (!response.ok) throw await readFailure(response);
     // An unreadable answer, as of a proxy, doesn't tell whether the request was carried out.
     const answer = await readBody(response).catch(() => {
