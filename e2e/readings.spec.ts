@@ -136,6 +136,8 @@ test('what the home cannot read is not told over the result of a payment', async
   const receiver = { first_name: 'Bruna', last_name: 'Carvalho', qz_tag: 'brunacarvalho' };
   await openScreen(page, 'TagConfirm', { receiver, currency: 'BTC', amount: '0.001', reason: '' });
   await button(page, 'Send').waitFor();
+  // Without an answer about the receiver nothing would leave.
+  await expect.poll(() => sandbox.requests('/api/v3/contacts/search/').at(-1)?.status).toBe(200);
   sandbox.fault('*', { method: 'GET', ...UNAVAILABLE });
   sandbox.clearRequests();
   await button(page, 'Send').click();
@@ -156,7 +158,12 @@ test('what a payment has changed is neither shown nor offered while it cannot be
   const receiver = { first_name: 'Bruna', last_name: 'Carvalho', qz_tag: 'brunacarvalho' };
   await openScreen(page, 'TagConfirm', { receiver, currency: 'BTC', amount: '0.001', reason: '' });
   await button(page, 'Send').waitFor();
-  const changed = ['/api/v3/balance/', '/api/v1/balances/', '/api/v3/transactions/', '/transactions/limits/'];
+  const changed = [
+    '/api/v3/balance/',
+    '/api/v1/balances/',
+    '/api/v3/transactions/',
+    '/api/v3/transactions/limits/',
+  ];
   for (const path of changed) sandbox.fault(path, { method: 'GET', ...UNAVAILABLE });
   await button(page, 'Send').click();
   await expect(text(page, 'Successful transfer!')).toBeVisible();
