@@ -1,5 +1,6 @@
 import { createAddress } from '../sandbox/world/addresses';
 import { house } from '../sandbox/world/books';
+import { describePayment, startPayment } from '../sandbox/world/uma';
 import { sleep } from './absence';
 import { button, field, text } from './faults/steps';
 import { expect, test } from './fixtures';
@@ -120,4 +121,47 @@ test('a purchase and a payment take the money that the screen names', async ({ p
     .poll(() => sandbox.requests('/api/v3/balance/').some(({ status }) => status === 200))
     .toBe(true);
   await expect(paying).toContainText(before);
+});
+
+test('a currency that somebody abroad no longer takes is never replaced by another one', async ({
+  page,
+  sandbox,
+}) => {
+  const email = 'argentina@zelto.test';
+  await page.clock.install();
+  await signIn(page, email);
+  const payment = startPayment('$ana@wallet.example', sandbox.customer(email), sandbox.world);
+  await openScreen(page, 'UmaCompleteAmount', { uuid: payment.uuid });
+  const goOn = field(page, 'btn-uma-complete-amount-continue');
+  await field(page, 'input-uma-amount').fill('12,5');
+  await expect(goOn).toBeEnabled();
+
+  const data = describePayment(payment, sandbox.world);
+  data.currencies = data.currencies.filter(({ code }) => code !== 'USDC');
+  sandbox.fault('/api/v4/uma/pay/*', { method: 'GET', status: 200, body: { status: 'success', data } });
+  await sleep(page, 45_000);
+  await expect(text(page, "The recipient can't get USDC right now.")).toBeVisible();
+  await expect(goOn).toBeDisabled();
+  await expect(field(page, 'input-uma-amount')).toHaveValue('12,5');
+});
+
+test('while nobody knows whether orders are to be confirmed, they are', async ({ page, sandbox }) => {
+  const wish = field(page, 'confirm-orders');
+  await signIn(page, 'trader@zelto.test');
+  await openScreen(page, 'ZeltoTradeTradePreferences');
+  await wish.click();
+  await expect(wish).toBeEnabled();
+  await expect(wish).not.toBeChecked();
+  const read = () => sandbox.requests('/v2/user/profile').filter(({ status }) => status === 200).length;
+  await expect.poll(read).toBe(2);
+  sandbox.fault('/v2/user/preferences', { processed: true, loss: 'drop' });
+  sandbox.fault('/v2/user/profile', { status: 503, body: '', times: 'always' });
+  await wish.click();
+  await button(page, 'Try again').waitFor();
+
+  await openScreen(page, 'ZeltoTradeCurrencyResume', { pair_code: 'BTC_USDT', order_type: 'buy' });
+  await field(page, 'order-unit_price').fill('50000');
+  await field(page, 'order-total_amount').fill('100');
+  await field(page, 'place-order').click();
+  await expect(field(page, 'confirm-order')).toBeVisible();
 });

@@ -3,6 +3,7 @@ import { pathSegment } from '@/api/pathSegment';
 import { type ApiAnswer, ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { willShowAs } from '@/api/underWay';
+import { FOLLOWS_NEWS } from '@/app/shared/queryClient';
 import { type Fact, useAskedFact } from '@/money/readings/facts';
 import { UmaServicesKeys } from '@/store/constants/umaServices';
 import type { UmaPay } from './umaModel';
@@ -70,7 +71,7 @@ export const useUmaPay = (uuid: string, promise?: string): Fact<UmaPay> =>
         const api = await createApi(UmaServicesKeys.GET_PAY_BY_UUID_SERVICE, true, undefined, false);
         return dataOf(await api.get<Envelope<UmaPay>>(endpoints.umaPayUuid(pathSegment(uuid))));
       },
-      staleTime: 0,
+      meta: FOLLOWS_NEWS,
     },
     (pay) => pay,
   );

@@ -43,6 +43,8 @@ export function useUmaAmount() {
     const wish = { uuid, toAmount: amount, fromCurrency: sendCurrency, toCurrency: receive.code };
     const outcome = await attempt(() => createPromiseUma(wish));
     setQuoting(false);
+    // What the recipient takes may have changed.
+    if (outcome.ended === 'refused') reading.retry();
     if (openRouteKey() !== screen) return;
     if (outcome.ended === 'done')
       navigationService.navigate('UmaConfirmTxn', { uuid, promise: outcome.data });

@@ -77,6 +77,8 @@ function ConfirmationSwitch({ settings }: Pick<TradeUserProfile, 'settings'>) {
     if (outcome.ended === 'refused') tellFailure(outcome.failure);
     if (outcome.ended === 'done') dispatch(keepWish(confirm_new_orders));
     else setRound(round + 1);
+    // It is read anew. Until then every order is asked for.
+    if (outcome.ended === 'unknown') dispatch(setUserProfile(null));
   };
   return (
     <Switch
