@@ -35,8 +35,8 @@ interface BitcoinAmountProps {
   /** The customer's money, and what a bitcoin costs in it; nothing while that is unknown. */
   money: string;
   price: string | undefined;
-  /** Told the bitcoins in plain digits, and nothing while what is typed is no amount. */
-  onChange: (bitcoins: string | undefined) => void;
+  /** Told the bitcoins in plain digits, and nothing while what is typed is no amount; and the money where that is typed. */
+  onChange: (bitcoins: string | undefined, typedMoney?: string) => void;
   /** What can be used; without it there is no "use all". */
   balance?: string;
   /** What is wrong with the amount. */
@@ -58,7 +58,7 @@ export function BitcoinAmount({ money, price, onChange, balance, error }: Bitcoi
   const [keyed, setKeyed] = useState<TypedAmount>();
   const accept = (next: BitcoinEntry) => {
     setEntry(next);
-    onChange(next.bitcoins);
+    onChange(next.bitcoins, next.isMoney ? next.typed : undefined);
   };
   // What was typed in money buys as many as it does today.
   const convert = useEffectEvent(() => {

@@ -19,7 +19,12 @@ declare module '@/app/shared/routes' {
   interface RouteParams {
     SendCrypto: { currency?: string } | undefined;
     /** `amount` in plain digits. A link opens it too. */
-    SendCryptoConfirm: SendDestination & { amount: string; ln_invoice_desc?: string };
+    SendCryptoConfirm: SendDestination & {
+      amount: string;
+      /** What the screen of the amount has shown that as, in the customer's money. */
+      worth?: string;
+      ln_invoice_desc?: string;
+    };
     SendCryptoAddress: { currency: string };
     SendCryptoAmount: SendDestination;
     SendCryptoSelectCrypto: undefined;

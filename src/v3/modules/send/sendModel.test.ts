@@ -1,5 +1,12 @@
 import type { CurrencyNetwork } from '@/money/addresses/networks';
-import { bodyOf, createOrder, isSendable, proposedNetwork, screenAfterAddress } from './sendModel';
+import {
+  bodyOf,
+  createOrder,
+  isSendable,
+  proposedNetwork,
+  screenAfterAddress,
+  worthOfCoins,
+} from './sendModel';
 
 const network = (code: string, more: Partial<CurrencyNetwork> = {}, use_memo = false): CurrencyNetwork => ({
   currency: 'USDC',
@@ -67,4 +74,11 @@ test.each([
 ])('an invoice of $amount with $balance leads to $screen', ({ amount, balance, code, screen }) => {
   const record = network(code, { fee: '0.0001' });
   expect(screenAfterAddress({ invoice_data: { amount } }, record, balance)).toBe(screen);
+});
+
+test('money that was typed reads as it was, until it buys another amount', () => {
+  const amount = '0.00003333';
+  expect(worthOfCoins(amount, '150000000', '5000')).toBe('5000');
+  expect(worthOfCoins(amount, '150100000', '5000')).toBe('5002.83');
+  expect(worthOfCoins(amount, '150000000')).toBe('4999.50');
 });

@@ -1,4 +1,5 @@
 import { plainText, toDecimal } from '@zelto/core-library';
+import { cryptoToFiat } from '@/lib/core/numberFormats';
 import { cleanTyped } from '@/lib/core/strings';
 import { type CurrencyNetwork, networkName } from '@/money/addresses/networks';
 import type { AddressVerification } from '@/money/addresses/verification';
@@ -51,6 +52,16 @@ export interface SendOrder {
   /** Only on networks that have one. */
   memo: string;
   description: string;
+}
+
+/** The smallest part of a coin that is sent. */
+const LEAST = '0.00000001';
+
+/** What coins are worth. Money that was typed for them reads as it was, as long as it buys just as many. */
+export function worthOfCoins(amount: string, rate: string, typed?: string): string {
+  const bought = toDecimal(typed).div(toDecimal(rate));
+  const isStillSo = bought.minus(toDecimal(amount)).abs().lt(LEAST);
+  return typed && isStillSo ? typed : String(cryptoToFiat(amount, rate));
 }
 
 interface Asked {

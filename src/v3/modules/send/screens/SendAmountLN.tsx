@@ -20,6 +20,7 @@ import { accountCurrencySelector } from '@/store/selectors';
 import { CardRow } from '../components/CardRow';
 import { SendRecord } from '../components/SendRecord';
 import { trackSend } from '../sendEvents';
+import { worthOfCoins } from '../sendModel';
 
 /** How much goes to a Lightning address, or to an invoice that leaves it to the payer. */
 export default function SendAmountLN() {
@@ -38,6 +39,7 @@ function Entry({ record, balance }: { record: CurrencyNetwork; balance: string }
   const destination = useRouteParams('SendAmountLN');
   const { currency, address } = destination;
   const [amount, setAmount] = useState<string | undefined>('0');
+  const [worth, setWorth] = useState<string>();
   const [reason, setReason] = useState('');
   const money = useSelector(accountCurrencySelector) ?? '';
   const price = useRate(currency, money)?.sell_rate;
@@ -62,7 +64,10 @@ function Entry({ record, balance }: { record: CurrencyNetwork; balance: string }
         <BitcoinAmount
           money={money}
           price={price}
-          onChange={setAmount}
+          onChange={(bitcoins, typedMoney) => {
+            setAmount(bitcoins);
+            setWorth(typedMoney);
+          }}
           balance={availableToSend(balance, fee)}
           error={problemText(problem)}
         />
@@ -80,7 +85,7 @@ function Entry({ record, balance }: { record: CurrencyNetwork; balance: string }
         <CalculatorRow
           text={t('network_fee')}
           value={format({ value: fee || '0', currency })}
-          value2={price && `≈ ${format({ value: toDecimal(fee).times(price).toFixed(), currency: money })}`}
+          value2={price && `≈ ${format({ value: worthOfCoins(fee, price), currency: money })}`}
         />
         <ReasonInput value={reason} onChange={setReason} />
       </ScrollView>
@@ -100,6 +105,7 @@ function Entry({ record, balance }: { record: CurrencyNetwork; balance: string }
           navigationService.navigate('SendCryptoConfirm', {
             ...destination,
             amount: sent,
+            worth,
             ln_invoice_desc: reason,
           });
         }}

@@ -51,6 +51,7 @@ function Entry({ record, balance }: { record: CurrencyNetwork; balance: string }
   const { currency } = destination;
   const entry = useRef<CryptoInputHandle>(null);
   const [typed, setTyped] = useState<string>();
+  const [worth, setWorth] = useState<string>();
   const money = useSelector(accountCurrencySelector) ?? '';
   const rate = useRate(currency, money);
 
@@ -73,7 +74,10 @@ function Entry({ record, balance }: { record: CurrencyNetwork; balance: string }
         defaultIsFiatMode={false}
         cryptoTicker={currency}
         conversionRate={rate?.buy_rate}
-        onValueChange={(_numbers, { crypto = '0' }) => setTyped(crypto)}
+        onValueChange={(_numbers, { crypto = '0', money }) => {
+          setTyped(crypto);
+          setWorth(money);
+        }}
       >
         <NorvelaButton
           testID="send-crypto-all-founds"
@@ -130,7 +134,7 @@ function Entry({ record, balance }: { record: CurrencyNetwork; balance: string }
         onPress={() => {
           const sent = amount.toFixed(8);
           trackSend(SendCryptoEvents.SELECT_SEND_AMOUNT_CONTINUE, { ...told, crypto_amount: sent });
-          navigationService.navigate('SendCryptoConfirm', { ...destination, amount: sent });
+          navigationService.navigate('SendCryptoConfirm', { ...destination, amount: sent, worth });
         }}
       />
     </Page>

@@ -34,7 +34,7 @@ import { accountCurrencySelector } from '@/store/selectors';
 import { CardRow } from '../components/CardRow';
 import { useClosedNetwork } from '../components/useClosedNetwork';
 import { SendCryptoEvents, trackSend, viewSend } from '../sendEvents';
-import { bodyOf, createOrder, isSendable, type SendOrder } from '../sendModel';
+import { bodyOf, createOrder, isSendable, type SendOrder, worthOfCoins } from '../sendModel';
 
 const HELP_LINK_SEND_RECEIVE = `${settings.pages.help}/page/Envio-y-Recepcion-de-criptomonedas`;
 
@@ -95,28 +95,32 @@ function Confirm({ asked }: { asked: RouteParams['SendCryptoConfirm'] }) {
   if (!order) return <Missing {...closed} />;
   if (toDecimal(availableToSend(balance, order.fee)).lt(order.amount))
     return <Closed text={t('no_enough_balance')} />;
-  return <Summary order={order} reason={reason} holds={holds} />;
+  return <Summary order={order} typedWorth={asked.worth} reason={reason} holds={holds} />;
 }
 
 interface SummaryProps {
   order: SendOrder;
+  /** As the customer has read it with the amount. */
+  typedWorth: string | undefined;
   /** What an invoice says that it is for. */
   reason: string;
   holds: () => Promise<boolean>;
 }
 
 /** Shows one record, and sends the same one. */
-function Summary({ order, reason, holds }: SummaryProps) {
+function Summary({ order, typedWorth, reason, holds }: SummaryProps) {
   const { t } = useTranslation();
   const { format } = useMoney();
   const [isAccepted, setAccepted] = useState(false);
   const { isCreating, create } = useCreation();
   const { currency, amount, fee, network, address, memo, description } = order;
   const money = useSelector(accountCurrencySelector) ?? '';
-  const rate = useRate(currency, money)?.buy_rate;
+  const rates = useRate(currency, money);
+  // That of the screen on which the amount was typed.
+  const rate = isLightningNetwork(network.code) ? rates?.sell_rate : rates?.buy_rate;
   const write = (value: string) => format({ value, currency });
-  const worth = (value: string) =>
-    `≈ ${format({ value: rate && toDecimal(value).times(rate).toFixed(), currency: money })}`;
+  const worth = (value: string, typed?: string) =>
+    `≈ ${format({ value: rate && worthOfCoins(value, rate, typed), currency: money })}`;
   const change = () => navigationService.navigate('SendCryptoAddress', { currency });
 
   const send = async () => {
@@ -150,7 +154,7 @@ function Summary({ order, reason, holds }: SummaryProps) {
             {write(amount)}
           </OneLine>
           <TextView fontSize="BodyM" textColor="neutralLight">
-            {worth(amount)}
+            {worth(amount, typedWorth)}
           </TextView>
         </View>
         <CardRow
