@@ -78,8 +78,6 @@ const edit = (change: (payments: Payment[]) => Payment[]): Promise<Payment[]> =>
 const amend = (id: string, news: Partial<Payment>) =>
   edit((payments) => payments.map((payment) => (payment.id === id ? { ...payment, ...news } : payment)));
 
-const currentOwner = async () => ownerOf(await SessionManager.getInstance().checkAccessToken());
-
 /** A payment whose answer this run waits for. */
 export interface OwnPayment {
   payment: Payment;
@@ -102,7 +100,9 @@ export async function noteDown(
 ): Promise<OwnPayment | { earlier: Payment }> {
   const payer = currentUserEpoch();
   // The session may have to be renewed for it, and that takes none of the payment's time.
-  const owner = await currentOwner().catch(() => undefined);
+  const owner = await SessionManager.getInstance()
+    .checkAccessToken()
+    .then(ownerOf, () => undefined);
   const begunAt = Date.now();
   const payment: Payment = {
     ...about,
@@ -173,7 +173,8 @@ export async function willShowAs(
 export async function openPayments(): Promise<Payment[]> {
   const payments = readPayments(await plainStorage.getItem(KEY));
   if (payments.length === 0) return [];
-  const owner = await currentOwner();
+  // Each reading of balances asks for this.
+  const owner = ownerOf(await SessionManager.getInstance().checkQuietly());
   return payments.filter((payment) => payment.owner === owner && !payment.end && !isAwaited(payment));
 }
 

@@ -1,9 +1,12 @@
+import { plainStorage } from '@/platform/plainStorage';
 import { secureStorage } from '@/platform/secureStorage';
+import { storedKeys } from '@/store/constants/storedKeys';
 import { endpoints } from '../endpoints';
 import { connectApi } from '../host';
 import { createApi } from '../request/createApi';
 import { QUIET_REQUEST } from '../request/interceptors';
 import { answeringTimers, testSandbox } from '../testing/testSandbox';
+import { openPayments } from '../underWay';
 import { startNewUserEpoch } from '../userEpoch';
 import { SessionManager } from './SessionManager';
 
@@ -90,12 +93,16 @@ test.each<{ what: string; status?: number; asked: Asked; result: string }>([
   expect((await storedTokens())[0]).toBe(result === 'logged out' ? undefined : expiring);
 });
 
-test('a reading that repeats itself leaves the session to the next one while the service is in trouble', async () => {
+test.each([
+  { what: 'a reading that repeats itself', ask: () => createApi(QUIET_REQUEST, true) },
+  { what: 'the look for payments under way that comes before it', ask: openPayments },
+])('$what leaves the session to the next one while the service is in trouble', async ({ ask }) => {
   const expiring = await signInBriefly();
+  await plainStorage.setItem(storedKeys.PAYMENTS_KEY, '[{"id":"1","until":0,"end":"done"}]');
   sandbox.control.failNext(refreshPath, 429);
-  await createApi(QUIET_REQUEST, true);
+  await ask();
   expect([session.accessToken, logout.mock.calls]).toEqual([expiring, []]);
-  await createApi(QUIET_REQUEST, true);
+  await ask();
   expect(session.accessToken).not.toBe(expiring);
 });
 

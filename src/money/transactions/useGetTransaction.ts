@@ -6,6 +6,7 @@ import { orFailure } from '@/api/outcome';
 import { pathSegment } from '@/api/pathSegment';
 import { ApiFailure, failureText } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
+import { QUIET_REQUEST } from '@/api/request/interceptors';
 import { FOLLOWS_NEWS, movementKey, refreshShownMoney } from '@/app/shared/queryClient';
 import type { Transaction } from '@/store/slices/transactions';
 import { getOutcome } from './resultModel';
@@ -14,7 +15,7 @@ import { getOutcome } from './resultModel';
 async function getTransaction(id: string | number) {
   const answer = await orFailure(async () => {
     const path = `${endpoints.txsUrl}${pathSegment(id)}/`;
-    const api = await createApi('TRANSACTION_REQUEST', false, undefined, false);
+    const api = await createApi(QUIET_REQUEST, true);
     const movement = await api.get<Transaction>(path);
     // A success without a movement in it: a notice about maintenance, for example.
     if (!movement?.data?.id) throw new ApiFailure();
