@@ -1,7 +1,7 @@
-import { NavigationContainer } from '@react-navigation/native';
+import { createNavigationContainerRef, NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { fireEvent, render, screen } from '@testing-library/react-native';
-import { ScriptMissing } from '@zelto/norvela';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { BottomSheet, ScriptMissing } from '@zelto/norvela';
 import { Text } from 'react-native';
 import { screenLayout } from './ScreenStage';
 
@@ -44,4 +44,34 @@ test.each([
   );
   expect(screen.getByTestId('btn-missing-screen-retry')).toBeOnTheScreen();
   expect(screen.queryAllByTestId('btn-missing-screen-leave')).toHaveLength(ways);
+});
+
+test('a dialog waits until the screen over its own has been taken away', async () => {
+  jest.useFakeTimers();
+  const navigation = createNavigationContainerRef();
+  await render(
+    <NavigationContainer
+      ref={navigation}
+      initialState={{ index: 1, routes: [{ name: 'Home' }, { name: 'Result' }] }}
+    >
+      <Stack.Navigator screenLayout={screenLayout}>
+        <Stack.Screen name="Home">
+          {() => (
+            <BottomSheet show onClose={() => undefined}>
+              <Text>Welcome</Text>
+            </BottomSheet>
+          )}
+        </Stack.Screen>
+        <Stack.Screen name="Result" options={{ presentation: 'modal' }}>
+          {() => null}
+        </Stack.Screen>
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  await act(async () => navigation.goBack());
+  await act(async () => jest.advanceTimersByTime(500));
+  expect(screen.queryByText('Welcome')).toBeNull();
+  await act(async () => jest.advanceTimersByTime(500));
+  expect(screen.getByText('Welcome')).toBeOnTheScreen();
+  jest.useRealTimers();
 });

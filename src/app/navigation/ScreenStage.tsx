@@ -1,7 +1,8 @@
 import { useIsFocused } from '@react-navigation/native';
 import type { NativeStackNavigationOptions } from '@react-navigation/native-stack';
-import { AboveKeyboard, DialogsAllowed, Meanwhile, ScreenPlace } from '@zelto/norvela';
-import type { ReactNode } from 'react';
+import { AboveKeyboard, DialogsAllowed, holdDialogs, Meanwhile, ScreenPlace } from '@zelto/norvela';
+import { type ReactNode, useEffect } from 'react';
+import { Platform } from 'react-native';
 import { useUnlockPending } from '@/app/lock/appLock';
 import { isLock, navigationService } from '@/app/shared/navigation';
 import { isResult } from '@/app/shared/screens/createScreenGroup';
@@ -32,11 +33,25 @@ export function RootStage({ children }: { children: ReactNode }) {
   return <DialogsAllowed value={!useUnlockPending()}>{children}</DialogsAllowed>;
 }
 
+/** How long an iPhone needs, in milliseconds, to take away a screen that lies over the others. */
+const TAKEN_AWAY = 600;
+
+/** A dialog that opens meanwhile is never seen, and all later ones wait for it to close. */
+function HoldDialogsAfterwards() {
+  useEffect(
+    () => () => {
+      setTimeout(holdDialogs(undefined, false), TAKEN_AWAY);
+    },
+    [],
+  );
+  return null;
+}
+
 interface ScreenLayoutProps {
   children: ReactNode;
   navigation: { canGoBack(): boolean; goBack(): void };
   route: { name: string };
-  options: Pick<NativeStackNavigationOptions, 'headerShown' | 'gestureEnabled'>;
+  options: Pick<NativeStackNavigationOptions, 'headerShown' | 'gestureEnabled' | 'presentation'>;
 }
 
 /**
@@ -48,8 +63,10 @@ export function screenLayout({ children, navigation, route, options }: ScreenLay
   const goBack = navigation.canGoBack() && !isLock(route) ? navigation.goBack : undefined;
   // Back from a result leads into the flow that it has ended.
   const endsFlow = isResult(route.name);
+  const liesOverOthers = (options.presentation ?? 'card') !== 'card';
   return (
     <ScreenStage isFrame={route.name === 'BottomTabNavigator'}>
+      {Platform.OS === 'ios' && liesOverOthers && <HoldDialogsAfterwards />}
       <ErrorBoundary onLeave={endsFlow ? navigationService.goHome : goBack} isResult={endsFlow}>
         <Meanwhile
           value={
