@@ -5,21 +5,26 @@ import { updateDeviceInfo } from '@/api/services/deviceInfo';
 import { afterMoney } from '@/money/readings/afterMoney';
 import { readings } from '@/money/readings/readings';
 import { readAgain } from '@/money/readings/refresh';
+import { readLastMovements } from '@/money/transactions/lastMovements';
 import { deviceLocales } from '@/platform/locale';
 import type { AppDispatch } from '@/store/store';
 
-/** What the customer has, and then what nearly every screen needs. The home reads what it shows beside it. */
-const { account, balances, totals, user, features, pairs, currencies } = readings;
-/** What is wanted once money is to move. A screen that needs it earlier reads it itself. */
-const { gateways, limits } = readings;
+/** What the customer has, and who they are. */
+const { account, balances, totals, user, features } = readings;
+/** What is wanted later. A screen that needs it earlier, as the home does, reads it itself. */
+const { pairs, currencies, limits, gateways } = readings;
 
-/** What every session begins with. */
+/**
+ * What every session begins with. A slow line takes only a few questions at a time, and the balances look first whether an earlier
+ * payment is still on its way: with more beside them they would come last.
+ */
 export function loadSession(dispatch: AppDispatch): void {
   const country = deviceLocales()[0]?.countryCode;
-  for (const reading of [account, balances, totals, user, features, pairs, currencies]) readAgain(reading);
+  for (const reading of [account, balances, totals, user, features]) readAgain(reading);
+  readLastMovements();
   if (country) dispatch(setDeviceCountry(country));
   afterMoney(() => {
-    for (const reading of [limits, gateways]) readAgain(reading);
+    for (const reading of [pairs, currencies, limits, gateways]) readAgain(reading);
     dispatch(getMethods());
     updateDeviceInfo();
   });

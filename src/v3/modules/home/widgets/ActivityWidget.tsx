@@ -1,39 +1,23 @@
-import { useQuery } from '@tanstack/react-query';
 import { NorvelaSkeleton, Spacing } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
-import { useHomeQueryKey } from '@/app/shared/homeQueries';
 import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
-import { FOLLOWS_MONEY, FRESH_FOR_MS } from '@/app/shared/queryClient';
 import { TransactionItem } from '@/components/movements/TransactionItem';
 import { SectionTitle } from '@/components/SectionTitle';
 import { SeeAll } from '@/components/SeeAll';
-import { getTransactions } from '@/money/transactions/transactionsRequests';
-import type { Transaction } from '@/store/slices/transactions';
+import { useLastMovements } from '@/money/transactions/lastMovements';
 import { ModuleItem, type ModuleItemError } from '../frame/ModuleItem';
 import { ModuleErrorTypes, ModuleName, type WidgetProps } from '../layout/moduleNames';
 
-const SHOWN = 3;
 const ALL_MOVEMENTS = 'ActivityClass';
-
-async function fetchLastTransactions(): Promise<Transaction[]> {
-  const { data } = await getTransactions({ limit: String(SHOWN) });
-  if (!data) throw new Error('The movements could not be read');
-  return data.data;
-}
 
 /** What happened last with the customer's money. */
 export function ActivityWidgetAdapted({ position, size }: WidgetProps) {
   const { t } = useTranslation();
-  const { data, isPending, isError, refetch } = useQuery({
-    queryKey: useHomeQueryKey('lastTransactions'),
-    queryFn: fetchLastTransactions,
-    staleTime: FRESH_FOR_MS,
-    meta: FOLLOWS_MONEY,
-  });
+  const { data, isPending, isError, refetch } = useLastMovements();
   const place = { position, size };
   const eventParams = { ...place, moduleName: ModuleName.Activity, errorType: ModuleErrorTypes.Backend };
   const empty: Partial<ModuleItemError> = {
