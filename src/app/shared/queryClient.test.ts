@@ -1,5 +1,5 @@
 import { MutationObserver, onlineManager, QueryObserver } from '@tanstack/react-query';
-import { appQueryClient, refreshShownMoney } from './queryClient';
+import { appQueryClient, refreshQueries } from './queryClient';
 
 const fail = () => Promise.reject(new Error('No network'));
 
@@ -17,9 +17,9 @@ test('what could not be read is asked for again when somebody comes to look, and
     () => undefined,
   );
   await expect(appQueryClient.fetchQuery({ queryKey: ['membership'] })).rejects.toThrow('503');
-  await refreshShownMoney({ onlyAged: true });
+  await refreshQueries();
   expect(appQueryClient.getQueryData(['membership'])).toBe('a card');
-  await refreshShownMoney({ onlyAged: true });
+  await refreshQueries();
   expect(queryFn).toHaveBeenCalledTimes(2);
   stop();
 });

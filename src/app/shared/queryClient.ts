@@ -17,7 +17,8 @@ const followsMoney = ({ meta }: WithMeta) => meta?.follows === 'money';
 const followsNews = ({ meta }: WithMeta) => meta?.follows !== undefined;
 
 /** What couldn't be read is missing, whatever it tells of. */
-const isOld = (query: Query) => (followsNews(query) || query.state.status === 'error') && !isResting(query);
+const isReadByItself = (query: Query) =>
+  (followsNews(query) || query.state.status === 'error') && !isResting(query);
 
 export const appQueryClient = new QueryClient({
   queryCache: createQueryCache(),
@@ -49,11 +50,12 @@ export function readMovedMoney(): Promise<void> {
 export const outdateMoney = (): Promise<void> =>
   appQueryClient.invalidateQueries({ predicate: followsMoney, refetchType: 'none' });
 
-/** Behind whoever is looking: a long list stays as far as it was read. */
-export const refreshShownMoney = ({ onlyAged = false } = {}): Promise<void> =>
-  onlyAged
-    ? refreshAged(appQueryClient, { predicate: isOld })
-    : appQueryClient.invalidateQueries({ predicate: (query) => followsNews(query) && isShort(query) });
+/** Somebody has come to look, as `refresh` has it of readings: what has aged is read again. A long list stays as far as it was read. */
+export const refreshQueries = (): Promise<void> => refreshAged(appQueryClient, { predicate: isReadByItself });
+
+/** News have come, as `outdate` has it of readings: whatever they may tell of is read again. */
+export const outdateQueries = (): Promise<void> =>
+  appQueryClient.invalidateQueries({ predicate: (query) => followsNews(query) && isShort(query) });
 
 export const movementKey = (id: string | number) => ['transaction', String(id)];
 

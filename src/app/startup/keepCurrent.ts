@@ -2,7 +2,13 @@ import { endPauses as endQueryPauses } from '@zelto/norvela';
 import { AppState } from 'react-native';
 import { isUnlockPending } from '@/app/lock/appLock';
 import { navigationRef } from '@/app/shared/navigation';
-import { appQueryClient, outdateMoney, readMovedMoney, refreshShownMoney } from '@/app/shared/queryClient';
+import {
+  appQueryClient,
+  outdateMoney,
+  outdateQueries,
+  readMovedMoney,
+  refreshQueries,
+} from '@/app/shared/queryClient';
 import { balanceWalletSelectors } from '@/money/balances/balancesModel';
 import { afterMoney } from '@/money/readings/afterMoney';
 import { endPauses, markMovedMoney, outdate, refresh, refreshLive } from '@/money/readings/refresh';
@@ -22,14 +28,14 @@ export function readNews(): void {
   hasNews = isUnlockPending();
   if (hasNews) return;
   outdate();
-  refreshShownMoney();
+  outdateQueries();
 }
 
 function look(): void {
   if (hasNews) readNews();
   else if (!isUnlockPending()) {
     refresh();
-    refreshShownMoney({ onlyAged: true });
+    refreshQueries();
   }
 }
 

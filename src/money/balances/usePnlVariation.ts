@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useSelector } from 'react-redux';
 import { isAccountMissingSelector } from '@/api/actions/missingAccount';
 import { useHomeQueryKey } from '@/app/shared/homeQueries';
-import { FOLLOWS_MONEY, FRESH_FOR_MS } from '@/app/shared/queryClient';
+import { FOLLOWS_MONEY } from '@/app/shared/queryClient';
 import { referenceCurrencySelector } from '@/store/selectors';
 import { type DailyPnl, getBalancesPnl } from './balancesRequests';
 
@@ -22,7 +22,6 @@ export function usePnlVariation() {
   const { data, isPending } = useQuery({
     queryKey: [...useHomeQueryKey('dailyPnl'), currency],
     queryFn: fetchDailyPnl,
-    staleTime: FRESH_FOR_MS,
     meta: FOLLOWS_MONEY,
     enabled: Boolean(currency),
   });

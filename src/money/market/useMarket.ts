@@ -47,7 +47,6 @@ export function usePairsSummary() {
   const { data, isError, isFetching, refetch } = useQuery({
     queryKey: useHomeQueryKey('tradePairs'),
     queryFn: fetchPairsSummary,
-    staleTime: FRESH_FOR_MS,
     meta: FOLLOWS_NEWS,
   });
   return {

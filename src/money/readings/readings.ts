@@ -14,6 +14,7 @@ import { getRates } from '@/api/actions/ratesActions';
 import { getUser } from '@/api/actions/userActions';
 import { checkZLT } from '@/api/actions/zltActions';
 import type { LoadOutcome } from '@/api/load';
+import { FRESH_FOR_MS } from '@/app/shared/queryClient';
 import { balanceConstants } from '@/store/constants/balanceConstants';
 import { balanceWalletConstants } from '@/store/constants/balanceWalletConstants';
 import { bankAccountsConstants } from '@/store/constants/bankAccountsConstants';
@@ -84,13 +85,10 @@ const readProvinces: AppThunk<Promise<boolean>> = async (dispatch, getState) => 
   return country ? dispatch(ending(getProvinces(country))) : false;
 };
 
-const SECONDS = 1_000;
-const MINUTES = 60 * SECONDS;
-
-/** What customers act on: their own money, and what it costs to move it. */
-export const ACTED_ON = 30 * SECONDS;
+/** Milliseconds for what customers act on: their own money, and what it costs to move it. */
+export const ACTED_ON = FRESH_FOR_MS;
 /** What the exchange seldom changes. */
-export const SETTLED = 10 * MINUTES;
+export const SETTLED = 600_000;
 
 export const readings = {
   account: {

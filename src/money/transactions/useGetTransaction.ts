@@ -7,7 +7,7 @@ import { pathSegment } from '@/api/pathSegment';
 import { ApiFailure, failureText } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { QUIET_REQUEST } from '@/api/request/interceptors';
-import { FOLLOWS_NEWS, movementKey, refreshShownMoney } from '@/app/shared/queryClient';
+import { FOLLOWS_NEWS, movementKey, refreshQueries } from '@/app/shared/queryClient';
 import type { Transaction } from '@/store/slices/transactions';
 import { getOutcome } from './resultModel';
 
@@ -59,7 +59,7 @@ export function useFollowedTransaction(listed: Transaction): Transaction {
   const transaction = (isFetchedAfterMount && !isError && data) || listed;
   const isListOld = transaction.status !== listed.status;
   useEffect(() => {
-    if (isListOld) refreshShownMoney({ onlyAged: true });
+    if (isListOld) refreshQueries();
   }, [isListOld]);
   return transaction;
 }

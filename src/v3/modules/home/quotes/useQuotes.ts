@@ -2,7 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { useHomeQueryKey } from '@/app/shared/homeQueries';
-import { FOLLOWS_NEWS, FRESH_FOR_MS } from '@/app/shared/queryClient';
+import { FOLLOWS_NEWS } from '@/app/shared/queryClient';
 import {
   describePair,
   fetchPairsSummary,
@@ -26,7 +26,6 @@ export function useQuotes() {
   const { data, isPending, refetch } = useQuery({
     queryKey: useHomeQueryKey('tradePairs'),
     queryFn: fetchPairsSummary,
-    staleTime: FRESH_FOR_MS,
     meta: FOLLOWS_NEWS,
   });
   useEffect(() => {
