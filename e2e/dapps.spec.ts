@@ -193,6 +193,29 @@ test('an answer to a site leads back to the form that its request covered, and l
   await expect(page.getByText('Ethereum (ERC-20)').last()).toBeVisible();
 });
 
+test('whoever leaves a transaction of a site while it is sent hears how it ended', async ({
+  page,
+  sandbox,
+}) => {
+  const { account, ask } = await connectSite(page, 'argentina@zelto.test');
+  const ends = [
+    { status: undefined, told: 'The transaction that you approved is on its way' },
+    { status: 400, told: "the network didn't accept it" },
+  ];
+  for (const { status, told } of ends) {
+    const ended = ask('eth_sendTransaction', [{ from: account, to: account, value: '0x1' }]).catch(() => '');
+    await page.getByTestId('dapp-amount').waitFor();
+    const waiting = sandbox.hold(send, { status });
+    await page.getByTestId('approve-pairing-button').click();
+    await waiting.arrived;
+    await page.goBack();
+    await expect(page.getByTestId('dapp-amount')).toBeHidden();
+    waiting.release();
+    await ended;
+    await expect(page.getByText(told)).toBeVisible();
+  }
+});
+
 test('what a site has moved makes the balance of an open transfer unknown until it is read, and loses nothing typed', async ({
   page,
   sandbox,

@@ -17,6 +17,7 @@ import {
   chainOf,
   kindOf,
   namespacesFor,
+  RPCMethod,
   SDK_ERRORS,
   type SessionProposal,
   type SessionRequest,
@@ -38,8 +39,8 @@ export function useWalletConnect() {
 
   /** Back to what the request has covered: another one, or what the customer was doing. */
   const leave = () => walletNavigation.close(key);
-  const fail = (name?: string) => {
-    tellIfLeft(key, t('orvane_mobile_wc_connection_error_subtitle1'));
+  const fail = (name?: string, text = t('orvane_mobile_wc_connection_error_subtitle1')) => {
+    tellIfLeft(key, text);
     walletNavigation.end(key, SCREENS.WC_ERROR, { name });
   };
   const report = (action: string) => host.report(`${action} a site failed`, 'wallet sites');
@@ -48,7 +49,9 @@ export function useWalletConnect() {
     event: SessionRequest,
     { requestSession, fees }: { requestSession: ConnectedSite; fees?: FeeFields },
   ) => {
-    const isTransaction = kindOf(event.params.request.method) === 'transaction';
+    const { method } = event.params.request;
+    const isTransaction = kindOf(method) === 'transaction';
+    const isSent = method === RPCMethod.SendTransaction;
     if (isTransaction && chainOf(event) !== selectedChain.id) {
       // Another request has changed the network since this one was opened.
       const params = { requestEvent: event, requestSession };
@@ -84,9 +87,13 @@ export function useWalletConnect() {
       // The site didn't get the answer, but the signing or sending has happened.
       report('An answer to');
     }
-    if (execution.ended === 'done') return leave();
+    if (execution.ended === 'done') {
+      if (isSent) tellIfLeft(key, t('orvane_mobile_wc_tx_sent'));
+      return leave();
+    }
     if (execution.ended === 'unsupported') return walletNavigation.end(key, SCREENS.WC_NOT_SUPPORTED);
-    return execution.ended === 'unknown' ? showFailure(key, { isUncertain: true }) : fail(name);
+    if (execution.ended === 'unknown') return showFailure(key, { isUncertain: true });
+    return fail(name, isSent ? t('orvane_mobile_trx_refused') : undefined);
   };
 
   /** Sends the site a refusal or the like. The screen closes even when that fails. */
