@@ -1,5 +1,6 @@
 import { Decimal } from 'decimal.js';
 import { investorOf } from '../sandbox/world/defi/investments.ts';
+import { sleep } from './absence.ts';
 import { button, field, text } from './faults/steps.ts';
 import { expect, test } from './fixtures';
 import { explanations, openScreen, signIn } from './signIn';
@@ -78,4 +79,19 @@ test('a withdrawal of everything takes what is there at the press, though nothin
   await button(page, 'Got it').waitFor();
   const [{ body } = { body: undefined }] = sandbox.requests('/defi/api/v1/withdraw', 'POST');
   expect(body).toMatchObject({ complete_withdrawal: true });
+});
+
+test('an offer that is gone for a while takes nothing typed with it', async ({ page, sandbox }) => {
+  await page.clock.install();
+  await signIn(page, 'defi@zelto.test');
+  await openScreen(page, 'DefiCashinAndCashout', { isCashin: true, crypto: 'STETH', protocol: 'LIDO' });
+  const amount = field(page, 'input-defi-amount');
+  await amount.fill('0,01');
+  sandbox.fault('/defi/api/v1/providers', { status: 200, body: { results: [] }, times: 'always' });
+  await sleep(page, 90_000);
+  await text(page, 'This method is not available at this time').waitFor();
+  await expect(amount).toBeHidden();
+  sandbox.clearFaults();
+  await sleep(page, 90_000);
+  await expect(amount).toHaveValue('0,01');
 });

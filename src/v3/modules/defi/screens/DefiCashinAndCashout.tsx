@@ -25,7 +25,6 @@ import { useMoney } from '@/money/useMoney';
 import { accountCurrencySelector } from '@/store/selectors';
 import { canContinue, estimateYear, validateAmount } from '../amountModel';
 import { DefiSectionRowCard } from '../components/DefiSectionRowCard';
-import { EmptyOffers } from '../components/EmptyOffers';
 import { logDefiEvent, placeParams } from '../defiEvents';
 import { useOnFocus } from '../useDefiLists';
 import { useMovementPlace } from '../useMovementPlace';
@@ -44,11 +43,8 @@ export default function DefiCashinAndCashout() {
   if (state !== 'known') return <Missing state={state} retry={retry} />;
   // What is offered no more can still be taken out.
   if (balance === undefined || (place.isCashin && !opportunity)) {
-    return (
-      <Page>
-        <EmptyOffers />
-      </Page>
-    );
+    const reason = t('send_super_input_search_unhandled_gateway_error');
+    return <Missing state="failed" retry={retry} reason={reason} />;
   }
   return (
     <Page isFrame>
