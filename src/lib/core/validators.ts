@@ -39,6 +39,12 @@ function isRealDay(date: string): boolean {
 export const validateDate: Validator = (value, error) =>
   validator.validateDate(value, error) ?? (isRealDay(String(value)) ? undefined : error);
 
+/** The same for a day that has been. */
+export const validatePastDate: Validator = (value, error) => {
+  const [day = 0, month = 0, year = 0] = String(value).split('/').map(Number);
+  return validateDate(value, error) ?? (new Date(year, month - 1, day) > new Date() ? error : undefined);
+};
+
 export const validateBirthdate = <E>(value: unknown, underAgeError: E, formatError: E): E | undefined =>
   validateDate(value, formatError) ?? validator.validateBirthdate(value, underAgeError, formatError);
 

@@ -4,7 +4,7 @@ import {
   idNumberValidator,
   requiredInput,
   validateBirthdate,
-  validateDate,
+  validatePastDate,
 } from '@/lib/core/validators';
 import type { KycValidation } from '@/store/slices/validation';
 import {
@@ -53,7 +53,7 @@ export function validateInput(
     case 'birthday':
       return composeValidators([validateBirthdate(value, t('must_be_older_than_18'), t('date_error'))]);
     case 'date':
-      return composeValidators([validateDate(value, t('date_error'))]);
+      return composeValidators([validatePastDate(value, t('date_error'))]);
     default:
       return composeValidators([requiredInput(value, t('required_input_error'))]);
   }
