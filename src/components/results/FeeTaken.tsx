@@ -1,19 +1,21 @@
 import { TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { getOutcome } from '@/money/transactions/resultModel';
-import { feeOf } from '@/money/transactions/transactionModel';
+import { feeOf, receivedOf } from '@/money/transactions/transactionModel';
 import { useMoney } from '@/money/useMoney';
 import type { Transaction } from '@/store/slices/transactions';
 
-/** What the exchange has kept of a movement, where it has kept anything. */
+/** What the exchange has kept of a movement, where it has kept anything, and what a withdrawal brings then. */
 export function FeeTaken({ transaction }: { transaction: Transaction }) {
   const { t } = useTranslation();
   const { format } = useMoney();
   const fee = feeOf(transaction);
   if (!fee || getOutcome(transaction.status) === 'failed') return null;
+  const received = receivedOf(transaction);
   return (
     <TextView fontSize="BodyM" textColor="neutralLight" nativeProps={{ testID: 'result-fee' }}>
       {`${t('fee')}: ${format(fee)}`}
+      {received && `\n${t('total_to_debit')}: ${format(received)}`}
     </TextView>
   );
 }

@@ -93,6 +93,12 @@ test.each<
     { subtitle: '12,50 ARS (1,5%) + fixed_cost' },
   ],
   [
+    'what the fee leaves of a withdrawal',
+    { txn_type: 'WITHDRAWAL', amount: '20000', fee: '200', total: '19800', currency: 'ARS' },
+    'total_to_debit',
+    { subtitle: '19.800,00 ARS' },
+  ],
+  [
     'the price of a swap',
     { is_swap: true, amount: '100', crypto_amount: '0.5', currency_pair: 'ZQD_ARS' },
     'transaction_detail_row_cotization',

@@ -123,6 +123,12 @@ export function feeOf(transaction: Transaction): { value: string; currency: stri
   return isZero(taken.value) ? undefined : taken;
 }
 
+/** What arrives of a withdrawal, where its fee was taken from the amount. */
+export function receivedOf({ txn_type, amount, total, currency }: Transaction) {
+  const isLess = isAboveZero(total) && toDecimal(total).lt(amount);
+  return txn_type === TransactionTypes.WITHDRAWAL && isLess ? { value: total, currency } : undefined;
+}
+
 function feeText(transaction: Transaction, t: Writer['t']): string {
   const fee = feeOf(transaction);
   return fee ? written(fee.value, fee.currency) : t('no_fee');
@@ -135,6 +141,7 @@ function costRows(transaction: Transaction, { t }: Writer): (TransactionDetailRo
   const { source_currency, fee_amount, fee_percentage, fixed_fee, total_amount_usd } = extra_data;
   const executed: unknown = extra_data.fiat_crypto_conversion_executed;
   const isFree = !feeOf(transaction);
+  const received = receivedOf(transaction);
   const row = (iconName: NorvelaSvgName, title: string, subtitle: string): TransactionDetailRow => ({
     iconName,
     title: t(title),
@@ -160,6 +167,7 @@ function costRows(transaction: Transaction, { t }: Writer): (TransactionDetailRo
         `${written(executed, source_currency)} = ${written(crypto_amount, sidesOf(transaction).base)}`,
       ),
     row('MonetizationOn', 'transaction_detail_row_fee', feeText(transaction, t)),
+    received ? row('List', 'total_to_debit', written(received.value, received.currency)) : false,
     extra_data.source_account ? row('List', 'transaction_detail_row_from', extra_data.source_account) : false,
   ];
 }
