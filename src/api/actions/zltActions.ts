@@ -76,6 +76,8 @@ const loadProgramme = (withMissions: boolean) =>
   load({
     request: ZLTConstants.SET_LOADING,
     key: ZLTConstants.ZLT_REQUEST,
+    // Without the missions it is a reading, which goes on behind the screens.
+    isQuiet: !withMissions,
     send: async (api): Promise<ApiAnswer<Programme> | undefined> => {
       const ask = <Data>(url: string) => api.get<Data>(url);
       const [summary, catalogue, own] = await Promise.all([

@@ -2,6 +2,7 @@ import { endpoints } from '@/api/endpoints';
 import { pathSegment } from '@/api/pathSegment';
 import { type ApiAnswer, ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
+import { QUIET_REQUEST } from '@/api/request/interceptors';
 import { willShowAs } from '@/api/underWay';
 import { FOLLOWS_NEWS } from '@/app/shared/queryClient';
 import { type Fact, useAskedFact } from '@/money/readings/facts';
@@ -68,7 +69,7 @@ export const useUmaPay = (uuid: string, promise?: string): Fact<UmaPay> =>
     {
       queryKey: ['umaPay', uuid, promise],
       queryFn: async () => {
-        const api = await createApi(UmaServicesKeys.GET_PAY_BY_UUID_SERVICE, true, undefined, false);
+        const api = await createApi(QUIET_REQUEST, true);
         return dataOf(await api.get<Envelope<UmaPay>>(endpoints.umaPayUuid(pathSegment(uuid))));
       },
       meta: FOLLOWS_NEWS,
