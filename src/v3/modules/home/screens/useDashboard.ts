@@ -13,6 +13,7 @@ import { isOffered } from '@/app/shared/offeredRoutes';
 import { afterMoney } from '@/money/readings/afterMoney';
 import { readings } from '@/money/readings/readings';
 import { readAgain } from '@/money/readings/refresh';
+import { useIdentityReview } from '@/money/readings/useIdentityReview';
 import { useReadings } from '@/money/readings/useReadings';
 import { pushCampaigns } from '@/platform/pushCampaigns';
 import type { RootState } from '@/store/rootReducer';
@@ -26,7 +27,6 @@ import type { AppDispatch } from '@/store/store';
 import { usePendingTermsOffers } from '../services/pendingTerms';
 import { refreshHome } from '../services/refreshHome';
 import { useIdentityPrompt } from '../services/useIdentityPrompt';
-import { useIdentityReview } from '../services/useIdentityReview';
 import { usePricesWatchdog } from '../services/usePricesWatchdog';
 
 const VIEW_HOME = viewEvent('view_home', { home_type: 'new' });

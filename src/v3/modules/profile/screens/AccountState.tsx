@@ -17,8 +17,7 @@ import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Layout } from '@/components/Layout';
 import { Missing } from '@/components/Missing';
 import { type AccountStateRow, getUserAccountState } from '@/lib/core/accountState';
-import { identity } from '@/money/readings/identityReading';
-import { useReadings } from '@/money/readings/useReadings';
+import { useIdentityReview } from '@/money/readings/useIdentityReview';
 import type { RootState } from '@/store/rootReducer';
 
 const ICON_COLORS = { Success: 'success', Error: 'error', Clock: 'neutralDark' } as const;
@@ -29,7 +28,7 @@ export default function AccountState() {
   const { t } = useTranslation();
   useScreenTitle(t('account_verify_title'));
   const dispatch = useDispatch();
-  const { state, retry } = useReadings(identity);
+  const { state, retry } = useIdentityReview();
   const validation = useSelector((state: RootState) => state.validation);
   const account = useSelector((state: RootState) => state.account);
   const balance = useSelector((state: RootState) => state.balance);

@@ -9,12 +9,12 @@ import {
 import { subscribeToEvent } from '@/app/shared/events';
 import { isInReviewSelector } from '@/app/shared/validationPrompt';
 import { statusCodes } from '@/lib/core/validationStatus';
-import { identity } from '@/money/readings/identityReading';
-import { type Reading, readings } from '@/money/readings/readings';
-import { readAgain } from '@/money/readings/refresh';
-import { useReadings } from '@/money/readings/useReadings';
 import { accountKycIdSelector } from '@/store/selectors';
 import type { AppDispatch, AppThunk } from '@/store/store';
+import { identity } from './identityReading';
+import { type Reading, readings } from './readings';
+import { readAgain } from './refresh';
+import { useReadings } from './useReadings';
 
 const LOOK_EVERY = 30_000;
 
@@ -38,13 +38,13 @@ const lookAtReview = (): AppThunk<Promise<void>> => async (dispatch, getState) =
 };
 
 /**
- * Keeps the home up with the customer's identity check: what waits for it opens by itself, soon after the review, when a
+ * Keeps a screen up with the customer's identity check: what waits for it opens by itself, soon after the review, when a
  * push message tells, or when the customer comes back.
  */
-export function useIdentityReview(): void {
+export function useIdentityReview() {
   const dispatch = useDispatch<AppDispatch>();
   const kycId = useSelector(accountKycIdSelector);
-  useReadings(identity);
+  const reading = useReadings(identity);
 
   useEffect(() => {
     if (kycId) dispatch(getAccountValidationSchemas());
@@ -62,4 +62,6 @@ export function useIdentityReview(): void {
       pushes.unsubscribe();
     };
   });
+
+  return reading;
 }

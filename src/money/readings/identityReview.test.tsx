@@ -6,7 +6,7 @@ import { startValidation } from '@/api/actions/validationActions';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { emitEvent } from '@/app/shared/events';
 import { store } from '@/store/store';
-import { review } from '../../../../../sandbox/world/validations';
+import { review } from '../../../sandbox/world/validations';
 import { useIdentityReview } from './useIdentityReview';
 
 const sandbox = testSandbox();
