@@ -16,8 +16,8 @@ interface View {
   untouched?: readonly string[];
 }
 
-/** A screen as the back end composes it; null when it can't be had. */
-async function getView({ key, url, failure, untouched }: View): Promise<ReferralsLayout | null> {
+/** A screen as the back end composes it. */
+async function getView({ key, url, failure, untouched }: View): Promise<ReferralsLayout> {
   const outcome = await attempt(async () => {
     // The screen itself tells the customer.
     const api = await createApi(key, false, undefined, false);
@@ -25,7 +25,7 @@ async function getView({ key, url, failure, untouched }: View): Promise<Referral
   });
   if (outcome.ended === 'done') return convertSnakeToCamelCase<ReferralsLayout>(outcome.data.data, untouched);
   if (outcome.ended !== 'skipped') errorMonitoring.report(outcome.failure, failure);
-  return null;
+  throw new Error('The screen could not be read');
 }
 
 export const getReferralsData = () =>

@@ -27,8 +27,8 @@ export function useReferralsView(name: keyof typeof views) {
     refetchOnMount: ({ state }) => (state.data ? true : 'always'),
   });
   return {
-    layout: data ?? undefined,
-    hasFailed: data === null && !isFetching,
+    layout: data,
+    hasFailed: !data && !isFetching,
     load: refetch,
     isRefreshing,
     refresh: async () => {
