@@ -21,7 +21,7 @@ interface News {
 export const isLocked = (): boolean => store.getState().app.challenge === true;
 
 /** Nobody has opened a public page over it, which may have something to say. */
-const isLockInFront = () => isLocked() && isLock({ name: openRouteName() ?? '' });
+export const isLockInFront = (): boolean => isLocked() && isLock({ name: openRouteName() ?? '' });
 
 /** In the order in which they came. */
 let waiting: (News & { reader: number })[] = [];

@@ -1,6 +1,6 @@
 import { startNewUserEpoch } from '@/api/userEpoch';
 import { showNativeAlert } from '@/platform/alert';
-import { setChallenge } from '@/store/appActions';
+import { setAppState, setChallenge } from '@/store/appActions';
 import { store } from '@/store/store';
 import * as navigation from './navigation';
 import { alertOfMoney, pushAlert } from './pushAlert';
@@ -104,7 +104,19 @@ test('a toast that tells of money waits until nothing covers it, and nothing tak
   expect(toast()).toMatchObject({ showToast: true, textToast: 'Copied' });
 });
 
-test('a toast that tells of money does not stay over the lock, and is read after it', async () => {
+test('no toast stays over the lock, and one that tells of money is read after it', async () => {
+  const front = jest.spyOn(navigation, 'openRouteName').mockReturnValue('Dashboard');
+  showToast('An earlier payment is still on its way');
+  // Another application is in front for a moment.
+  await lock(true);
+  expect(toast().showToast).toBe(true);
+  front.mockReturnValue('LoginPINModal');
+  store.dispatch(setAppState('active'));
+  await settle();
+  expect(toast().showToast).toBe(false);
+  await lock(false);
+  expect(toast().showToast).toBe(false);
+
   toastOfMoney('You sent 1 ETH to Ana');
   await lock(true);
   expect(toast().showToast).toBe(false);

@@ -1,7 +1,7 @@
 import { actionTypesToast } from '@/store/constants/actionTypesToast';
 import type { AppAction } from '@/store/slice';
 import { store } from '@/store/store';
-import { inTurn, isLocked, type Subject } from './inTurn';
+import { inTurn, isLocked, isLockInFront, type Subject } from './inTurn';
 
 export interface ToastContent {
   textToast: string;
@@ -48,7 +48,10 @@ export function showToast(textToast: string, button?: Button, about?: Subject): 
     about,
     isBrief: true,
     hasRoom: () => !isOfMoneyShown(),
-    show: () => show(textToast, button),
+    show: () => {
+      show(textToast, button);
+      if (about !== 'lock' && !isLocked()) takeAwayOnce(isLockInFront);
+    },
   });
 }
 
@@ -65,21 +68,21 @@ export function toastOfMoney(textToast: string, button?: Button): void {
     show: () => {
       show(textToast, button);
       ofMoney = store.getState().toast_norvela.shownAt;
-      onceLocked(() => toastOfMoney(textToast, button));
+      takeAwayOnce(isLocked, () => toastOfMoney(textToast, button));
     },
   });
 }
 
-/** Somebody else may hold the phone that is locked while a toast stands: it goes, and its customer reads it afterwards. */
-function onceLocked(tellAgain: () => void): void {
+/** Somebody else may hold the phone that is locked while a toast stands. */
+function takeAwayOnce(isHidden: () => boolean, tellAgain?: () => void): void {
   const { shownAt } = store.getState().toast_norvela;
   const stop = store.subscribe(() => {
     const toast = store.getState().toast_norvela;
     const stands = toast.showToast === true && toast.shownAt === shownAt;
-    if (stands && !isLocked()) return;
+    if (stands && !isHidden()) return;
     stop();
     if (!stands) return;
     store.dispatch(hideToastNorvela());
-    tellAgain();
+    tellAgain?.();
   });
 }
