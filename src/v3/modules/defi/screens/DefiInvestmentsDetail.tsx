@@ -8,6 +8,7 @@ import { setData } from '@/api/actions/opsActions';
 import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
 import { useInfoHeader } from '@/app/shared/screens/useInfoHeader';
 import { whenValidated } from '@/app/shared/validationPrompt';
+import { Closed } from '@/components/Closed';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
@@ -24,7 +25,6 @@ import type { DefiInvestment, DefiProvider } from '@/store/slices/defi';
 import type { AppDispatch } from '@/store/store';
 import { DefiSkeletonDashboard } from '../components/DefiSkeletonDashboard';
 import { AmountsEye } from '../components/DefiTotals';
-import { EmptyOffers } from '../components/EmptyOffers';
 import { LinkCard } from '../components/LinkCard';
 import { PausedProtocols } from '../components/PausedProtocols';
 import { ProtocolChips } from '../components/ProtocolChips';
@@ -35,6 +35,7 @@ import { useDefiLists, useOnFocus } from '../useDefiLists';
 
 /** One coin in one protocol: what the customer has there, what it earns, and the ways in and out. */
 export default function DefiInvestmentsDetail() {
+  const { t } = useTranslation();
   const { crypto = '', protocol = '' } = useRouteParams('DefiInvestmentsDetail') ?? {};
   const { investment, opportunity } = useInvestmentDetail({ crypto, protocol });
   const { state, retry } = useDefiLists();
@@ -55,11 +56,7 @@ export default function DefiInvestmentsDetail() {
     );
   }
   if (!opportunity && !investment) {
-    return (
-      <Page>
-        <EmptyOffers />
-      </Page>
-    );
+    return <Closed text={t('send_super_input_search_unhandled_gateway_error')} />;
   }
   return (
     <InvestmentsDetailContent
