@@ -62,7 +62,7 @@ export async function readBody(response: Response): Promise<unknown> {
 }
 
 export async function readFailure(response: Response): Promise<ApiFailure> {
-  obeyRetryAfter(response.headers.get('retry-after'));
+  obeyRetryAfter(response.headers.get('retry-after'), response.status);
   const body = await readBody(response).catch(() => undefined);
   const isRecord = typeof body === 'object' && body !== null;
   return new ApiFailure(isRecord ? { ...body } : {}, response.status, response.headers);

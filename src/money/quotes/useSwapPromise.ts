@@ -38,6 +38,8 @@ export function useSwapPromise(options: Options = {}) {
   return {
     isLoadingPromise: isAsking,
     promiseData: quote,
+    /** There is no newer price. It comes by itself after a pause, or for a press at once. */
+    hasFailed: error !== undefined,
     limitsCheckResult: error ? { ok: false, error } : quote ? checkLimits(quote) : ALL_WELL,
     /** For `useSecondsLeft`. */
     deadline,

@@ -36,6 +36,13 @@ test.each(['300', new Date(Date.now() + 300_000).toUTCString()])(
   },
 );
 
+test('one request too many holds up nobody for longer than a failure does', () => {
+  // Whatever other answers have asked for is over.
+  jest.setSystemTime(Date.now() + 7_200_000);
+  obeyRetryAfter('1800', 429);
+  expect(createPauses().begin()).toBeLessThanOrEqual(150_000);
+});
+
 test('neither a success nor a clock that was set back leaves anybody waiting', () => {
   const pauses = createPauses();
   pauses.begin();

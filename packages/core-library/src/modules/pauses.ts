@@ -10,11 +10,17 @@ const since = (time: number) => Math.abs(Date.now() - time);
 let rest = { begunAt: 0, length: 0 };
 const restLeft = () => Math.max(0, rest.length - since(rest.begunAt));
 
-/** For the header `Retry-After` of any answer: seconds, or a date. Whatever fails meanwhile rests until then. */
-export function obeyRetryAfter(header: string | null | undefined): void {
+const TOO_MANY = 429;
+
+/**
+ * For the header `Retry-After` of any answer: seconds, or a date. Whatever fails meanwhile rests until then. Too many requests were
+ * too many of one kind, such as for codes: prices, say, rest no longer for that than after other failures.
+ */
+export function obeyRetryAfter(header: string | null | undefined, status?: number): void {
   if (!header) return;
-  const length = Number(header) * 1_000 || Date.parse(header) - Date.now();
-  if (length > restLeft()) rest = { begunAt: Date.now(), length: Math.min(length, LONGEST_REST) };
+  const wanted = Number(header) * 1_000 || Date.parse(header) - Date.now();
+  const length = Math.min(wanted, status === TOO_MANY ? LONGEST : LONGEST_REST);
+  if (length > restLeft()) rest = { begunAt: Date.now(), length };
 }
 
 export interface Pauses {

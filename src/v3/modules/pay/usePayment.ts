@@ -119,6 +119,7 @@ export function usePayment() {
     deadline,
     isAsking,
     error,
+    askPrice,
     /** Of what could pay, as long as nothing is chosen. */
     reading: { state: currency ? ('known' as const) : state, retry },
     cost: cost?.toFixed(),

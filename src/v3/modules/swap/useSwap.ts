@@ -110,7 +110,7 @@ export function useSwap() {
     isCreating,
     /** For what couldn't be read of balances, limits or fees. */
     retry: data.state === 'failed' ? data.retry : undefined,
-    canPreview: !closed && question !== undefined && price.limitsCheckResult.ok,
+    canPreview: !closed && question !== undefined && (price.hasFailed || price.limitsCheckResult.ok),
     canConfirm: price.deadline !== undefined && !price.isLoadingPromise && price.limitsCheckResult.ok,
 
     type: (side: CurrencySwapType, amount: string) => {

@@ -79,7 +79,7 @@ export const walletHost: WalletHost = {
     return withTimeLimit(
       async (signal) => {
         const response = await fetch(address, { ...request, headers, signal });
-        obeyRetryAfter(response.headers.get('retry-after'));
+        obeyRetryAfter(response.headers.get('retry-after'), response.status);
         if (response.status === 401) session.doubt(authorization);
         const text = await response.text();
         guard();

@@ -137,9 +137,18 @@ export default function PayConfirm() {
           </Card>
         )}
         {payment.error && !deadline && (
-          <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
-            {payment.error}
-          </TextView>
+          <>
+            <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
+              {payment.error}
+            </TextView>
+            <NorvelaButton
+              buttonType="TEXT_LINK"
+              buttonSize="MEDIUM"
+              text={t('retry')}
+              disabled={payment.isAsking}
+              onPress={payment.askPrice}
+            />
+          </>
         )}
       </ScrollView>
       <TransactionButton

@@ -97,7 +97,7 @@ export default function Swap() {
           </TextView>
         )}
       </ScrollView>
-      {promiseData ? (
+      {promiseData && !swap.hasFailed ? (
         <NorvelaButton
           buttonType="SEMANTIC_CONFIRMATION"
           buttonSize="LARGE"
