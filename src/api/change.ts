@@ -21,8 +21,6 @@ export interface Change {
   adviceKey?: string;
   /** Money moves one movement at a time, whoever asks, and the next one waits until it is known how this one has ended. */
   movesMoney?: boolean;
-  /** Of what moves money: what it shows as once it is done, unless its request says so (`willShowAs`). */
-  shownAs?: string;
   /** Whether it was done, where no list of the customer's deeds shows it. */
   look?: Look;
   /** The back end does it only once, however often it is asked: nobody has to wait after a lost answer. */
@@ -114,7 +112,7 @@ async function moveAlone<Answer>(
     if (paying === begun) paying = undefined;
   };
   paying = begun;
-  const noted = await noteDown({ shownAs: what.shownAs });
+  const noted = await noteDown();
   if ('earlier' in noted) {
     makeRoom();
     waitFor(noted.earlier);

@@ -96,7 +96,7 @@ export interface OwnPayment {
  * nothing may be sent.
  */
 export async function noteDown(
-  about: Pick<Payment, 'shownAs' | 'isOfWallet'> = {},
+  about: Pick<Payment, 'isOfWallet'> = {},
 ): Promise<OwnPayment | { earlier: Payment }> {
   const payer = currentUserEpoch();
   // The session may have to be renewed for it, and that takes none of the payment's time.

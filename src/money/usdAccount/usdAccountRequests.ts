@@ -4,6 +4,7 @@ import { endpoints } from '@/api/endpoints';
 import { attempt, type Outcome } from '@/api/outcome';
 import { type ApiAnswer, type ApiFailure, TOO_MANY } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
+import { willShowAs } from '@/api/underWay';
 import { createSharedLoad } from '@/api/userEpoch';
 import { convertSnakeToCamelCase } from '@/app/shared/convertSnakeToCamelCase';
 import type { BankAccountUsdDetails, BankAccountUsdInfo } from '@/store/slices/bankAccount';
@@ -87,9 +88,10 @@ const parseCreated = (account: UsdAccountAnswer): CreatedAccount =>
     : parseBankAccountUsdResponse(account);
 
 async function pay({ currency }: Opening): Promise<Result<CreatedAccount>> {
-  const outcome = await change({ ...moneyMovement, shownAs: 'PAY', isToldByCaller: true }, async () => {
+  const outcome = await change({ ...moneyMovement, isToldByCaller: true }, async () => {
     // The page on which the opening ends tells how.
     const api = await createApi(REQUEST_BANK_ACCOUNT, false, undefined, false);
+    await willShowAs('PAY', undefined);
     return api.post<{ data: UsdAccountAnswer }>(endpoints.bankAccounts, { currency });
   });
   if (outcome.ended !== 'unknown')
