@@ -50,11 +50,11 @@ export default function ReceiveCrypto() {
   const title = getCurrencyInfo(currency) ? `${t('receive')} ${currency}` : t('receive');
   useScreenTitle(title);
 
-  const share = () => {
+  const share = async () => {
     if (!target) return;
     const label = t(isLn ? 'public_address_ln' : 'public_address');
     const text = `${currency}  ${label}: ${target.address}`;
-    shareOrCopy(text, {
+    await shareOrCopy(text, {
       titles: {
         subject: `${t('my')} ${currency} ${label}`,
         dialogTitle: `${t('share')} ${currency} ${label}`,
