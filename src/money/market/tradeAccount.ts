@@ -26,7 +26,7 @@ function formatAmountData(currencies: Currencies, balances: TradeBalance[]): Tra
 
 const answers = createLatest();
 
-const getCryptoWalletInfo = (): AppThunk<Promise<boolean>> => (dispatch) => {
+export const getCryptoWalletInfo = (): AppThunk<Promise<boolean>> => (dispatch) => {
   dispatch(setBalancesFailed(false));
   const ask = async () => {
     if (!(await dispatch(loadTradeCurrencies()))) throw new ApiFailure();

@@ -17,8 +17,8 @@ const validateTimeout = (ms: number): Promise<BankAccountCreateResult> =>
   new Promise((resolve) => setTimeout(() => resolve({ errorType: GenericErrorType.Timeout }), ms));
 
 /**
- * Opens the account at what the customer has agreed to, and leads to how that has ended, or to the page that says that it takes longer. `open` does nothing
- * while an opening that it has begun is still running: it costs money.
+ * Opens the account at what the customer has agreed to, and leads to how that has ended, or to the page that says that it
+ * takes longer. `open` does nothing while an opening that it has begun is still running: it costs money.
  */
 export function useBankAccountCreate(openingTimeoutMs: number) {
   const dispatch = useDispatch();

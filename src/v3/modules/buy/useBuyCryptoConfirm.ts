@@ -95,7 +95,8 @@ export function useBuyCryptoConfirm() {
     isCreating,
     alternative,
     paidIn,
-    payInAlternative: (isOn: boolean) => {
+    activeFeeZLT: paidIn !== undefined,
+    onSetActiveFeeZLT: (isOn: boolean) => {
       if (isOn) trackBuy(BuyEvents.Select_trade_confirm_fee_discount, { ...told, discount_fee: true });
       setWantsAlternative(isOn);
     },

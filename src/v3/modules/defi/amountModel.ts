@@ -12,7 +12,7 @@ export const amountFormat = (amount: string | number): string =>
   cutDecimals(plainText(amount), DECIMALS_FOR_CRYPTO);
 
 /** Whether an amount is the whole balance, however many zeros either was written with. */
-export const isEverything = (amount: string, balance: string): boolean =>
+const isEverything = (amount: string, balance: string): boolean =>
   toDecimal(amountFormat(amount)).eq(amountFormat(balance));
 
 /** An absent limit and one of 0 hold nobody back. */

@@ -53,8 +53,8 @@ export default function BuyCryptoConfirm() {
                 currency={alternative.currency}
                 balance={alternative.balance}
                 isEnough={alternative.isEnough}
-                isOn={paidIn !== undefined}
-                onChange={purchase.payInAlternative}
+                isOn={purchase.activeFeeZLT}
+                onChange={purchase.onSetActiveFeeZLT}
               />
             )}
             <PriceLine ticker={currency} price={price(promise.buy_rate, money)} />

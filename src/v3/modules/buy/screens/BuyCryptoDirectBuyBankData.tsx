@@ -52,13 +52,13 @@ function Account() {
   const choices = currencies.filter(({ actions }) => isOpenFor(actions, ['DEPOSIT_CONVERSION']));
 
   const share = () => {
+    const title = t('ready_this_is_bank_data');
     const lines = [
-      `${t('ready_this_is_bank_data')}:\n`,
+      `${title}:\n`,
       `${t('bank_name')} ${account?.bank_name ?? ''}`,
       `${t('bank_account_number')} ${account?.bank_account_number ?? ''}`,
       `${t('owner_name')} ${account?.owner_name ?? ''}`,
     ];
-    const title = t('ready_this_is_bank_data');
     return shareOrCopy(lines.join('\n'), { titles: { subject: title, dialogTitle: title } });
   };
 

@@ -22,11 +22,12 @@ export function useCardWidget({ refreshData, position, size }: WidgetProps) {
     if (refreshData) refresh();
   }, [refreshData]);
 
-  const states = [membership.state, hasCard ? card.state : offer.state];
+  const shown = hasCard ? card : offer;
+  const states = [membership.state, shown.state];
   const error: ModuleItemError = {
     // Nobody who has a card is offered one because it couldn't be read.
     showError: states.includes('failed'),
-    onPressRetrieve: membership.state === 'failed' ? membership.retry : hasCard ? card.retry : offer.retry,
+    onPressRetrieve: membership.state === 'failed' ? membership.retry : shown.retry,
     eventParams: { position, size, moduleName: ModuleName.Card, errorType: ModuleErrorTypes.Backend },
   };
   const isLoading = states.includes('loading');
