@@ -8,7 +8,7 @@ export function PromiseClock({ deadline }: { deadline: Deadline | undefined }) {
   const seconds = useSecondsLeft(deadline);
   return (
     <TextView fontSize="BodyM" textColor="neutralLight" nativeProps={{ role: 'timer' }}>
-      {t('transactions_swap_update_price')}
+      {t(seconds > 0 ? 'transactions_swap_update_price' : 'transactions_swap_finding_price')}
       {seconds > 0 && (
         <TextView fontSize="BodyM" fontType="Bold" textColor="primary">
           {` ${seconds} ${t('seconds', { count: seconds })}`}
