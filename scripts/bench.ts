@@ -37,13 +37,23 @@ async function exportBuild(folder: string, project = '.'): Promise<void> {
   if (!ok) throw new Error(output);
 }
 
+/** Milliseconds of a processor that the bare page takes on the machine for which the limits in time are meant. */
+const BARE_WORK = 160;
+
 /**
- * Lets this process and those that it starts go before all others. On a busy machine the application, which does more than
- * the bare page, is held up more often, and their ratio grows. Only Linux has it, and only for root.
+ * Lets this process and those that it starts go before all others: on a busy machine the application, which does more than the
+ * bare page, is held up more often. Only Linux has it, and only for root.
  */
 async function goFirst(): Promise<boolean> {
   const { ok } = await run('chrt', ['--all-tasks', '--rr', '--pid', '10', String(process.pid)]);
   return ok;
+}
+
+interface FirstScreen {
+  /** Milliseconds until somebody sees it. */
+  time: number;
+  /** Milliseconds of a processor: the same beside other work, but for what that does to its speed. */
+  work: number;
 }
 
 /** Milliseconds from the request of the page to the frame that shows `selector`. */
@@ -61,16 +71,28 @@ async function timeToShow(page: Page, url: string, selector: string): Promise<nu
 }
 
 /** In turns, so that whatever else the machine does falls on all of them. */
-async function firstScreens(browser: Browser, pages: { url: string; selector: string }[]): Promise<number[]> {
-  const times: number[][] = pages.map(() => []);
+async function firstScreens(
+  browser: Browser,
+  pages: { url: string; selector: string }[],
+): Promise<FirstScreen[]> {
+  const rounds: FirstScreen[][] = pages.map(() => []);
   for (let round = 0; round < 3 * ROUNDS; round += 1) {
     for (const [index, { url, selector }] of pages.entries()) {
       const context = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'es-AR' });
-      times[index]?.push(await timeToShow(await context.newPage(), url, selector));
+      const page = await context.newPage();
+      const devTools = await context.newCDPSession(page);
+      await devTools.send('Performance.enable', { timeDomain: 'threadTicks' });
+      const time = await timeToShow(page, url, selector);
+      const { metrics } = await devTools.send('Performance.getMetrics');
+      const work = metrics.find(({ name }) => name === 'TaskDuration')?.value ?? Number.NaN;
+      rounds[index]?.push({ time, work: 1_000 * work });
       await context.close();
     }
   }
-  return times.map(median);
+  return rounds.map((round) => ({
+    time: median(round.map(({ time }) => time)),
+    work: median(round.map(({ work }) => work)),
+  }));
 }
 
 async function typePin(page: Page): Promise<void> {
@@ -182,12 +204,17 @@ const application = await serve('dist/bench');
 const bare = await serve('dist/bare');
 const browser = await chromium.launch({ executablePath: findBrowser() });
 
-const [bareTime = Number.NaN, firstTime = Number.NaN] = await firstScreens(browser, [
+const unknown = { time: Number.NaN, work: Number.NaN };
+const [bareScreen = unknown, firstScreen = unknown] = await firstScreens(browser, [
   { url: bare.url, selector: '[data-testid="first"]' },
   { url: application.url, selector: '[data-testid="welcome"]' },
 ]);
-report('bare page: first screen', bareTime, 'ms');
-report('application: first screen', firstTime, 'ms', bareTime * 1.25);
+// Other work makes every millisecond do less, also for those who go first.
+const slowness = Math.max(1, bareScreen.work / BARE_WORK);
+report('bare page: first screen', bareScreen.time, 'ms');
+report('application: first screen', firstScreen.time, 'ms', bareScreen.time * (0.25 + slowness));
+report('bare page: its work', bareScreen.work, 'ms');
+report('application: its work', firstScreen.work, 'ms', bareScreen.work * 2.5);
 
 const scripts = 'dist/bench/_expo/static/js/web';
 const first = readFileSync('dist/bench/index.html', 'utf8').match(/index-\w+\.js/)?.[0] ?? '';
@@ -221,8 +248,8 @@ await page.getByTestId('order-unit_price').waitFor();
 // What explains itself once would take the keys.
 await page.addLocatorHandler(explanations(page), (close) => close.click());
 const market = await measureMarket(page, sandbox.control);
-report('order book and prices, 100 messages a second each', market.load, '%', 33);
-report('typing an amount meanwhile', market.typing, 'ms', 50);
+report('order book and prices, 100 messages a second each', market.load, '%', 33 * slowness);
+report('typing an amount meanwhile', market.typing, 'ms', 50 * slowness);
 report('memory that it takes in ten seconds', market.growth, 'MB', 1);
 
 // Whoever types the PIN again is no longer at rest.
@@ -253,7 +280,7 @@ report(
   'start with 2 MB of texts and 500 transactions',
   await repeated(context, application.url, PIN_SCREEN),
   'ms',
-  small + 150,
+  small + 150 * slowness,
 );
 
 await browser.close();

@@ -5,14 +5,16 @@ import type { Control } from '../../sandbox/control.ts';
 const RATE = 200;
 /** A cheap phone beside the machine that measures. */
 const SLOWER = 4;
-const SECONDS = 10;
+/** Other work on the machine only ever adds to a load: the calmest of three stretches tells it best. */
+const STRETCHES = 3;
+const SECONDS = 5;
 
 interface MarketFigures {
   /** Of a slower phone's processor core, in percent. */
   load: number;
   /** From a key to the picture that shows it, in milliseconds: nineteen of twenty are faster. */
   typing: number;
-  /** By how much the memory grows in that time, in MB. */
+  /** By how much the memory grows in ten seconds, in MB. */
   growth: number;
 }
 
@@ -37,11 +39,15 @@ export async function measureMarket(
   await devTools.send('Emulation.setCPUThrottlingRate', { rate: SLOWER });
   await page.waitForTimeout(3_000);
   const memoryBefore = await memory();
-  const before = await read();
-  await page.waitForTimeout(SECONDS * 1_000);
-  const after = await read();
+  const loads: number[] = [];
+  for (let stretch = 0; stretch < STRETCHES; stretch += 1) {
+    const before = await read();
+    await page.waitForTimeout(SECONDS * 1_000);
+    const after = await read();
+    loads.push(((after('TaskDuration') - before('TaskDuration')) / SECONDS) * 100);
+  }
   await devTools.send('Emulation.setCPUThrottlingRate', { rate: 1 });
-  const growth = (await memory()) - memoryBefore;
+  const growth = (((await memory()) - memoryBefore) * 10) / (STRETCHES * SECONDS);
 
   const field = page.getByTestId('order-unit_price');
   await field.click();
@@ -71,7 +77,7 @@ export async function measureMarket(
   }
   setTradeRate(1);
   return {
-    load: ((after('TaskDuration') - before('TaskDuration')) / SECONDS) * 100,
+    load: Math.min(...loads),
     typing: keys.sort((one, other) => one - other).at(-2) ?? Number.NaN,
     growth,
   };

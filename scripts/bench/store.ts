@@ -1,13 +1,14 @@
 /**
  * What the store, its slices and all constants add to the start: the time that their code takes in the browser's
- * bundle, once the packages that every screen needs are there.
+ * bundle, beside that of the packages that every screen needs. Both take longer on a slow or busy machine.
  * npx node scripts/bench/store.ts: fails above the limit.
  */
 import { execFileSync } from 'node:child_process';
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 
-const LIMIT_MS = 30;
+/** In percent. */
+const LIMIT = 75;
 const ROUNDS = 9;
 
 const root = join(import.meta.dirname, '../..');
@@ -19,12 +20,13 @@ const bundle = join(folder, 'bundle.js');
 mkdirSync(folder, { recursive: true });
 writeFileSync(
   entry,
-  `require('react-native');
+  `const start = performance.now();
+require('react-native');
 require('@reduxjs/toolkit');
-const start = performance.now();
+const middle = performance.now();
 require(${JSON.stringify(join(root, 'src/store/store'))});
 require(${JSON.stringify(join(root, 'src/store/constants/allConstants'))});
-console.log(performance.now() - start);`,
+console.log((100 * (performance.now() - middle)) / (middle - start));`,
 );
 execFileSync(
   join(root, 'node_modules/.bin/expo'),
@@ -36,10 +38,10 @@ execFileSync(
 );
 
 // A process for each round: no code is compiled before it is asked for, as at a real start.
-const times = Array.from({ length: ROUNDS }, () =>
+const shares = Array.from({ length: ROUNDS }, () =>
   Number(execFileSync(process.execPath, [bundle], { encoding: 'utf8' })),
 ).sort((a, b) => a - b);
-const median = times[Math.floor(ROUNDS / 2)] ?? Number.NaN;
+const median = shares[Math.floor(ROUNDS / 2)] ?? Number.NaN;
 
-console.log(`store and constants: ${median.toFixed(1)} ms, at most ${LIMIT_MS}`);
-if (!(median <= LIMIT_MS)) process.exitCode = 1;
+console.log(`store and constants: ${median.toFixed(0)} % of their packages' time, at most ${LIMIT}`);
+if (!(median <= LIMIT)) process.exitCode = 1;
