@@ -1,4 +1,5 @@
 import { getBalanceTokenFormatted } from '../core/amounts';
+import { isSameAddress } from '../core/isSameAddress';
 import type { OrvaneNetwork } from '../core/networks';
 import { amount, list, places, record, type Shaped, text } from '../core/shapes';
 import { balanceParse, cleanSymbol, formatNumber, generateEllipsis, getDateFormatted } from '../ui/formats';
@@ -90,16 +91,14 @@ export function adaptTransaction(
   };
 }
 
-const isSame = (one: string | undefined, other: string) => one?.toLowerCase() === other.toLowerCase();
-
 /**
  * A transfer of nothing that somebody else began. It would stand here as if the customer had sent or received something,
  * with an address made to be taken for one that they know.
  */
 export function isBait({ from, to, value, tokenTransfers }: AccountTransaction, address: string): boolean {
   const [transfer] = tokenTransfers ?? [];
-  if (isSame(from, address) || (transfer && transfer.type !== 'ERC20 Transfer')) return false;
-  return transfer ? Number(transfer.value) === 0 : isSame(to, address) && Number(value ?? 0) === 0;
+  if (isSameAddress(from, address) || (transfer && transfer.type !== 'ERC20 Transfer')) return false;
+  return transfer ? Number(transfer.value) === 0 : isSameAddress(to, address) && Number(value ?? 0) === 0;
 }
 
 const inLists = (address: string) => generateEllipsis({ text: address.toLowerCase(), to: 4, from: 3 });
@@ -108,7 +107,7 @@ const inLists = (address: string) => generateEllipsis({ text: address.toLowerCas
 export const hasTwin = (address: string, movements: readonly AccountTransaction[]): boolean =>
   movements
     .flatMap(({ from, to }) => (to ? [from, to] : [from]))
-    .some((other) => !isSame(other, address) && inLists(other) === inLists(address));
+    .some((other) => !isSameAddress(other, address) && inLists(other) === inLists(address));
 
 /** Pending transactions come first. One that has just been mined may be in both lists: then the mined one counts. */
 export function mergeHistory(

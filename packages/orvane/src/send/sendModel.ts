@@ -1,7 +1,8 @@
 import { Exact, getBalanceTokenFormatted, getBaseUnits, isAmount } from '../core/amounts';
 import type { WalletToken } from '../core/balances';
 import { EMPTY_TRX_DATA_TO_SEND } from '../core/constants';
-import { isSameAddress, type SwapListToken } from '../swap/swapModel';
+import { isSameAddress } from '../core/isSameAddress';
+import type { SwapListToken } from '../swap/swapModel';
 import type { EstimatedTxFee } from '../transactions/gasModel';
 import { encodeTransfer } from '../transactions/tokenCalls';
 

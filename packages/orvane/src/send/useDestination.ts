@@ -4,10 +4,10 @@ import { useState } from 'react';
 import { getEnsAddressUrl, getUdAddressUrl } from '../core/addresses';
 import { apiOrvane } from '../core/clients';
 import { ApiChainIds } from '../core/constants';
+import { isSameAddress } from '../core/isSameAddress';
 import type { OrvaneNetwork } from '../core/networks';
 import { useHolds } from '../core/useHolds';
 import { useUser } from '../core/user';
-import { isSameAddress } from '../swap/swapModel';
 import { isName, isValidAddress, validateENSDomain } from './names';
 
 async function resolve(domain: string, { id, baseUrlExplorer }: OrvaneNetwork): Promise<string | null> {

@@ -1,6 +1,7 @@
 import { NorvelaSvg, useTheme } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { useGetAllBalances } from '../core/balances';
+import { isSameAddress } from '../core/isSameAddress';
 import { useOwnNetwork, useUser } from '../core/user';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
@@ -8,7 +9,7 @@ import { TokenSearchList } from '../tokens/TokenSearchList';
 import { cleanName, formatNumber, toCapitalize } from '../ui/formats';
 import { ListItem } from '../ui/ListItem';
 import { TokenLogo } from '../ui/RemotePicture';
-import { addressOf, canBeSwapped, isSameAddress, pick } from './swapModel';
+import { addressOf, canBeSwapped, pick } from './swapModel';
 import { useGetTokensToSwap } from './swapRequests';
 
 interface Choosable {

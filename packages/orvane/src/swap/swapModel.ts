@@ -1,6 +1,7 @@
 import { Exact, getBalanceTokenFormatted } from '../core/amounts';
 import type { WalletToken } from '../core/balances';
 import { ApiChainIds } from '../core/constants';
+import { isSameAddress } from '../core/isSameAddress';
 import { flag, places, record, type Shape, type Shaped, text } from '../core/shapes';
 import { host } from '../host';
 import { cleanSymbol, formatNumber } from '../ui/formats';
@@ -34,13 +35,10 @@ const wrapped: Readonly<Record<string, string>> = {
 /** The token that stands for a network's own coin, where there is one. */
 export const getWrappedAddress = (chainId: string): string | undefined => wrapped[chainId];
 
-/** Two tokens can have one symbol; no two have one contract. */
-export const isSameAddress = (one: string | undefined, other: string | undefined): boolean =>
-  one !== undefined && one.toLowerCase() === other?.toLowerCase();
-
 export const addressOf = ({ isNative, addressContract }: WalletToken): string =>
   isNative ? NATIVE_ADDRESS : (addressContract ?? '');
 
+/** Two tokens can have one symbol; no two have one contract. */
 export const findByAddress = <Item>(
   items: readonly Item[],
   address: string | undefined,

@@ -2,6 +2,7 @@ import { useIsFocused, useNavigation, useRoute } from '@react-navigation/native'
 import { useState } from 'react';
 import { Exact, getBalanceTokenFormatted, getBaseUnits } from '../core/amounts';
 import { useGetAllBalances, type WalletToken } from '../core/balances';
+import { isSameAddress } from '../core/isSameAddress';
 import { useOwnNetwork, useUser } from '../core/user';
 import { SCREENS } from '../navigation/screens';
 import { useWalletParams, walletNavigation } from '../navigation/walletNavigation';
@@ -14,7 +15,6 @@ import {
   canBeSwapped,
   findByAddress,
   getWrappedAddress,
-  isSameAddress,
   partialValue,
   refusalOf,
   type SwapChoice,

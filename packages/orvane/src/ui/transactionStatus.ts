@@ -1,3 +1,5 @@
+import { isSameAddress } from '../core/isSameAddress';
+
 /** How a row of the history is called: keys of texts. */
 export const TRANSACTIONS_STATUS = {
   PENDING: 'orvane_mobile_pending',
@@ -33,9 +35,6 @@ interface Movement {
 const RECEIVING = ['receive', 'receive_eth', 'receive_currency'];
 const SENDING = ['send', 'send_eth', 'send_currency'];
 
-const isSame = (one?: string | null, other?: string | null) =>
-  Boolean(one) && one?.toLowerCase() === other?.toLowerCase();
-
 const COMPLETED = /^(mined|confirmed|completed|success|successful)$/i;
 const FAILED = /^(failed|failure|error|reverted|rejected|dropped|cancell?ed)$/i;
 
@@ -53,8 +52,8 @@ function directionOf({
   addressTo,
   userAddress,
 }: Movement): TransactionStatus {
-  const isFromUser = isSame(addressFrom, userAddress);
-  if (RECEIVING.includes(interactionTsx) || (isSame(addressTo, userAddress) && !isFromUser))
+  const isFromUser = isSameAddress(addressFrom, userAddress);
+  if (RECEIVING.includes(interactionTsx) || (isSameAddress(addressTo, userAddress) && !isFromUser))
     return { name: TRANSACTIONS_STATUS.RECEIVED, state: 'received' };
   if (SENDING.includes(interactionTsx) || (isFromUser && addressTo))
     return { name: TRANSACTIONS_STATUS.SENT, state: 'sent' };

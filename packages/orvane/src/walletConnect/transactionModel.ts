@@ -1,5 +1,6 @@
 import { Exact, getBalanceTokenFormatted } from '../core/amounts';
 import type { WalletToken } from '../core/balances';
+import { isSameAddress } from '../core/isSameAddress';
 import type { OrvaneNetwork } from '../core/networks';
 import { decodeTokenCall, type TokenCall } from '../transactions/tokenCalls';
 import { formatAll, formatMoney, getFiatValue } from '../ui/formats';
@@ -34,9 +35,7 @@ interface Moved {
 const EVERYTHING = 2n ** 128n;
 
 const tokenAt = (contract: string | undefined, tokens: readonly WalletToken[]) =>
-  contract
-    ? tokens.find(({ addressContract }) => addressContract?.toLowerCase() === contract.toLowerCase())
-    : undefined;
+  tokens.find(({ addressContract }) => isSameAddress(contract, addressContract));
 
 const SENDING = { titleKey: 'orvane_mobile_wc_sending' };
 const TITLES: Record<TokenCall['name'], { titleKey: string }> = {
