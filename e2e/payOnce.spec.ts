@@ -147,7 +147,6 @@ test('after an order without an answer the market shows what is available once i
   page,
   sandbox,
 }) => {
-  await page.clock.install();
   await signIn(page, 'trader@zelto.test', '/products/zeltotrade/operate/BTC_USDT/buy');
   const available = text(page, /^Available$/).locator('..');
   await expect(available).toContainText(/\d/);
@@ -160,13 +159,11 @@ test('after an order without an answer the market shows what is available once i
   await field(page, 'confirm-order').click();
   await text(page, "We didn't get an answer").waitFor();
   await ok(page).click();
-  sandbox.clearRequests();
-  await page.clock.fastForward(2_000);
-  await expect.poll(() => sandbox.requests('/trade/balance/')).not.toEqual([]);
-  await field(page, 'place-order').waitFor();
+  const retry = field(page, 'order-balance-retry');
+  await retry.waitFor();
   await expect(available).not.toContainText(/\d/);
   sandbox.clearFaults();
-  await page.clock.fastForward(12_000);
+  await retry.click();
   await expect(available).toContainText(/\d/);
 });
 

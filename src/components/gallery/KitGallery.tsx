@@ -3,6 +3,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { NorvelaButton, useTheme } from '@zelto/norvela';
 import type { ComponentType } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { navigationRef } from '@/app/shared/navigation';
 import { userFormatSettings } from '@/lib/core/numberFormats';
 import { Layout } from '../Layout';
 import { AmountPage } from './AmountPage';
@@ -55,7 +56,7 @@ const Stack = createNativeStackNavigator();
 export function KitGallery() {
   return (
     <NavigationIndependentTree>
-      <NavigationContainer>
+      <NavigationContainer ref={navigationRef}>
         <Stack.Navigator screenOptions={{ headerShown: false, animation: 'none' }}>
           <Stack.Screen name="Contents" component={Contents} />
           {Object.entries(pages).map(([name, page]) => (
