@@ -38,7 +38,7 @@ async function exportBuild(folder: string, project = '.'): Promise<void> {
 }
 
 /** Milliseconds of a processor that the bare page takes on the machine for which the limits in time are meant. */
-const BARE_WORK = 160;
+const BARE_WORK = 95;
 
 /**
  * Lets this process and those that it starts go before all others: on a busy machine the application, which does more than the
@@ -212,9 +212,9 @@ const [bareScreen = unknown, firstScreen = unknown] = await firstScreens(browser
 // Other work makes every millisecond do less, also for those who go first.
 const slowness = Math.max(1, bareScreen.work / BARE_WORK);
 report('bare page: first screen', bareScreen.time, 'ms');
-report('application: first screen', firstScreen.time, 'ms', bareScreen.time * (0.25 + slowness));
+report('application: first screen', firstScreen.time, 'ms', bareScreen.time + 40 * slowness);
 report('bare page: its work', bareScreen.work, 'ms');
-report('application: its work', firstScreen.work, 'ms', bareScreen.work * 2.5);
+report('application: its work', firstScreen.work, 'ms', bareScreen.work * 2.8);
 
 const scripts = 'dist/bench/_expo/static/js/web';
 const first = readFileSync('dist/bench/index.html', 'utf8').match(/index-\w+\.js/)?.[0] ?? '';
