@@ -18,7 +18,7 @@ export {
 } from './modules/FormatAmount/FormatAmount.ts';
 export { default as FormatInput } from './modules/FormatInput/FormatInput.ts';
 export * as number from './modules/number.ts';
-export { createPauses, obeyRetryAfter, type Pauses } from './modules/pauses.ts';
+export { createPauses, obeyRetryAfter, type Pauses, since } from './modules/pauses.ts';
 export * as regex from './modules/regex.ts';
 export * as string from './modules/string.ts';
 export * as time from './modules/time.ts';

@@ -1,4 +1,5 @@
 import { type QueryKey, useQuery, useQueryClient } from '@tanstack/react-query';
+import { since } from '@zelto/core-library';
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/store/rootReducer';
 import { store } from '@/store/store';
@@ -11,7 +12,7 @@ import { useReadings } from './useReadings';
 const LONGEST = 60_000;
 
 /** Whether somebody can still agree to what was read at that time. */
-export const isOfNow = (readAt: number): boolean => Math.abs(Date.now() - readAt) < LONGEST;
+export const isOfNow = (readAt: number): boolean => since(readAt) < LONGEST;
 
 /** Something that a confirmation says and that others can change: a fee, a network, whose account it is. */
 export interface Fact<Value> {

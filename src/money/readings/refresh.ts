@@ -1,4 +1,4 @@
-import { createPauses } from '@zelto/core-library';
+import { createPauses, since } from '@zelto/core-library';
 import { answerTime } from '@/api/timeLimit';
 import { currentUserEpoch } from '@/api/userEpoch';
 import { forget } from '@/store/slice';
@@ -34,9 +34,6 @@ function courseOf(reading: Reading): Course {
   courses.set(reading, course);
   return course;
 }
-
-/** Milliseconds since then. A device whose clock was set back has lived through some time, too. */
-const since = (time: number) => Math.abs(Date.now() - time);
 
 const stateOf = (reading: Reading) => reading.stateOf(store.getState());
 

@@ -4,8 +4,8 @@ const LONGEST = 120_000;
 /** A back end that wants more rest than this has made a mistake. */
 const LONGEST_REST = 3_600_000;
 
-/** A clock that was set back makes no pause longer. */
-const since = (time: number) => Math.abs(Date.now() - time);
+/** Milliseconds since then. A device whose clock was set back has lived through some time, too. */
+export const since = (time: number) => Math.abs(Date.now() - time);
 
 let rest = { begunAt: 0, length: 0 };
 const restLeft = () => Math.max(0, rest.length - since(rest.begunAt));

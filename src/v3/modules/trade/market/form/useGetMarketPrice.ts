@@ -1,3 +1,4 @@
+import { since } from '@zelto/core-library';
 import { useEffect, useState } from 'react';
 import { createLatest } from '@/api/latest';
 import { attempt } from '@/api/outcome';
@@ -48,7 +49,7 @@ export function useGetMarketPrice({ base, quote, isBuy, value }: MarketPriceQues
   const isAnswered = answer.question === question;
   const estimateUnitPrice = isAnswered ? answer.price : 0;
   const readNow = async () => {
-    if (!isWanted || Math.abs(Date.now() - answer.at) < OLD) return estimateUnitPrice;
+    if (!isWanted || since(answer.at) < OLD) return estimateUnitPrice;
     const price = await fetchMarketPrice({ base, quote, isBuy, value });
     setAnswer({ question, price, at: Date.now() });
     return price;
