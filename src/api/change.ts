@@ -1,5 +1,6 @@
 import { i18n } from '@/i18n/i18n';
 import { type AppThunk, store } from '@/store/store';
+import { countChange } from './changeCount';
 import { findOut, LONGEST_LOOK, type Look, lookForDeed, paymentsInDoubt } from './doubt';
 import { host } from './host';
 import { attempt, type Outcome, SKIPPED } from './outcome';
@@ -89,6 +90,7 @@ export async function change<Answer>(
   const isFoundOut = movesMoney && !what.isHarmlessTwice;
   const { adviceKey = isFoundOut ? 'unknown_outcome_of_money' : 'unknown_outcome_of_change' } = what;
   const outcome = await (movesMoney ? moveAlone(what, send) : attempt(send, outlivesUser));
+  if (outcome.ended === 'done' || outcome.ended === 'unknown') countChange();
   if (outcome.ended === 'done' && !answerTellsAll) read(readAgain);
   if (outcome.ended === 'refused' && movesMoney) host.moneyWasRefused();
   if (outcome.ended !== 'unknown') return outcome;

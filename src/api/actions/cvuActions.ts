@@ -26,6 +26,7 @@ export const createCvu = () =>
     send: (api) => api.post<CvuAccount>(endpoints.cvuUrl),
     success: cvuConstants.CVU_SUCCESS,
     failure: cvuFailure,
+    changes: { isToldByCaller: true },
   });
 
 /**

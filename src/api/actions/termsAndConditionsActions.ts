@@ -1,6 +1,7 @@
 import { termsAndConditionsConstants } from '@/store/constants/termsAndConditionsConstants';
 import type { TermsAndConditionsState, TycSummary } from '@/store/slices/termsAndConditions';
 import { type AppThunk, store } from '@/store/store';
+import { countChange } from '../changeCount';
 import { endpoints } from '../endpoints';
 import { load } from '../load';
 import { orFailure } from '../outcome';
@@ -54,6 +55,7 @@ export const aceptTermsAndConditions =
       dispatch({ type: TERMS_AND_CONDITIONS_FAILURE, payload: { error: failureText(answer) } });
       return null;
     }
+    countChange();
     dispatch({ type: TERMS_AND_CONDITIONS_SUCCESS, payload: { data: answer.data } });
     return answer;
   };

@@ -4,6 +4,7 @@ import { validationConstants } from '@/store/constants/validationConstants';
 import type { AppAction } from '@/store/slice';
 import type { IdCardData, KycValidation, ValidationOption, ValidationState } from '@/store/slices/validation';
 import type { AppThunk } from '@/store/store';
+import { countChange } from '../changeCount';
 import { endpoints } from '../endpoints';
 import { createLatest } from '../latest';
 import { type LoadOutcome, load } from '../load';
@@ -61,6 +62,7 @@ export const startValidation =
     const answer = await ask<StartedValidation>(REQUEST_START_VALIDATION, (api) =>
       api.post(endpoints.startValidationUrl, { source: 'mobile', schema }),
     );
+    countChange();
     dispatch(
       answer instanceof ApiFailure
         ? { type: FAILURE_START_VALIDATION, payload: {} }

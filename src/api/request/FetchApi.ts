@@ -1,3 +1,4 @@
+import { askForNow } from '../changeCount';
 import { withTimeLimit } from '../timeLimit';
 import type { RequestConfig } from './APIConfig';
 import type { ApiAnswer } from './answer';
@@ -5,7 +6,7 @@ import type { ApiAnswer } from './answer';
 type Call = (url: string, options: RequestInit) => Promise<unknown>;
 
 /**
- * The way to the back ends. A call ends after a minute at the latest, whatever `signal` it brings. It gives the platform's
+ * The way to the back ends. A request ends after a minute at the latest, whatever `signal` it brings. It gives the platform's
  * own response until interceptors make an answer of that; nothing then stands for a refused session.
  */
 export class FetchApi {
@@ -44,7 +45,7 @@ export class FetchApi {
   }
 
   get<Data>(url: string, options?: RequestInit) {
-    return this.request<Data>(url, { ...options, method: 'GET' });
+    return askForNow(() => this.request<Data>(url, { ...options, method: 'GET' }));
   }
 
   delete<Data>(url: string, options?: RequestInit) {

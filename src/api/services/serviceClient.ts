@@ -1,4 +1,5 @@
 import { getLanguage } from '@/i18n/i18n';
+import { askForNow } from '../changeCount';
 import { type ApiAnswer, ApiFailure, readBody, readFailure } from '../request/answer';
 import { SessionManager } from '../session/SessionManager';
 import { withTimeLimit } from '../timeLimit';
@@ -45,7 +46,8 @@ export function createServiceClient(base: string) {
         guard?.();
         return { status: response.status, headers: response.headers, data };
       };
-      return withTimeLimit(call, { signal: cancelToken, method });
+      const ask = () => withTimeLimit(call, { signal: cancelToken, method });
+      return method === 'GET' ? askForNow(ask) : ask();
     };
 
   const [get, remove] = [send('GET'), send('DELETE')];

@@ -1,4 +1,5 @@
 import { toDecimal } from '@zelto/core-library';
+import { countChange } from '@/api/changeCount';
 import { whenMoneyIsCertain } from '@/api/doubt';
 import { endpoints } from '@/api/endpoints';
 import { inNumbers } from '@/api/figures';
@@ -298,6 +299,7 @@ export const markPair =
         tell: tellFailure,
       }),
     );
+    if (isDone) countChange();
     if (!isDone || (await dispatch(loadFavoritePairs()))) return isDone;
     const others = getState().zeltoTrade.favoritePairs.filter((code) => code !== pair_code);
     dispatch(setZeltoTradeFavorites(isFavorite ? [...others, pair_code] : others));

@@ -1,3 +1,4 @@
+import { askForNow } from '@/api/changeCount';
 import { ApiFailure, readBody, readFailure } from '@/api/request/answer';
 import { SessionManager } from '@/api/session/SessionManager';
 import { withTimeLimit } from '@/api/timeLimit';
@@ -41,5 +42,6 @@ export async function serviceRequest<Answer>(method: Method, url: string, body?:
     guard();
     return (answer || {}) as Answer;
   };
-  return withTimeLimit(call, { method });
+  const ask = () => withTimeLimit(call, { method });
+  return method === 'GET' ? askForNow(ask) : ask();
 }
