@@ -46,8 +46,6 @@ function fieldErrorsOf({ data: { detail, message, ...fields } }: ApiFailure): Fi
   return Object.fromEntries(Object.entries(fields).map(([name, errors]) => [name, textOf(errors)]));
 }
 
-/** Counts what the user has saved: a record that was read meanwhile may not know of it. */
-let saves = 0;
 /** Readings in the order of their questions. An answer that comes after a newer one may be older than what is known. */
 let readings = 0;
 let newestAnswered = 0;
@@ -101,15 +99,13 @@ export const getAccountValidation =
         request: validationConstants.REQUEST_GET_ACCOUNT_VALIDATION,
         isQuiet,
         send: async (api) => {
-          let savesBefore: number;
           let reading: number;
           let answer: ApiAnswer<KycValidation> | undefined;
           do {
-            savesBefore = saves;
             readings += 1;
             reading = readings;
             answer = await api.get<KycValidation>(endpoints.validationsUrl(validationId));
-          } while (savesBefore !== saves || reading < newestAnswered);
+          } while (reading < newestAnswered);
           newestAnswered = reading;
           const code = answer?.data.validation_code;
           if (code) dispatch(loadEstimatedTime(code));
@@ -183,11 +179,7 @@ function save(
         request: validationConstants[`REQUEST_${name}`],
         // One more code is the same matter to the response layer.
         key: name === 'SEND_CODE_PHONE_AGAIN' ? validationConstants.REQUEST_SEND_CODE_PHONE : undefined,
-        send: async (api) => {
-          const answer = await send(api);
-          saves += 1;
-          return answer;
-        },
+        send,
         success: ({ data }) => ({ type: validationConstants[`SUCCESS_${name}`], payload: { data } }),
         // The steps know what a lost answer means to them.
         changes: { isToldByCaller: true },
