@@ -116,9 +116,9 @@ export const setSecretPhrase = (secretPhrase: string): AppAction => ({
 });
 
 /** From the link of a second-factor reset, as is the `uuid` below. */
-export const setSecretToken = (secretToken: string): AppAction => ({
+export const setSecretToken = (secretToken: string, resetKycId: string): AppAction => ({
   type: accountConstants.SET_SECRET_TOKEN,
-  payload: { secretToken },
+  payload: { secretToken, resetKycId },
 });
 
 export const set2faUuid = (uuid: string): AppAction => ({

@@ -53,8 +53,6 @@ export interface AccountRecord {
   qz_tag: string | null;
   uma_handle: string | null;
   mp_email: string | null;
-  /** Identity-verification token of a pending second-factor reset. */
-  secretToken: string | null;
   notify: boolean;
   is_currency_balance_supported: boolean;
   is_otc_account: boolean;
@@ -84,9 +82,11 @@ export interface AccountSliceState {
   updatedAt?: string;
   /** Name of the identity document of the account's country. */
   typeId?: string;
-  /** Identifier and sentence of a pending second-factor reset. */
+  /** Of a pending second-factor reset: its identifier, the sentence, and the identity check with its token. */
   uuid: string;
   secretPhrase: string | null;
+  resetKycId: string;
+  secretToken: string;
 }
 
 const emptyAccount: AccountRecord = {
@@ -125,7 +125,6 @@ const emptyAccount: AccountRecord = {
   qz_tag: null,
   uma_handle: null,
   mp_email: null,
-  secretToken: null,
   notify: false,
   is_currency_balance_supported: false,
   is_otc_account: false,
@@ -152,6 +151,8 @@ const initialState: AccountSliceState = {
   typeId: undefined,
   uuid: '',
   secretPhrase: null,
+  resetKycId: '',
+  secretToken: '',
 };
 
 /** Takes one field of the payload into the account record. */
@@ -204,7 +205,7 @@ export const account = createSliceReducer(initialState, ({ take, set, backToStar
     }),
     [accountConstants.SET_UUID]: take('uuid'),
     [accountConstants.SET_KYC_ID]: intoAccount('kyc_id'),
-    [accountConstants.SET_SECRET_TOKEN]: intoAccount('secretToken'),
+    [accountConstants.SET_SECRET_TOKEN]: take('secretToken', 'resetKycId'),
     // Nobody may copy an alias from here that is no longer the customer's.
     [cvuConstants.CVU_SUCCESS]: (state, { data }: { data?: CvuAccount }) =>
       data ? { ...state, data: { ...state.data, cvu: { id: data.cvu_id, label: data.cvu_label } } } : state,

@@ -4,7 +4,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
-import { set2faUuid, setKycId, setSecretPhrase, setSecretToken } from '@/api/actions/accountActions';
+import { set2faUuid, setSecretPhrase, setSecretToken } from '@/api/actions/accountActions';
 import { failed } from '@/api/outcome';
 import { TOO_MANY } from '@/api/request/answer';
 import { leavePublicScreen } from '@/app/shared/enterHome';
@@ -37,9 +37,7 @@ function useReset(isAllowed: boolean) {
     dispatch(set2faUuid(uuid));
   }, [dispatch, uuid]);
   useEffect(() => {
-    if (!reset) return;
-    dispatch(setKycId(reset.kyc_id));
-    dispatch(setSecretToken(reset.token));
+    if (reset) dispatch(setSecretToken(reset.token, reset.kyc_id));
   }, [dispatch, reset]);
   useEffect(() => {
     if (sentence) dispatch(setSecretPhrase(sentence));

@@ -30,7 +30,7 @@ function useSeconds(isRecording: boolean): number {
 export default function Reset2faLifeProof() {
   useHiddenScreen();
   const { t } = useTranslation();
-  const { secretPhrase, data } = useSelector((state: RootState) => state.account);
+  const { secretPhrase, resetKycId, secretToken } = useSelector((state: RootState) => state.account);
   const [isRecording, setRecording] = useState(false);
   const [sending, setSending] = useState(false);
   const navigation = useNavigation();
@@ -44,8 +44,7 @@ export default function Reset2faLifeProof() {
       return;
     }
     setSending(true);
-    const check = { kyc_id: data.kyc_id ?? '', token: data.secretToken ?? '' };
-    const isSent = await uploadVideo(check, video);
+    const isSent = await uploadVideo({ kyc_id: resetKycId, token: secretToken }, video);
     // The camera films by itself whenever it shows: after a failure that is wanted, behind the preview it is not.
     if (!isSent) setSending(false);
     else if (navigation.isFocused()) navigationService.replace('Reset2faVideoPreview');

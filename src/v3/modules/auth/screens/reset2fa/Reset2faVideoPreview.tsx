@@ -20,7 +20,7 @@ export default function Reset2faVideoPreview() {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const { height } = useWindowDimensions();
-  const { kyc_id, secretToken } = useSelector((state: RootState) => state.account.data);
+  const { resetKycId, secretToken } = useSelector((state: RootState) => state.account);
   const film = useSelector((state: RootState) => state.reset.confirm.life_proof_video);
   const [isLoaded, setLoaded] = useState(false);
   const [finishing, setFinishing] = useState(false);
@@ -30,7 +30,7 @@ export default function Reset2faVideoPreview() {
     setFinishing(true);
     navigationService.navigate('Reset2faEnd');
     try {
-      await FetchFinishReset2fa({ kyc_id: kyc_id ?? '', token: secretToken ?? '' });
+      await FetchFinishReset2fa({ kyc_id: resetKycId, token: secretToken });
     } catch {
       // Nobody may wait three days for a review that never began.
       showToast(t('error_handler_title'));
