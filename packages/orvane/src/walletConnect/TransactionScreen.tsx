@@ -75,10 +75,15 @@ export default function TransactionScreen() {
             </TextView>
           </View>
         )}
-        {isHere && moved?.coins && <Figure text={t('orvane_mobile_wc_sending')} value={moved.coins} />}
         {moved?.owner && <Figure text={t('orvane_mobile_wc_owner')} value={moved.owner} />}
         {moved?.recipient && <Figure text={t('for')} value={moved.recipient} />}
         {moved?.contract && <Figure text={t('orvane_mobile_wc_contract')} value={moved.contract} />}
+        {isHere && moved?.coins && (
+          <>
+            <Figure text={t('orvane_mobile_wc_sending')} value={moved.coins} />
+            <Figure text={t('for')} value={transaction?.to ?? '-'} />
+          </>
+        )}
         <Figure
           text={t('orvane_mobile_trx_network')}
           value={titleOf(isHere ? selectedChain : { id: chainOf(requestEvent) })}

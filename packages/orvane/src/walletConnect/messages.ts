@@ -1,4 +1,4 @@
-import { getAddress, hexToBytes, isAddress } from 'viem/utils';
+import { getAddress, hexToBytes, isAddress, stringToBytes } from 'viem/utils';
 import { isEncodable } from '../transactions/tokenCalls';
 import { chainOf, kindOf, RPCMethod } from './protocol';
 import { isBytes, readTypedData, type TypedData } from './typedData';
@@ -36,12 +36,23 @@ export function readable(message: string): string {
   }
 }
 
+const HASH_BYTES = 32;
+
+/**
+ * Whether a text may stand for bytes. Whoever tries orders for some minutes finds one whose hash can be read as a text, but
+ * none that reads as plain words.
+ */
+const isLikeBytes = (text: string) =>
+  /^0x[\da-f]*$/i.test(text) ||
+  /(?!\s)\p{Cc}/u.test(text) ||
+  (stringToBytes(text).length === HASH_BYTES && !/^[\w \n.,:;!?'/-]*$/.test(text));
+
 /**
  * Whether somebody who reads a message can't know what its signature does. Bare bytes may be the hash of an order or a transaction,
  * and a contract may let others take the customer's tokens for a message of its own.
  */
 export const isUnexplained = (message: string | TypedData): boolean =>
-  typeof message === 'string' ? isBytes(readable(message)) : Boolean(message.domain.verifyingContract);
+  typeof message === 'string' ? isLikeBytes(message) : Boolean(message.domain.verifyingContract);
 
 /** The first parameter that isn't the account; nothing when it can't be read. */
 export function getSignTypedDataParamsData(params: readonly unknown[]): unknown {

@@ -19,7 +19,7 @@ interface Moved {
   /** With every digit. Empty when nobody can tell how much it is. */
   txNativeValue: string;
   txUsdValue: string;
-  /** Coins that are sent along with a call to a token's contract. */
+  /** Coins that are sent along with a call to a token's contract. It gets them, whomever the call names. */
   coins?: string;
   /** Whose tokens they are, where the call says so. */
   owner?: string;
@@ -82,21 +82,18 @@ export function movedBy({ to, value, data }: DappTransaction, { tokens, network,
     recipient: call.address,
     coins: hasCoins ? coins : undefined,
     contract: token ? undefined : to,
+    // Tokens take no coins: a contract that does may only call its functions like theirs.
+    isExplained: !hasCoins,
   };
   switch (call.name) {
     case 'setApprovalForAll':
-      return { ...about, ...(!call.isApproved && REVOKED), ...UNKNOWN, isExplained: true };
+      return { ...about, ...(!call.isApproved && REVOKED), ...UNKNOWN };
     case 'safeTransferFrom':
-      return {
-        ...about,
-        owner: call.from,
-        txNativeValue: `NFT ${call.amount}`,
-        txUsdValue: '',
-        isExplained: true,
-      };
+      return { ...about, owner: call.from, txNativeValue: `NFT ${call.amount}`, txUsdValue: '' };
     default: {
       const owner = call.name === 'transferFrom' ? call.from : undefined;
-      return { ...about, owner, ...describeAmount(call.amount, token), isExplained: token !== undefined };
+      const isExplained = about.isExplained && token !== undefined;
+      return { ...about, owner, ...describeAmount(call.amount, token), isExplained };
     }
   }
 }
