@@ -157,7 +157,9 @@ interface TicketAnswer {
 /** A query whose key holds the login, so that the next customer never sees its answer. It tells of failures. */
 function useTradeQuery<Data>(name: string, ask: () => Promise<Data>, staleTime = FRESH_FOR_MS) {
   const [epoch] = useState(currentUserEpoch);
+  const subscribed = useIsFocused();
   return useQuery({
+    subscribed,
     queryKey: [name, epoch],
     staleTime,
     queryFn: () => askOrTell(ask),

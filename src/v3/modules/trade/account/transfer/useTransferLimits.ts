@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { useQuery } from '@tanstack/react-query';
 import { useSelector } from 'react-redux';
 import { endpoints } from '@/api/endpoints';
@@ -19,7 +20,9 @@ export const TRANSFER_LIMITS = 'tradeTransferLimits';
 export function useTransferLimits(currency: string | undefined) {
   const { origin } = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.transfer);
   const gateways = useSelector(({ limits }: RootState) => limits.data);
+  const subscribed = useIsFocused();
   const { data: limits } = useQuery({
+    subscribed,
     queryKey: [TRANSFER_LIMITS, currency],
     enabled: currency !== undefined,
     staleTime: 0,
