@@ -48,6 +48,10 @@ const awaited = new Map<string, { payment: Payment; payer: number }>();
 
 const isAwaited = ({ id }: Payment) => awaited.get(id)?.payer === currentUserEpoch();
 
+/** Whether this run waits for the answer of a payment. */
+export const isPaying = (): boolean =>
+  [...awaited.values()].some(({ payment }) => isAwaited(payment) && !payment.end);
+
 /** A clock that was set back makes none last longer. */
 export const hasTime = ({ until }: Payment): boolean =>
   until > Date.now() && until <= Date.now() + LONGEST_PAYMENT;
@@ -116,6 +120,7 @@ export async function noteDown(
     payment,
     end(how) {
       letGo();
+      payment.end = how;
       // It stays for a customer who has logged out: they are told when they come back.
       if (payer !== currentUserEpoch()) {
         awaited.delete(payment.id);

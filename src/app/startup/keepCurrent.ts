@@ -1,5 +1,6 @@
 import { endPauses as endQueryPauses } from '@zelto/norvela';
 import { AppState } from 'react-native';
+import { isPaying } from '@/api/underWay';
 import { isUnlockPending } from '@/app/lock/appLock';
 import { navigationRef } from '@/app/shared/navigation';
 import {
@@ -25,13 +26,15 @@ let hasNews = false;
 
 /** Whatever a push tells of, the customer finds it on the screens. */
 export function readNews(): void {
-  hasNews = isUnlockPending();
+  hasNews = isUnlockPending() || isPaying();
   if (hasNews) return;
   outdate();
   outdateQueries();
 }
 
 function look(): void {
+  // What was agreed to stands until the payment has ended.
+  if (isPaying()) return;
   if (hasNews) readNews();
   else if (!isUnlockPending()) {
     refresh();
@@ -89,7 +92,7 @@ export function keepCurrent(): () => void {
   let isLooking = true;
   watchNetwork((isOnline) => isOnline && isLooking && isInUse() && lookAnew());
   const timers = [
-    setInterval(() => isInUse() && refreshLive(), EVERY),
+    setInterval(() => isInUse() && !isPaying() && refreshLive(), EVERY),
     setInterval(() => isInUse() && look(), SELDOM),
   ];
   return () => {
