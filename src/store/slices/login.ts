@@ -179,8 +179,15 @@ export const login = createSliceReducer(initialState, ({ take, set, dataInto, ba
 
     [loginConstants.COMPLETE_LOGIN_REQUEST]: begin,
     [loginConstants.COMPLETE_LOGIN_SUCCESS]: complete,
-    [loginConstants.COMPLETE_LOGIN_FAILURE]: (state, { error }: { error?: string }) =>
-      state.encrypted ? { ...state, attempt: null, isLoading: false, error } : { ...initialState, error },
+    [loginConstants.COMPLETE_LOGIN_FAILURE]: (
+      state,
+      { error, isUnknown }: { error?: string; isUnknown?: boolean },
+    ) =>
+      isUnknown
+        ? { ...state, isLoading: false, error }
+        : state.encrypted
+          ? { ...state, attempt: null, isLoading: false, error }
+          : { ...initialState, error },
 
     [loginConstants.COMPLETE_LOGIN_WITH_CODE_REQUEST]: begin,
     [loginConstants.COMPLETE_LOGIN_WITH_CODE_SUCCESS]: complete,

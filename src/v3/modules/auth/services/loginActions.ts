@@ -225,7 +225,10 @@ export const completeLogin = (uuid: string) =>
   load<LoginAnswer>({
     request: loginConstants.COMPLETE_LOGIN_REQUEST,
     success: completed(loginConstants.COMPLETE_LOGIN_SUCCESS),
-    failure: loginConstants.COMPLETE_LOGIN_FAILURE,
+    failure: (failure) => ({
+      type: loginConstants.COMPLETE_LOGIN_FAILURE,
+      payload: { error: failureText(failure), isUnknown: !failure.status || failure.status >= 500 },
+    }),
     outlivesUser: true,
     config: () => configFor(undefined),
     send: async (api) => {
@@ -242,7 +245,7 @@ export const completeLogin = (uuid: string) =>
           undefined,
           { about: 'customer' },
         );
-        throw new ApiFailure({ detail: 'Error' });
+        throw new ApiFailure({ detail: 'Error' }, 403);
       }
       await openSession(answer.data, waiting);
       return answer;

@@ -1,28 +1,44 @@
-import { useEffect } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { enterHome } from '@/app/shared/enterHome';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
+import { Page } from '@/components/Page';
+import { Unloaded } from '@/components/Unloaded';
 import { loginConstants } from '@/store/constants/loginConstants';
 import { store } from '@/store/store';
 import { completeLogin } from '../../services/loginActions';
 import { logout } from '../../services/logout';
 
-async function confirmDevice(uuid?: string): Promise<void> {
+/** False while nobody knows whether the link has counted. */
+async function confirmDevice(uuid?: string): Promise<boolean> {
   if (!uuid) {
     await store.dispatch(logout(true));
     navigationService.navigateAndReset('Onboarding');
-    return;
+    return true;
   }
   store.dispatch({ type: loginConstants.SET_FIRST_LOGIN, payload: { firstLogin: false } });
-  await store.dispatch(completeLogin(uuid));
+  const { ended } = await store.dispatch(completeLogin(uuid));
+  if (ended === 'unknown') return false;
   enterHome();
+  return true;
 }
 
 /** Where the link of a login e-mail arrives. */
 export default function CheckDevice() {
   const uuid = useRouteParams('CheckDevice')?.uuid;
-  useEffect(() => {
-    confirmDevice(uuid);
-  }, [uuid]);
-  return <LoadingScreen />;
+  const [isUnknown, setUnknown] = useState(false);
+  const confirm = async () => {
+    setUnknown(false);
+    setUnknown(!(await confirmDevice(uuid)));
+  };
+  const begin = useEffectEvent(confirm);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each link counts once
+  useEffect(() => void begin(), [uuid]);
+  return isUnknown ? (
+    <Page>
+      <Unloaded onRetry={confirm} />
+    </Page>
+  ) : (
+    <LoadingScreen />
+  );
 }
