@@ -33,12 +33,11 @@ export async function openWith(credentials: Credentials, isModal: boolean): Prom
   try {
     session = await SessionManager.getInstance().checkAccessToken(
       SessionManager.MIN_SECONDS_INTERVAL,
-      true,
+      false,
       true,
     );
   } catch {
     tellConnectionProblem();
-    await store.dispatch(logout(false));
     return;
   }
   const { login } = store.getState();
