@@ -20,6 +20,8 @@ export default defineConfig({
   use: {
     viewport: { width: 390, height: 844 },
     locale: 'en-US',
+    // A click that can't succeed says so long before its journey is over.
+    actionTimeout: 30_000,
     launchOptions: {
       executablePath: findBrowser(),
       args: ['--disable-background-networking', '--disable-quic'],

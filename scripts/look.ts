@@ -5,7 +5,10 @@ import { explanations, openScreen, signIn } from '../e2e/signIn.ts';
 import { belongsTo, openSite } from '../e2e/site.ts';
 import { findBrowser } from './findBrowser.ts';
 
-const USE = `A picture of a screen of the build in dist/web:
+/** Pixels. */
+const LONGEST = 4_000;
+
+const USE = `A picture of a whole screen, down to its end, of the build in dist/web:
   npm run look -- <customer> <route or path> [--params json] [--dark] [--lang pt] [--width 320] [--out file.png]
   npm run look -- argentina CryptoDetail --params '{"currency":"BTC"}' --dark`;
 
@@ -64,6 +67,24 @@ while (await explanations(page).isVisible()) {
   await settled();
 }
 if (!isPath) await openScreen(page, screen, JSON.parse(values.params));
+
+/** How much of the page's longest part lies out of sight. */
+const hidden = () =>
+  page.evaluate(() =>
+    Math.max(
+      0,
+      ...[...document.querySelectorAll('div')]
+        .filter((part) => part.checkVisibility() && /auto|scroll/.test(getComputedStyle(part).overflowY))
+        .map(({ scrollHeight, clientHeight }) => scrollHeight - clientHeight),
+    ),
+  );
+await settled();
+// A list draws more rows once there is room for them; an endless one ends here.
+for (let more = await hidden(), height = 844; more > 0 && height < LONGEST; more = await hidden()) {
+  height = Math.min(height + more, LONGEST);
+  await page.setViewportSize({ width: Number(values.width), height });
+  await settled();
+}
 const picture = await settled();
 const inFront = await page.evaluate(() =>
   (globalThis as unknown as { openRouteName(): string | undefined }).openRouteName(),
