@@ -3,9 +3,12 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { BottomSheet, ScriptMissing } from '@zelto/norvela';
 import { Text } from 'react-native';
+import { createScreenGroup } from '@/app/shared/screens/createScreenGroup';
+import { lazyScreen } from '@/app/shared/screens/lazyScreen';
 import { screenLayout } from './ScreenStage';
 
 const Stack = createNativeStackNavigator();
+const Nothing = () => null;
 const Broken = () => {
   throw new Error('Opened without what it shows.');
 };
@@ -46,25 +49,36 @@ test.each([
   expect(screen.queryAllByTestId('btn-missing-screen-leave')).toHaveLength(ways);
 });
 
-test('a dialog waits until the screen over its own has been taken away', async () => {
+createScreenGroup({
+  key: 'COUNT_DOWN_LANDING_SCREENS_GROUP_KEY',
+  screens: [
+    {
+      name: 'CountDownLanding',
+      component: lazyScreen(async () => ({ default: () => null })),
+      options: { presentation: 'modal' },
+    },
+  ],
+});
+
+test.each([
+  ['that is presented', ['Welcome', 'CountDownLanding']],
+  ['that follows a presented one', ['Home', 'CountDownLanding', 'Welcome', 'Swap']],
+])('a dialog waits until a screen %s has been taken away', async (_case, routes) => {
   jest.useFakeTimers();
   const navigation = createNavigationContainerRef();
   await render(
-    <NavigationContainer
-      ref={navigation}
-      initialState={{ index: 1, routes: [{ name: 'Home' }, { name: 'Result' }] }}
-    >
+    <NavigationContainer ref={navigation} initialState={{ routes: routes.map((name) => ({ name })) }}>
       <Stack.Navigator screenLayout={screenLayout}>
-        <Stack.Screen name="Home">
+        <Stack.Screen name="Welcome">
           {() => (
             <BottomSheet show onClose={() => undefined}>
               <Text>Welcome</Text>
             </BottomSheet>
           )}
         </Stack.Screen>
-        <Stack.Screen name="Result" options={{ presentation: 'modal' }}>
-          {() => null}
-        </Stack.Screen>
+        <Stack.Screen name="CountDownLanding" options={{ presentation: 'modal' }} component={Nothing} />
+        <Stack.Screen name="Home" component={Nothing} />
+        <Stack.Screen name="Swap" component={Nothing} />
       </Stack.Navigator>
     </NavigationContainer>,
   );

@@ -5,7 +5,7 @@ import { type ReactNode, useEffect } from 'react';
 import { Platform } from 'react-native';
 import { useUnlockPending } from '@/app/lock/appLock';
 import { isLock, navigationService } from '@/app/shared/navigation';
-import { isResult } from '@/app/shared/screens/createScreenGroup';
+import { isPresented, isResult } from '@/app/shared/screens/createScreenGroup';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
 import { ErrorBoundary } from '../ErrorBoundary';
 
@@ -47,10 +47,15 @@ function HoldDialogsAfterwards() {
   return null;
 }
 
+interface Route {
+  key: string;
+  name: string;
+}
+
 interface ScreenLayoutProps {
   children: ReactNode;
-  navigation: { canGoBack(): boolean; goBack(): void };
-  route: { name: string };
+  navigation: { canGoBack(): boolean; goBack(): void; getState(): { routes: readonly Route[] } };
+  route: Route;
   options: Pick<NativeStackNavigationOptions, 'headerShown' | 'gestureEnabled' | 'presentation'>;
 }
 
@@ -63,7 +68,12 @@ export function screenLayout({ children, navigation, route, options }: ScreenLay
   const goBack = navigation.canGoBack() && !isLock(route) ? navigation.goBack : undefined;
   // Back from a result leads into the flow that it has ended.
   const endsFlow = isResult(route.name);
-  const liesOverOthers = (options.presentation ?? 'card') !== 'card';
+  const { routes } = navigation.getState();
+  const beneath = routes.slice(
+    0,
+    routes.findIndex(({ key }) => key === route.key),
+  );
+  const liesOverOthers = Boolean(options.presentation) || beneath.some(({ name }) => isPresented(name));
   return (
     <ScreenStage isFrame={route.name === 'BottomTabNavigator'}>
       {Platform.OS === 'ios' && liesOverOthers && <HoldDialogsAfterwards />}

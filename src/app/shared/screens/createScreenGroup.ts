@@ -67,6 +67,7 @@ export interface ScreenGroup {
 
 const results = new Set<string>();
 const lasting = new Set<string>();
+const presented = new Set<string>();
 
 /** Whether payments end on the route. */
 export const isResult = (name: string): boolean => results.has(name);
@@ -74,11 +75,15 @@ export const isResult = (name: string): boolean => results.has(name);
 /** Whether the route's screen goes on when it is reached with other parameters. */
 export const goesOn = (name: string): boolean => lasting.has(name);
 
+/** Whether the route is presented over the others, and with it all that follow. */
+export const isPresented = (name: string): boolean => presented.has(name);
+
 /** One feature's routes of the root stack. */
 export function createScreenGroup(group: ScreenGroup): ScreenGroup {
   for (const screen of group.screens) {
     for (const name of screen.endsOn ?? []) results.add(name);
     if (screen.goesOn) lasting.add(screen.name);
+    if (screen.options?.presentation) presented.add(screen.name);
   }
   const screens = group.screens.map((screen) =>
     screen.needs ? { ...screen, component: screenWithParams(screen.component, screen.needs) } : screen,

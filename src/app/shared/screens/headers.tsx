@@ -30,7 +30,10 @@ export function customHeader({
     header: (props: NativeStackHeaderProps) => (
       <ScreenHeader {...header} isTransparent={isTransparent} canGoBack={Boolean(props.back)} {...props} />
     ),
-    presentation: isTransparent ? 'transparentModal' : isModal ? 'modal' : 'card',
+    // Left out elsewhere: the navigator then presents what follows a presented screen, which would lie over it on an iPhone.
+    ...(isTransparent || isModal
+      ? { presentation: isTransparent ? 'transparentModal' : 'modal' }
+      : undefined),
     animation: customAnimation ?? (isModal ? 'slide_from_bottom' : 'slide_from_right'),
   };
 }
