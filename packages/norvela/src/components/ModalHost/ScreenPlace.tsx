@@ -1,7 +1,7 @@
 import { type ReactNode, use } from 'react';
 import { Inert } from '../Inert';
 import { UnreadCover } from '../presses/UnreadCover';
-import { DialogsAllowed } from './DialogsAllowed';
+import { DialogsAllowed, IsInScreen } from './DialogsAllowed';
 import { StageContext, useIsCovered } from './turns';
 
 interface ScreenPlaceProps {
@@ -18,10 +18,12 @@ export function ScreenPlace({ isInFront, children }: ScreenPlaceProps) {
   const isCovered = useIsCovered(use(StageContext));
   return (
     <DialogsAllowed value={isInFront}>
-      <Inert when={!isInFront}>
-        {children}
-        <UnreadCover sight={isInFront && !isCovered} />
-      </Inert>
+      <IsInScreen value>
+        <Inert when={!isInFront}>
+          {children}
+          <UnreadCover sight={isInFront && !isCovered} />
+        </Inert>
+      </IsInScreen>
     </DialogsAllowed>
   );
 }
