@@ -1,6 +1,7 @@
-import { Toast } from '@zelto/norvela';
+import { Toast, useIsInDialog } from '@zelto/norvela';
 import { useSelector, useStore } from 'react-redux';
 import type { RootState } from '@/store/rootReducer';
+import { OverScreens } from './OverScreens';
 
 /** A message that comes while another one shows takes its place, and has its whole time too: it may be about money. */
 export default function AppToast() {
@@ -10,5 +11,6 @@ export default function AppToast() {
     // The next message may be there already, and not yet drawn.
     if (store.getState().toast_norvela.onClose === toast.onClose) toast.onClose?.();
   };
-  return <Toast key={toast.shownAt} {...toast} onClose={close} />;
+  const message = <Toast key={toast.shownAt} {...toast} onClose={close} />;
+  return useIsInDialog() || !toast.showToast ? message : <OverScreens>{message}</OverScreens>;
 }

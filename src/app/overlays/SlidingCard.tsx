@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useEffectEvent, useState } from 'react';
 import { PanResponder, type StyleProp, StyleSheet, useWindowDimensions, type ViewStyle } from 'react-native';
 import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { OverScreens } from './OverScreens';
 
 const SLIDE = { duration: 500 };
 const SIDEWAYS = 50;
@@ -52,9 +53,15 @@ export function SlidingCard({ staysFor, onGone, style, children }: SlidingCardPr
   );
 
   return (
-    <Animated.View role="alert" style={[styles.card, { top: top + 8 }, style, moved]} {...sweep.panHandlers}>
-      {children(() => leave())}
-    </Animated.View>
+    <OverScreens>
+      <Animated.View
+        role="alert"
+        style={[styles.card, { top: top + 8 }, style, moved]}
+        {...sweep.panHandlers}
+      >
+        {children(() => leave())}
+      </Animated.View>
+    </OverScreens>
   );
 }
 
