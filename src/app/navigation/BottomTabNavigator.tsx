@@ -5,7 +5,7 @@ import {
   createBottomTabNavigator,
 } from '@react-navigation/bottom-tabs';
 import { Meanwhile } from '@zelto/norvela';
-import { type ReactNode, use, useState } from 'react';
+import { type ReactNode, use, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useWaitingLink } from '@/app/links/waitingLink';
@@ -15,6 +15,7 @@ import { FeatureProduct, useFeatures } from '@/app/shared/useFeatures';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { readings } from '@/money/readings/readings';
 import { useReadings } from '@/money/readings/useReadings';
+import { sessionRecording } from '@/platform/sessionRecording';
 import { ErrorBoundary } from '../ErrorBoundary';
 import { tabScreen } from './menuTabsConfig';
 import { ScreenStage } from './ScreenStage';
@@ -61,6 +62,8 @@ export default function BottomTabNavigator() {
   // The trading tab may come after the bar has been drawn, and replaces the profile's. Not while that is open.
   const [isProfileOpen, setProfileOpen] = useState(false);
   useWaitingLink();
+  // What customers own is nobody else's business, whichever tab they begin with.
+  useEffect(() => sessionRecording.stopRecording(), []);
 
   const tabs = tabsOf(navbar, {
     hasMenu: getMenu().some(({ children }) => children?.some(isItemOffered)),

@@ -1,10 +1,9 @@
 import { Spacing } from '@zelto/norvela';
-import { Fragment, type ReactNode, useEffect } from 'react';
+import { Fragment, type ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { Reminders } from '@/components/reminders/Reminders';
-import { sessionRecording } from '@/platform/sessionRecording';
 import { homeModuleSelector, isAccountKnownSelector } from '@/store/selectors';
 import { ModuleContainer } from '../frame/ModuleContainer';
 import { ModuleItem, ModuleLoader } from '../frame/ModuleItem';
@@ -43,9 +42,6 @@ export function HomeWalletScreen({ refreshData, header, layoutState, onRetry }: 
   // A layout of widgets that are all unknown here is as good as none.
   const state = layout.rows.length > 0 ? 'failed' : layoutState;
   const rows = isMissing && state !== 'loading' ? homeRows(BARE_HOME, widgets) : laidOut;
-
-  // What customers own is nobody else's business.
-  useEffect(() => sessionRecording.stopRecording(), []);
 
   return (
     <View style={styles.column}>
