@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { navigationService } from '@/app/shared/navigation';
+import { navigationService, rootRoutes } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
 import { setCredentials } from '@/app/shared/unlock';
 import { Layout } from '@/components/Layout';
@@ -12,7 +12,13 @@ import { PinStep } from './PinStep';
 
 const SHOW_SUCCESS_MS = 2_000;
 /** Explanation, new PIN, repetition: under them lies the screen that opened the change. */
-const SCREENS_OF_CHANGE = 3;
+const SCREENS_OF_CHANGE = ['ModifyPin', 'TypeNewPin', 'TypeConfirmNewPin'];
+
+/** Another screen may have opened over them meanwhile, and stays. */
+function closeChange(): void {
+  const screens = rootRoutes()?.filter(({ name }) => SCREENS_OF_CHANGE.includes(name)) ?? [];
+  navigationService.close(screens.map(({ key }) => key));
+}
 
 export default function TypeConfirmNewPin() {
   const { t } = useTranslation();
@@ -22,7 +28,7 @@ export default function TypeConfirmNewPin() {
 
   useEffect(() => {
     if (!changed) return;
-    const timer = setTimeout(() => navigationService.pop(SCREENS_OF_CHANGE), SHOW_SUCCESS_MS);
+    const timer = setTimeout(closeChange, SHOW_SUCCESS_MS);
     return () => clearTimeout(timer);
   }, [changed]);
 

@@ -1,9 +1,10 @@
 import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render, screen, userEvent } from '@testing-library/react-native';
 import type { ComponentType } from 'react';
 import { Provider } from 'react-redux';
 import { connectAnalytics } from '@/app/shared/analytics';
-import { navigationService } from '@/app/shared/navigation';
+import { navigationRef, openRoute, rootRoutes } from '@/app/shared/navigation';
 import { saveData } from '@/app/shared/unlock';
 import { decryptText } from '@/platform/passphraseCipher';
 import { loginConstants } from '@/store/constants/loginConstants';
@@ -11,8 +12,9 @@ import { store } from '@/store/store';
 import { PINCodeRepeat } from './PINCodeRepeat';
 import TypeConfirmNewPin from './TypeConfirmNewPin';
 
+const Stack = createNativeStackNavigator();
+const Nothing = () => null;
 const credentials = { username: 'ana@mail.test', password: 'Secreta1' };
-const pop = jest.spyOn(navigationService, 'pop').mockReturnValue(undefined);
 const track = jest.fn(async () => undefined);
 const onPressNext = jest.fn();
 
@@ -65,13 +67,29 @@ test('the first PIN goes on when it is repeated', async () => {
   expect(onPressNext).toHaveBeenCalledTimes(1);
 });
 
-test('a new PIN opens the login from then on, and leads back to where the change began', async () => {
+test('a new PIN opens the login from then on, and its screens go, but for what has opened over them', async () => {
   jest.useFakeTimers();
-  await open(TypeConfirmNewPin);
+  const routes = ['UnlockSettings', 'ModifyPin', 'TypeNewPin', 'TypeConfirmNewPin'].map((name) => ({ name }));
+  await render(
+    <Provider store={store}>
+      <NavigationContainer ref={navigationRef} initialState={{ routes }}>
+        <Stack.Navigator>
+          {[...routes, { name: 'ActivityClass' }].map(({ name }) => (
+            <Stack.Screen
+              key={name}
+              name={name}
+              component={name === 'TypeConfirmNewPin' ? TypeConfirmNewPin : Nothing}
+            />
+          ))}
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
   await press('123456');
   const { credentials: sealed } = store.getState().biometry;
   expect(decryptText(sealed ?? '', '123456')).toBe(JSON.stringify(credentials));
+  await act(async () => openRoute({ name: 'ActivityClass' as string }));
   await act(async () => jest.advanceTimersByTime(2_000));
-  expect(pop).toHaveBeenCalledWith(3);
+  expect(rootRoutes()?.map(({ name }) => name)).toEqual(['UnlockSettings', 'ActivityClass']);
   jest.useRealTimers();
 });
