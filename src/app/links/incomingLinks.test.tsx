@@ -4,6 +4,8 @@ import { act, render } from '@testing-library/react-native';
 import { Platform } from 'react-native';
 import { currenciesSuccess } from '@/api/actions/currenciesActions';
 import { setRedirectUserTo } from '@/api/actions/userActions';
+import { connectPushes } from '@/app/pushes/pushHandlers';
+import { pushHandlers } from '@/app/services/pushEvents';
 import { navigationRef } from '@/app/shared/navigation';
 import { connectRoutes } from '@/app/shared/offeredRoutes';
 import { resetBiometry, setCredentials } from '@/app/shared/unlock';
@@ -196,6 +198,20 @@ test.each([
   await takeInitialLink();
   const { deeplinking, user } = store.getState();
   expect([deeplinking.uri, user.redirectTo]).toEqual([uri, redirectTo]);
+});
+
+test('of a link and a push that were tapped at the lock the later one opens', async () => {
+  connectPushes();
+  await openWith(['BottomTabNavigator', 'LoginPINModal']);
+  const taps = [
+    () => arrive('zelto://cryptodetail/BTC'),
+    () => pushHandlers()?.openLink('zelto://settings'),
+    () => arrive('zelto://referrals'),
+  ];
+  for (const [last, name] of ['CryptoDetail', 'Settings', 'Referrals'].entries()) {
+    for (const tap of taps.slice(0, last + 1)) await act(async () => tap());
+    expect(takeWaitingLink()?.name).toBe(name);
+  }
 });
 
 test('without a stored login the link of an invitation opens at once', async () => {

@@ -1,4 +1,5 @@
 import { Linking } from 'react-native';
+import { setRedirectUserTo } from '@/api/actions/userActions';
 import { parseUrlDeepLinking } from '@/app/links/linkText';
 import { connectPushHandlers, type PushHandler, type PushPayload } from '@/app/services/pushEvents';
 import { emitEvent } from '@/app/shared/events';
@@ -51,5 +52,9 @@ export const connectPushes = (): void =>
       BACKGROUND: [actionHandler, readNews],
       OPENED: [navigateToExternalHandler],
     },
-    openLink: (link) => store.dispatch(dispatchDeepLink(parseUrlDeepLinking(link))),
+    openLink: (link) => {
+      // The link that waits for the unlock was tapped before.
+      store.dispatch(setRedirectUserTo(null));
+      store.dispatch(dispatchDeepLink(parseUrlDeepLinking(link)));
+    },
   });
