@@ -11,9 +11,9 @@ import {
   useTheme,
 } from '@zelto/norvela';
 import type { ReactNode } from 'react';
+import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { i18n } from '@/i18n/i18n';
 
 type Navigation = NativeStackHeaderProps['navigation'];
 
@@ -42,13 +42,14 @@ interface HeaderButtonProps {
 }
 
 export function HeaderLeftComponent({ iconName, color = 'neutralDarker', onPress }: HeaderButtonProps) {
+  const { t } = useTranslation();
   const { theme } = useTheme();
   return (
     <HeaderButton
       testID="back-id-onpress"
       name={iconName}
       fill={color === 'none' ? color : theme.textColor[color]}
-      aria-label={i18n.t('back')}
+      aria-label={t('back')}
       onPress={onPress}
     />
   );
