@@ -4,6 +4,7 @@ import { prepareHome, resetToHome } from '@/app/navigation/home';
 import { navigationService, whenRegistered } from '@/app/shared/navigation';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
 import { checkBiometry } from '@/app/shared/unlock';
+import { firstRoute } from '@/app/startup/firstRoute';
 import type { RootState } from '@/store/rootReducer';
 import { store } from '@/store/store';
 
@@ -20,10 +21,8 @@ export default function HomeLoader() {
     const openHome = async () => {
       if ((await prepareHome()) && focused) resetToHome();
     };
-    const hasPin = store.dispatch(checkBiometry());
-    if (!logged) open(hasPin ? 'LoginPIN' : 'Onboarding');
-    else if (hasPin) openHome();
-    else open('Pin');
+    if (logged && store.dispatch(checkBiometry())) openHome();
+    else open(store.dispatch(firstRoute()));
     return () => {
       focused = false;
     };

@@ -12,7 +12,6 @@ import { keepMovement } from '@/app/shared/queryClient';
 import { isResult } from '@/app/shared/screens/createScreenGroup';
 import { connectSignOff } from '@/app/shared/signOff';
 import { showToast, toastOfLock, toastOfMoney } from '@/app/shared/toast';
-import { checkBiometry } from '@/app/shared/unlock';
 import { i18n } from '@/i18n/i18n';
 import { connectDomain } from '@/lib/core/host';
 import { openMailApps } from '@/platform/mailApps';
@@ -20,6 +19,7 @@ import { domains } from '@/store/constants/links';
 import { setSessionLoads } from '@/store/sessionStart';
 import { type AppThunk, store } from '@/store/store';
 import { logout } from '@/v3/modules/auth/services/logout';
+import { firstRoute } from './firstRoute';
 import { followCountry } from './followCountry';
 
 /** What stands in front from the lock to the home. */
@@ -30,7 +30,7 @@ async function endExpiredSession(full: boolean): Promise<void> {
   const [bottom] = rootRoutes() ?? [];
   await store.dispatch(logout(full));
   if (!bottom || findRoute(bottom.name)?.access !== 'signedIn') return;
-  navigationService.navigateAndReset(store.dispatch(checkBiometry()) ? 'LoginPIN' : 'Onboarding');
+  navigationService.navigateAndReset(store.dispatch(firstRoute()));
   toastOfLock(i18n.t('session_expired'));
 }
 
