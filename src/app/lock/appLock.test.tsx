@@ -3,10 +3,12 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render } from '@testing-library/react-native';
 import { AppState, type AppStateStatus } from 'react-native';
 import { navigationRef } from '@/app/shared/navigation';
+import { createScreenGroup } from '@/app/shared/screens/createScreenGroup';
+import { lazyScreen } from '@/app/shared/screens/lazyScreen';
 import { resetBiometry, setCredentials } from '@/app/shared/unlock';
 import { setAskingPermission, setChallenge } from '@/store/appActions';
 import { store } from '@/store/store';
-import { isUnlockPending, LOCK_AFTER, watchAbsences } from './appLock';
+import { isUnlockPending, LOCK_AFTER, unseenResult, watchAbsences } from './appLock';
 
 const Nothing = () => null;
 const Stack = createNativeStackNavigator();
@@ -31,7 +33,7 @@ const open = (stack: string[]) =>
   render(
     <NavigationContainer ref={navigationRef} initialState={{ routes: stack.map((name) => ({ name })) }}>
       <Stack.Navigator>
-        {['Home', 'LoginPIN', 'LoginPINModal'].map((name) => (
+        {['Home', 'SwapResult', 'LoginPIN', 'LoginPINModal'].map((name) => (
           <Stack.Screen key={name} name={name} component={Nothing} />
         ))}
       </Stack.Navigator>
@@ -60,6 +62,29 @@ test('three minutes away need no unlock, a moment more does', async () => {
     true,
     true,
   ]);
+});
+
+test('a payment that has ended under the lock is offered to whoever is led elsewhere from there', async () => {
+  createScreenGroup({
+    key: 'SWAP_SCREENS_GROUP_KEY',
+    screens: [
+      { name: 'Swap', endsOn: ['SwapResult'], component: lazyScreen(async () => ({ default: Nothing })) },
+    ],
+  });
+  const result = { name: 'SwapResult', params: { id: '7' } };
+  await open(['Home']);
+  await leaveFor(LOCK_AFTER + 1);
+  const [home, pin] = navigationRef.getRootState()?.routes ?? [];
+  await act(async () => navigationRef.reset({ index: 2, routes: [home, result, pin] } as never));
+  await leaveFor(1_000);
+  expect(unseenResult()).toEqual(result);
+
+  // Seen before the lock came.
+  await act(async () => navigationRef.reset({ index: 1, routes: [home, result] } as never));
+  expect(unseenResult()).toBeUndefined();
+  await leaveFor(LOCK_AFTER + 1);
+  expect(stack()).toEqual(['Home', 'SwapResult', 'LoginPINModal']);
+  expect(unseenResult()).toBeUndefined();
 });
 
 test('a clock that was set back meanwhile does not open it', async () => {

@@ -1,6 +1,14 @@
 import { useSyncExternalStore } from 'react';
 import { AppState, type AppStateStatus } from 'react-native';
-import { navigationRef, navigationService, rootRoutes } from '@/app/shared/navigation';
+import {
+  type Destination,
+  frontRouteKey,
+  isLock,
+  navigationRef,
+  navigationService,
+  rootRoutes,
+} from '@/app/shared/navigation';
+import { isResult } from '@/app/shared/screens/createScreenGroup';
 import { checkBiometry } from '@/app/shared/unlock';
 import { setAppState, setChallenge } from '@/store/appActions';
 import { store } from '@/store/store';
@@ -17,6 +25,8 @@ const PIN_ROUTES: readonly string[] = ['LoginPIN', 'LoginPINModal', 'Pin'];
 let current = AppState.currentState;
 /** When the application was left; nothing while it is in use. */
 let leftAt: number | undefined;
+/** What the customer has seen last before the lock. */
+let seen: string | undefined;
 /** The application was left while it asked for the PIN: it still does after a short absence. */
 let wasLocked = false;
 let covered = false;
@@ -51,11 +61,19 @@ export const isUnlockPending = (): boolean => pinStands() || isLockDue();
 function leave(next: AppStateStatus) {
   // Some platforms also report "inactive" while the user comes back: that doesn't start a new absence.
   if (next === 'background' || current === 'active') leftAt = Date.now();
+  if (!pinStands()) seen = frontRouteKey();
   const { challenge, askingPermission } = store.getState().app;
   wasLocked = challenge === true && (wasLocked || !isAway(current));
   const isLockable = store.dispatch(checkBiometry());
   store.dispatch(setChallenge(challenge !== undefined && isLockable));
   if (isLockable && !askingPermission && !pinStands()) cover(true);
+}
+
+/** Where a payment has ended under the lock: whoever leads elsewhere from there takes it away before anybody has seen it. */
+export function unseenResult(): Destination | undefined {
+  const routes = rootRoutes() ?? [];
+  const { key, name = '', params } = routes[routes.findIndex(isLock) - 1] ?? {};
+  return isResult(name) && key !== seen ? { name, params } : undefined;
 }
 
 function comeBack() {

@@ -1,3 +1,4 @@
+import { i18n } from '@/i18n/i18n';
 import { actionTypesToast } from '@/store/constants/actionTypesToast';
 import type { AppAction } from '@/store/slice';
 import { store } from '@/store/store';
@@ -72,6 +73,17 @@ export function toastOfMoney(textToast: string, button?: Button): void {
     },
   });
 }
+
+/** For a payment whose result isn't on the screen of whoever has made it. */
+export const offerResult = (showResult: () => unknown): void =>
+  toastOfMoney(i18n.t('earlier_payment_received'), {
+    showOnPressText: true,
+    onPressText: i18n.t('see_detail'),
+    onPress: () => {
+      store.dispatch(hideToastNorvela());
+      showResult();
+    },
+  });
 
 /** Somebody else may hold the phone that is locked while a toast stands. */
 function takeAwayOnce(isHidden: () => boolean, tellAgain?: () => void): void {

@@ -1,17 +1,18 @@
 import { fetchPatiently, speakIn } from '@zelto/norvela';
 import { connectApi } from '@/api/host';
 import { SessionManager } from '@/api/session/SessionManager';
+import { unseenResult } from '@/app/lock/appLock';
 import { findRoute } from '@/app/navigation/registry';
 import { inTurn } from '@/app/shared/inTurn';
 import { DEEPLINKING_BANK_ACCOUNT_ONBOARDING } from '@/app/shared/linkTable';
 import { connectMenuEntries } from '@/app/shared/menu/menuModel';
-import { navigationService, openRouteName, rootRoutes } from '@/app/shared/navigation';
+import { navigationService, openRoute, openRouteName, rootRoutes } from '@/app/shared/navigation';
 import { connectRoutes } from '@/app/shared/offeredRoutes';
 import { alertOfMoney, pushAlert } from '@/app/shared/pushAlert';
 import { keepMovement } from '@/app/shared/queryClient';
 import { isResult } from '@/app/shared/screens/createScreenGroup';
 import { connectSignOff } from '@/app/shared/signOff';
-import { showToast, toastOfLock, toastOfMoney } from '@/app/shared/toast';
+import { offerResult, showToast, toastOfLock, toastOfMoney } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import { connectDomain } from '@/lib/core/host';
 import { openMailApps } from '@/platform/mailApps';
@@ -28,10 +29,12 @@ const PASSED_THROUGH: readonly string[] = ['LoginPIN', 'LoginPINModal', 'HomeLoa
 /** An expired session takes the private routes away under the user; the PIN, or the beginning, is the way back. */
 async function endExpiredSession(full: boolean): Promise<void> {
   const [bottom] = rootRoutes() ?? [];
+  const result = full ? undefined : unseenResult();
   await store.dispatch(logout(full));
   if (!bottom || findRoute(bottom.name)?.access !== 'signedIn') return;
   navigationService.navigateAndReset(store.dispatch(firstRoute()));
   toastOfLock(i18n.t('session_expired'));
+  if (result) offerResult(() => openRoute(result));
 }
 
 /** The requests of a session are loaded with the first login: the first screen doesn't need them. */

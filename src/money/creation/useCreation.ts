@@ -5,9 +5,8 @@ import { type Outcome, reasonOf } from '@/api/outcome';
 import type { ApiAnswer, ApiFailure } from '@/api/request/answer';
 import { isLock, navigationService, openRouteKey, rootRoutes } from '@/app/shared/navigation';
 import { alertOfMoney } from '@/app/shared/pushAlert';
-import { hideToastNorvela, showToast, toastOfMoney } from '@/app/shared/toast';
+import { offerResult, showToast, toastOfMoney } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
-import { store } from '@/store/store';
 import { useLiveScreen } from '../readings/useReadings';
 import { type NeedOtpQuestion, validateNeedOTP } from './validateNeedOTP';
 
@@ -56,16 +55,7 @@ function closeGuard(submit: (code: string) => unknown): void {
  */
 export function endElsewhere(screen: string | undefined, showResult?: () => unknown): void {
   if (screen && rootRoutes()?.some(({ key }) => key === screen)) navigationService.close([screen]);
-  if (!showResult) return;
-  const button = {
-    showOnPressText: true,
-    onPressText: i18n.t('see_detail'),
-    onPress: () => {
-      store.dispatch(hideToastNorvela());
-      showResult();
-    },
-  };
-  toastOfMoney(i18n.t('earlier_payment_received'), button);
+  if (showResult) offerResult(showResult);
 }
 
 /** Leads the customer on, or tells them where they are by now. `screen` is the one that they have paid from. */

@@ -1,8 +1,9 @@
 import { SessionManager } from '@/api/session/SessionManager';
 import { takeWaitingLink } from '@/app/links/waitingLink';
+import { unseenResult } from '@/app/lock/appLock';
 import { prepareHome, resetToHome } from '@/app/navigation/home';
-import { navigationService, whenRegistered } from '@/app/shared/navigation';
-import { toastOfLock } from '@/app/shared/toast';
+import { navigationService, openRoute, whenRegistered } from '@/app/shared/navigation';
+import { offerResult, toastOfLock } from '@/app/shared/toast';
 import { saveData } from '@/app/shared/unlock';
 import { i18n } from '@/i18n/i18n';
 import { setChallenge, setLogged } from '@/store/appActions';
@@ -58,13 +59,16 @@ export async function openWith(credentials: Credentials, isModal: boolean): Prom
 /** A link that came while the application was locked goes first; else the user is back where they were. */
 async function leaveLock(isModal: boolean): Promise<void> {
   const destination = takeWaitingLink();
+  const result = unseenResult();
   if (destination) {
     if (await prepareHome()) resetToHome(destination);
   } else if (isModal) {
     navigationService.pop();
+    return;
   } else {
     navigationService.navigateAndReset('HomeLoader');
   }
+  if (result) offerResult(() => openRoute(result));
 }
 
 async function logInAgain(credentials: Credentials): Promise<void> {
