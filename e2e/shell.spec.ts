@@ -153,8 +153,8 @@ for (const { of, entry, open } of lists)
     await expect(page.getByTestId(entry)).toBeVisible();
   });
 
-test('a limit that a sale has met is told after the unlock', async ({ page, sandbox }) => {
-  const told = page.getByText('Daily limit exceeded');
+/** Begins a sale and waits for no answer. */
+async function sell(page: Page) {
   await page.clock.install();
   await signIn(page, 'uruguay@zelto.test', '/operations/sell');
   await page.getByTestId('balance-badge-logo-BTC').click();
@@ -162,9 +162,14 @@ test('a limit that a sale has met is told after the unlock', async ({ page, sand
     await page.getByTestId(`input-keyboard-${key}`).filter({ visible: true }).click();
   await page.getByTestId('btn-cash-out-global-amount-continue').click();
   await page.getByTestId('bank-account-501').click();
+  await page.getByTestId('btn-cash-out-global-confirm-continue').click();
+}
+
+test('a limit that a sale has met is told after the unlock', async ({ page, sandbox }) => {
+  const told = page.getByText('Daily limit exceeded');
   const refusal = { method: 'POST', status: 409, body: { detail: 'Daily limit exceeded' } };
   const { arrived } = sandbox.hold('/api/v3/transactions/', refusal);
-  await page.getByTestId('btn-cash-out-global-confirm-continue').click();
+  await sell(page);
   await arrived;
 
   await sleep(page, 200_000);
@@ -177,6 +182,40 @@ test('a limit that a sale has met is told after the unlock', async ({ page, sand
   await typePin(page);
   await expect(told).toBeVisible();
 });
+
+for (const elsewhere of ['a link', 'the end of the session'])
+  test(`a sale that succeeds while the PIN is asked for is told after ${elsewhere}, too`, async ({
+    page,
+    sandbox,
+  }) => {
+    const [booked, answer] = [Promise.withResolvers<void>(), Promise.withResolvers<void>()];
+    await page.route('**/api/v3/transactions/', async (route) => {
+      if (route.request().method() !== 'POST') return route.fallback();
+      const response = await route.fetch();
+      booked.resolve();
+      await answer.promise;
+      await route.fulfill({ response });
+    });
+    await sell(page);
+    await booked.promise;
+    if (elsewhere === 'a link') {
+      await sleep(page, 200_000);
+      await tapLink(page, '/balances/pnlPreview');
+    } else {
+      sandbox.refuseAccessTokens();
+      sandbox.endSessions('uruguay@zelto.test');
+      await openScreen(page, 'ActivityList');
+    }
+    await expect(pinScreen(page)).toBeVisible();
+    const offer = page.getByRole('button', { name: 'See detail' });
+    answer.resolve();
+    // Longer than a message stands.
+    await page.clock.runFor(6_000);
+    await expect(offer).toBeHidden();
+    await typePin(page);
+    await offer.click();
+    await expect(page.getByText('Successful')).toBeVisible();
+  });
 
 test('how a transfer went is read after the unlock, not over the lock', async ({ page, sandbox }) => {
   await page.clock.install();
