@@ -166,6 +166,14 @@ const cases: [what: string, steps: readonly Step[], expected: Expected][] = [
     ],
     { pay: { result: true, payData: { merchant: 'Kiosk', gateway: 'uma', toAmount: 3 } } },
   ],
+  [
+    'a new payment knows nothing of the answer to the one before',
+    [
+      ['PAY_TRANSACTION_SUCCESS', { data: { id: 7, status: 'COM', extra_data: { provider_txn_id: '7' } } }],
+      ['PAY_PROMISE_SUCCESS', { data: { uuid: '1', rate: '2' } }],
+    ],
+    { pay: { transactionResponse: start.pay.transactionResponse } },
+  ],
 
   [
     'the answer of a step is merged into the validation',

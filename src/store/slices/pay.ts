@@ -110,6 +110,8 @@ export const pay = createSliceReducer(initialState, ({ set, backToStart }) => {
       ...withPayData(state, { rate: Number(data.rate), promiseUuid: data.uuid }),
       loading: false,
       result: true,
+      // This begins a payment, which may end without an answer of its own.
+      transactionResponse: initialState.transactionResponse,
     }),
     [payConstants.PAY_PROMISE_FAILURE]: fail,
 

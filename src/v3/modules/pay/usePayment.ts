@@ -1,5 +1,5 @@
 import { useCallback, useEffect } from 'react';
-import { useDispatch } from 'react-redux';
+import { useDispatch, useStore } from 'react-redux';
 import { payPromiseSuccess, payTransactionSuccess, setFromCurrency } from '@/api/actions/payActions';
 import { moneyMovement, postTransaction } from '@/api/actions/transactionsActions';
 import { change } from '@/api/change';
@@ -14,6 +14,7 @@ import { useChoice } from '@/money/readings/useChoice';
 import { useLiveScreen } from '@/money/readings/useReadings';
 import { getOutcome, type MovementStage } from '@/money/transactions/resultModel';
 import { payConstants } from '@/store/constants/payConstants';
+import type { RootState } from '@/store/rootReducer';
 import type { PayPromise } from '@/store/slices/pay';
 import type { Transaction } from '@/store/slices/transactions';
 import { costOf } from './payModel';
@@ -50,6 +51,7 @@ export interface PaymentEnd {
 export function usePayment() {
   useLiveScreen();
   const dispatch = useDispatch();
+  const store = useStore<RootState>();
   const { bill, currency: chosen } = useRouteParams('PayConfirm');
   const { amount: toAmount, currency: toCurrency, gateway, destinationPaymentId } = bill;
   const { balances, state, retry } = usePayBalances();
@@ -107,7 +109,9 @@ export function usePayment() {
       ),
     );
     if (later.ended !== 'done') return { state };
-    dispatch(payTransactionSuccess(later.data.data));
+    // Another payment may have begun since.
+    if (store.getState().pay.transactionResponse.id === payment.id)
+      dispatch(payTransactionSuccess(later.data.data));
     return { state: stateOf(later.data.data) };
   }
 
