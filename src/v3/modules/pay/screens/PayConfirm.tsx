@@ -44,6 +44,8 @@ export default function PayConfirm() {
   const [modal, setModal] = useState<'cancel' | 'delay'>();
   const [end, setEnd] = useState<PaymentEnd>();
   const [isPaying, setPaying] = useState(false);
+  // Once it is paid, what is left of the balance says nothing of this payment.
+  const isInsufficient = payment.isInsufficient && !isPaying && !end;
 
   const amount = formatNumber(
     toAmount,
@@ -110,7 +112,7 @@ export default function PayConfirm() {
             color={{ fill: theme.textColor.neutralDark }}
           />
         </Card>
-        {payment.isInsufficient && (
+        {isInsufficient && (
           <Alert
             alertType="Error"
             widthAlert="100%"
@@ -153,7 +155,7 @@ export default function PayConfirm() {
       </ScrollView>
       <TransactionButton
         text={t('qr_payments_confirm_payment_primary_button')}
-        disabled={!isPaying && !end && (!deadline || payment.isInsufficient)}
+        disabled={!isPaying && !end && (!deadline || isInsufficient)}
         onPress={pay}
         onFinish={finish}
       />
