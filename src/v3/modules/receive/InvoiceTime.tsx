@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet } from 'react-native';
 import { InfoSheet } from '@/components/InfoSheet';
+import { lifeUntil } from '@/money/quotes/swapModel';
 import { writeTimeLeft } from './receiveModel';
 
 /** The seconds that an invoice still counts, from one second on; 0 when they are over. */
@@ -10,7 +11,7 @@ function useTimeLeft(expiresAt: string): number | undefined {
   const [left, setLeft] = useState<number>();
   useEffect(() => {
     const start = Date.now();
-    const whole = Math.floor((new Date(expiresAt).getTime() - start) / 1000);
+    const whole = Math.floor(lifeUntil(expiresAt, start) / 1000);
     if (!(whole >= 1)) return undefined;
     let ticks = 0;
     const timer = setInterval(() => {
