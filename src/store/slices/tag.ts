@@ -8,7 +8,7 @@ export type Flow = (typeof FLOWS)[keyof typeof FLOWS];
 /** A person who can be paid by handle. */
 export interface TagContact {
   first_name: string;
-  last_name: string;
+  last_name?: string | null;
   /** The payment handle. */
   qz_tag: string;
 }

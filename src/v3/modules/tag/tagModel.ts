@@ -2,8 +2,12 @@ import { Decimal, toDecimal } from '@zelto/core-library';
 import type { BalanceEntry } from '@/store/slices/balance';
 import type { ActionLimit } from '@/store/slices/limits';
 import type { Rate } from '@/store/slices/rates';
+import type { TagContact } from '@/store/slices/tag';
 
 const HANDLE_LENGTH = { min: 6, max: 30 };
+
+export const nameOf = ({ first_name, last_name }: TagContact): string =>
+  [first_name, last_name].filter(Boolean).join(' ');
 
 /** Why nobody is searched for under this text. It is taken as typed. */
 export function findRecipientProblem(text: string, own: string | null | undefined): string | undefined {

@@ -20,7 +20,7 @@ import { useReadings } from '@/money/readings/useReadings';
 import { useMoney } from '@/money/useMoney';
 import type { RootState } from '@/store/rootReducer';
 import { ReasonModal } from '../components/ReasonModal';
-import { findGiftProblem } from '../tagModel';
+import { findGiftProblem, nameOf } from '../tagModel';
 import { useTagAmounts } from '../useTagAmounts';
 
 /** How much the other person gets, and a few words with it. */
@@ -59,7 +59,7 @@ export default function TagInput() {
   return (
     <Page>
       <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ numberOfLines: 2 }}>
-        {cleanName(`${receiver.first_name} ${receiver.last_name}`)}
+        {cleanName(nameOf(receiver))}
       </TextView>
       <AmountEntry
         entry={entry}

@@ -18,6 +18,7 @@ import { InitialsWithText } from '@/components/transaction/InitialsWithText';
 import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import type { TagContact } from '@/store/slices/tag';
+import { nameOf } from '../tagModel';
 import { useTagUserSelection } from '../useTagUserSelection';
 
 /** Finds the person who gets the money by their handle. */
@@ -115,7 +116,7 @@ function Contacts({ contacts, heading, onPress }: ContactsProps) {
       ListHeaderComponent={heading}
       renderItem={({ item }) => (
         <Card testID={`contact-${item.qz_tag}`} onPress={() => onPress(item)} style={styles.contact}>
-          <InitialsWithText title={`${item.first_name} ${item.last_name}`} subtitle={item.qz_tag} />
+          <InitialsWithText title={nameOf(item)} subtitle={item.qz_tag} />
         </Card>
       )}
     />
