@@ -1,34 +1,44 @@
 import { useTranslation } from 'react-i18next';
 import { endpoints } from '@/api/endpoints';
+import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { QUIET_REQUEST } from '@/api/request/interceptors';
 import { type Fact, useAskedFact } from '@/money/readings/facts';
 import type { TagContact } from '@/store/slices/tag';
+import { nameOf } from './tagModel';
+
+/** The search finds everybody whose handle begins alike, page by page. Nobody, once a page brings no one new. */
+export async function findOwner(handle: string): Promise<TagContact[]> {
+  const api = await createApi(QUIET_REQUEST, true);
+  const others = new Set<string>();
+  for (let page = 1; ; page += 1) {
+    const url = endpoints.searchContacts(encodeURIComponent(handle), page > 1 ? page : '');
+    const answer = await api.get<TagContact[]>(url).catch((failure) => {
+      if (page > 1 && failure instanceof ApiFailure && failure.status === 404) return { data: [] };
+      throw failure;
+    });
+    if (!answer) throw new Error('Nobody could look it up');
+    const owner = answer.data.find(({ qz_tag }) => qz_tag === handle);
+    if (owner) return [owner];
+    if (answer.data.every(({ qz_tag }) => others.has(qz_tag))) return [];
+    for (const { qz_tag } of answer.data) others.add(qz_tag);
+  }
+}
 
 /** Who is behind a handle now: by the next morning it may be somebody else's. Until that is known, whoever was chosen. */
-export function useHandleOwner(chosen: TagContact): Fact<TagContact> {
+export function useHandleOwner(chosen: TagContact): Fact<{ name: string; qz_tag: string }> {
   const { t } = useTranslation();
   const { qz_tag } = chosen;
   return {
     ...useAskedFact(
       {
         queryKey: ['tag receiver', qz_tag],
-        queryFn: async () => {
-          const api = await createApi(QUIET_REQUEST, true);
-          const answer = await api.get<TagContact[]>(
-            endpoints.searchContacts(encodeURIComponent(qz_tag), ''),
-          );
-          if (!answer) throw new Error('Nobody could look it up');
-          return answer.data;
-        },
+        queryFn: () => findOwner(qz_tag),
         initialData: [chosen],
         staleTime: 0,
         refetchOnReconnect: false,
       },
-      (found) => {
-        const owner = found.find((contact) => contact.qz_tag === qz_tag);
-        return owner && { first_name: owner.first_name, last_name: owner.last_name, qz_tag };
-      },
+      ([owner]) => owner && { name: nameOf(owner), qz_tag },
       () => t('zelto_tag_select_user_empty_text'),
     ),
     changedKey: 'receiver_has_changed',

@@ -45,7 +45,7 @@ export default function TagConfirm() {
 
   if (!shown) return <Missing {...reading} />;
   if (offer.reason) return <Missing state="failed" retry={offer.retry} reason={offer.reason} />;
-  const { first_name, last_name, qz_tag } = shown.receiver;
+  const { name, qz_tag } = shown.receiver;
   const exact = toDecimal(amount).toFixed();
   const rate = selectedCurrency?.rateFiat?.buy_rate;
   const send = () =>
@@ -70,7 +70,7 @@ export default function TagConfirm() {
     <Page>
       <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
         <Card disabledOnPress style={styles.card}>
-          <InitialsWithText title={`${first_name} ${last_name}`} subtitle={qz_tag} />
+          <InitialsWithText title={name} subtitle={qz_tag} />
         </Card>
         <View style={styles.amounts}>
           <OneLine fontSize="DisplayL" fontType="Bold">

@@ -1,0 +1,19 @@
+import { testSandbox } from '@/api/testing/testSandbox';
+import { findOwner } from './useHandleOwner';
+
+const sandbox = testSandbox();
+const PATH = '/api/v3/contacts/search/';
+
+test('the owner of a handle is found behind others whose handles begin alike', async () => {
+  await sandbox.signIn('argentina@zelto.test');
+  const { qz_tag: handle } = sandbox.control.customer('mexico@zelto.test').account;
+  const others = [{ first_name: 'Ana', last_name: null, qz_tag: `${handle}2` }];
+  const firstPage = () => sandbox.control.fault(PATH, { status: 200, body: others });
+  firstPage();
+  expect(await findOwner(handle ?? '')).toMatchObject([{ qz_tag: handle }]);
+  expect(sandbox.control.requests(PATH).map(({ query }) => query.page)).toEqual([undefined, '2']);
+
+  firstPage();
+  sandbox.control.failNext(PATH, 404);
+  expect(await findOwner(handle ?? '')).toEqual([]);
+});
