@@ -23,7 +23,7 @@ export interface CurrencyNetwork {
   moment_disabled?: boolean;
   is_partial_disabled_send: boolean;
   is_partial_disabled_receive?: boolean;
-  messages?: readonly { level: string; title: string }[];
+  messages?: readonly { level: string; title: string }[] | null;
   network: {
     code: string;
     name: string;

@@ -1,6 +1,6 @@
 import { connectApi } from '@/api/host';
 import { testSandbox } from '@/api/testing/testSandbox';
-import { writeTimeLeft } from './receiveModel';
+import { noticesOf, writeTimeLeft } from './receiveModel';
 import { getReceiveTarget, NotValidated } from './receiveRequests';
 
 const sandbox = testSandbox();
@@ -41,3 +41,7 @@ test('by Lightning the customer has a code for any amount, and invoices for one'
 
 test('the time left is written in hours, minutes and seconds', () =>
   expect([3725, 61, 1].map(writeTimeLeft)).toEqual(['1:2:5', '0:1:1', '0:0:1']));
+
+test.each([undefined, null, []])('a network with the messages %j has the usual notice', (messages) =>
+  expect(noticesOf({ messages })).toMatchObject([{ textKey: 'receive_alert_multiple_network' }]),
+);

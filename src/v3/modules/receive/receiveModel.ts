@@ -28,8 +28,8 @@ export function selectedNetwork(
 const levels = { warning: 'Info', error: 'Error' } as const;
 
 /** What the customer should know of a network. `textKey` may be one that the server gives. */
-export function noticesOf({ messages = [] }: CurrencyNetwork) {
-  if (messages.length === 0) return [{ type: 'Default' as const, textKey: 'receive_alert_multiple_network' }];
+export function noticesOf({ messages }: Pick<CurrencyNetwork, 'messages'>) {
+  if (!messages?.length) return [{ type: 'Default' as const, textKey: 'receive_alert_multiple_network' }];
   return messages.map(({ level, title }) => ({
     type: level in levels ? levels[level as keyof typeof levels] : ('Default' as const),
     textKey: title,
