@@ -18,12 +18,13 @@ interface CurrencyBadge {
 export interface CurrencyCard {
   title: string;
   values?: Record<string, unknown>;
-  location: string[];
-  extra_data: {
+  location?: string[] | null;
+  /** Nothing where there is nothing more to tell. */
+  extra_data?: {
     title: string;
-    check_list: { title: string }[];
-    footer: { title: string; description: string };
-  };
+    check_list?: { title: string }[] | null;
+    footer?: { title: string; description?: string | null } | null;
+  } | null;
 }
 
 /** A currency that the exchange offers. */
@@ -34,7 +35,7 @@ export interface CurrencyInfo {
   type: string;
   actions: OfferedAction[];
   badges: CurrencyBadge[];
-  cards: CurrencyCard[];
+  cards?: CurrencyCard[] | null;
   categories: string[];
   /** Of its price chart; may be empty. */
   color: string;

@@ -120,7 +120,7 @@ function Detail({ currency }: { currency: string }) {
           <CurrencyProfitChart
             key={currency}
             info={info}
-            onPressTitleIcon={info.cards[0]?.extra_data ? () => openDetails(info.cards[0]) : undefined}
+            onPressTitleIcon={info.cards?.[0]?.extra_data ? () => openDetails(info.cards?.[0]) : undefined}
           />
         )}
         <CurrencyTransactions currency={currency} isFiat={info?.type === CurrencyTypes.FIAT} />
@@ -220,13 +220,15 @@ interface CurrencyCardsProps {
 function CurrencyCards({ info, onPress }: CurrencyCardsProps) {
   const { t } = useCountryTranslation();
   const { theme } = useTheme();
-  const cards = info?.cards.filter(({ location }) => location.includes(CurrencyLocations.detail)) ?? [];
+  const cards = info?.cards?.filter(({ location }) => location?.includes(CurrencyLocations.detail)) ?? [];
   return cards.map((card) => (
-    <Card key={card.title} onPress={() => onPress(card)} style={styles.card}>
+    <Card key={card.title} onPress={card.extra_data ? () => onPress(card) : undefined} style={styles.card}>
       <TextView fontSize="BodyM" fontType="Bold" textAlign="Left" style={styles.text}>
         {t(card.title, withShare(card.values))}
       </TextView>
-      <NorvelaSvg name="ChevronRight" width={12} height={12} color={{ fill: theme.textColor.primary }} />
+      {card.extra_data && (
+        <NorvelaSvg name="ChevronRight" width={12} height={12} color={{ fill: theme.textColor.primary }} />
+      )}
     </Card>
   ));
 }
@@ -271,11 +273,11 @@ function CurrencyDataBottomSheet({ info, details, isVisible, onClose }: Currency
   const { t } = useTranslation();
   const values = withShare({ currency: info.ticker, profit: info.savings?.apy });
   const footer = details?.footer;
-  const isLink = footer?.description.includes('link');
+  const isLink = footer?.description?.includes('link');
   return (
-    <BottomSheet show={isVisible} onClose={onClose} title={details && t(details.title)}>
+    <BottomSheet show={isVisible} onClose={onClose} title={details ? t(details.title) : undefined}>
       <View style={styles.sheet}>
-        {details?.check_list.map(({ title }) => (
+        {details?.check_list?.map(({ title }) => (
           <TextView key={title} fontSize="BodyM" textAlign="Left">
             {t(title, values)}
           </TextView>
