@@ -19,9 +19,10 @@ export function usePublications(key: string[], ask: (page: PageRequest) => Promi
     gcTime: 0,
     retry: false,
   });
-  const nextPage = useNextPage(query);
+  const publications = distinct(query.data?.pages ?? []);
+  const nextPage = useNextPage(query, publications.length === 0);
   return {
-    publications: distinct(query.data?.pages ?? []),
+    publications,
     isLoading: query.isPending,
     /** Nothing could be loaded at all. */
     hasFailed: query.isError && !query.data,

@@ -50,7 +50,7 @@ export function CollectiblesHome() {
         />
       )}
       contentContainerStyle={styles.content}
-      ListEmptyComponent={NoCollections}
+      ListEmptyComponent={nextPage.hasMore ? null : NoCollections}
       ListFooterComponent={<ListEnd page={nextPage} skeleton={<GridSkeleton rows={1} />} />}
       refreshControl={<host.PullToRefresh {...pull} />}
       onEndReached={nextPage.load}

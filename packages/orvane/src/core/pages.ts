@@ -34,14 +34,15 @@ export function useExplorerPages<Item>({ address, body, shape }: PagesOptions<It
     enabled: address !== undefined,
   });
   const { data, error, isLoading, isFetching, hasNextPage } = query;
+  const items = data?.pages.flatMap(({ result }) => result);
   return {
     /** Nothing before the first page is there. */
-    items: data?.pages.flatMap(({ result }) => result),
+    items,
     error,
     isLoading,
     isValidating: isFetching,
     hasMore: hasNextPage,
-    nextPage: useNextPage(query),
+    nextPage: useNextPage(query, items?.length === 0),
     refresh: () => readFromStart(cache, queryKey),
   };
 }

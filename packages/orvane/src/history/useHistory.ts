@@ -1,7 +1,7 @@
 import { useFocusEffect, useIsFocused } from '@react-navigation/native';
 import { useInfiniteQuery, useQuery, useQueryClient } from '@tanstack/react-query';
 import { askEvery, readFromStart, refreshAged, useNextPage } from '@zelto/norvela';
-import { useCallback, useEffect, useEffectEvent, useRef } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 import { useGetAccount } from '../core/account';
 import { getLatestBlockUrl, getPendingTransactionsUrl, getTransactionsHistoryUrl } from '../core/addresses';
 import { refreshBalances } from '../core/balances';
@@ -91,15 +91,10 @@ export function useHistoryTransactions() {
     refreshBalances(cache);
   }, [cache, waiting, selectedChain.id]);
 
-  const nextPage = useNextPage(mined);
   // Whole pages can be bait: then the customer's own movements stand on a later one.
   const isBuried =
     mined.hasNextPage && mined.data?.pages.every(({ transactions }) => transactions.length === 0);
-  const isFurther = isBuried && !mined.isFetching && !nextPage.hasFailed;
-  const readFurther = useEffectEvent(nextPage.load);
-  useEffect(() => {
-    if (isFurther) readFurther();
-  }, [isFurther]);
+  const nextPage = useNextPage(mined, isBuried);
 
   // Below all hooks, where the compiler can keep it: a short list that is new each time asks for its end without end.
   const known = mined.data?.pages.flatMap(({ transactions }) => transactions);

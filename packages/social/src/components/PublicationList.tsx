@@ -54,7 +54,7 @@ export function PublicationList({
           <View style={styles.loader}>
             <Loader width={70} height={70} />
           </View>
-        ) : (
+        ) : nextPage.hasMore ? null : (
           <Notice text={hasFailed ? undefined : emptyText} onRetry={reload} />
         )
       }

@@ -2,6 +2,7 @@ import { QueryClientProvider } from '@tanstack/react-query';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
+import { endpoints } from '@/api/endpoints';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { appQueryClient, readMovedMoney } from '@/app/shared/queryClient';
 import { store } from '@/store/store';
@@ -50,5 +51,14 @@ test('a page that comes late is added once, and never to the movements of anothe
   await waitFor(() => expect(screen.current.isLoadingFirstTransactions).toBe(false));
   await act(async () => hold.release());
   expect(new Set(screen.current.transactions.map(({ txn_type }) => txn_type))).toEqual(new Set(['BUY']));
-  expect(screen.current.isEnd).toBe(true);
+  expect(screen.current.nextPage.hasMore).toBe(false);
+});
+
+test('movements behind an empty page are found', async () => {
+  const next = `${endpoints.txsUrl}?limit=50`;
+  sandbox.control.fault(path, { status: 200, body: { data: [], _pagination: { next } } });
+  const { result: screen } = await renderHook(() => useActivityTransactions(), { wrapper });
+  await waitFor(() => expect(screen.current.isLoadingFirstTransactions).toBe(false));
+  expect(screen.current.transactions.length === 0).toBe(screen.current.nextPage.hasMore);
+  await waitFor(() => expect(screen.current.transactions).not.toHaveLength(0));
 });

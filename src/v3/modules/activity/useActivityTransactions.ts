@@ -48,17 +48,17 @@ export function useActivityTransactions(currency?: string) {
     gcTime: 0,
     meta: FOLLOWS_MONEY,
   });
-  const nextPage = useNextPage(query);
+  const transactions = eachOnce(query.data?.pages.flatMap(({ data }) => data) ?? []);
+  const nextPage = useNextPage(query, transactions.length === 0);
   return {
     filters,
     setFilters,
-    transactions: eachOnce(query.data?.pages.flatMap(({ data }) => data) ?? []),
+    transactions,
     firstTransactions: query.data?.pages[0]?.data ?? [],
     isLoadingFirstTransactions: query.isPending,
     /** Nothing could be loaded, which is not the same as no movements. */
-    hasFailed: query.isError && !query.data?.pages[0]?.data.length,
+    hasFailed: query.isError && transactions.length === 0,
     nextPage,
-    isEnd: !query.hasNextPage,
     getFirstTransactions: () => client.resetQueries({ queryKey }),
   };
 }

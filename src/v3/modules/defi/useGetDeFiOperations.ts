@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { getMovementsPaginatedList, resetMovements } from '@/money/yields/defiActions';
 import type { RootState } from '@/store/rootReducer';
@@ -31,10 +31,18 @@ export function useGetDeFiOperations(investmentId?: number) {
     };
   }, [dispatch, investmentId]);
 
-  const movements = data?.results ?? [];
+  const all = data?.results ?? [];
+  const movements = isChecked ? all.filter(({ type }) => type !== DEFI_TYPES_TRX.PROFIT) : all;
+  // A list without an entry has no end to reach, though there may be some on a later page.
+  const isFurther = movements.length === 0 && Boolean(data?.next) && !isLoading && !error;
+  const readOn = useEffectEvent(load);
+  useEffect(() => {
+    if (isFurther) readOn();
+  }, [isFurther]);
+
   return {
-    movements: isChecked ? movements.filter(({ type }) => type !== DEFI_TYPES_TRX.PROFIT) : movements,
-    isLoading,
+    movements,
+    isLoading: isLoading || isFurther,
     hasFailed: Boolean(error) && !isLoading,
     isChecked,
     retry: load,

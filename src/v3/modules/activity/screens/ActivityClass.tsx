@@ -104,13 +104,15 @@ function Activity() {
           </View>
         }
         ListEmptyComponent={
-          <View style={styles.empty}>
-            <NorvelaSvg name="IllustrationEmptyStateMovements" width={148} height={148} />
-            <TextView fontSize="SubheadlineM">{t('no_movements')}</TextView>
-          </View>
+          activity.nextPage.hasMore ? null : (
+            <View style={styles.empty}>
+              <NorvelaSvg name="IllustrationEmptyStateMovements" width={148} height={148} />
+              <TextView fontSize="SubheadlineM">{t('no_movements')}</TextView>
+            </View>
+          )
         }
         ListFooterComponent={
-          transactions.length > 0 ? (
+          transactions.length > 0 || activity.nextPage.hasMore ? (
             <View style={styles.footer}>
               {activity.nextPage.isLoading && <Loader width={40} height={40} />}
               {activity.nextPage.hasFailed && !activity.nextPage.isLoading && (
@@ -121,7 +123,7 @@ function Activity() {
                   onPress={activity.nextPage.load}
                 />
               )}
-              {activity.isEnd && (
+              {!activity.nextPage.hasMore && (
                 <TextView fontSize="BodyS" textColor="neutralLight">
                   {t('activity_there_are_no_more_transactions')}
                 </TextView>

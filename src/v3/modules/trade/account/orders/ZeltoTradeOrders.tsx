@@ -47,7 +47,7 @@ function History() {
       refreshControl={<PullToRefresh refreshing={orders.refreshing} onRefresh={orders.onRefresh} />}
       onEndReachedThreshold={0.2}
       onEndReached={orders.nextPage.load}
-      ListEmptyComponent={<NoOrders />}
+      ListEmptyComponent={orders.nextPage.hasMore ? null : <NoOrders />}
       ListFooterComponent={<ListEnd page={orders.nextPage} />}
     />
   );

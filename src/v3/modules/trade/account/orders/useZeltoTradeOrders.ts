@@ -49,8 +49,8 @@ export function useZeltoTradeOrders() {
     gcTime: 0,
   });
 
-  const nextPage = useNextPage(query);
   const orders = joinPages(query.data?.pages ?? []);
+  const nextPage = useNextPage(query, orders.length === 0);
   return {
     data: orders,
     isLoading: query.isPending,
