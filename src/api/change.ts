@@ -5,7 +5,7 @@ import { findOut, LONGEST_LOOK, type Look, lookForDeed, paymentsInDoubt } from '
 import { host } from './host';
 import { attempt, type Outcome, SKIPPED } from './outcome';
 import { ApiFailure } from './request/answer';
-import { LONGEST_PAYMENT, noteDown, type Payment } from './underWay';
+import { LONGEST_PAYMENT, noteDown, type Payment, type Timed, timeLeft } from './underWay';
 import { currentUserEpoch } from './userEpoch';
 
 /** What a request changes at a back end. */
@@ -33,7 +33,7 @@ const CONFLICT = 409;
 const GIVEN_UP: readonly (number | undefined)[] = [undefined, 408, 409, 502, 503, 504];
 
 /** The payment of this run that the next one has to wait for. */
-let paying: { payer: number; payment: Pick<Payment, 'until'> } | undefined;
+let paying: { payer: number; payment: Timed } | undefined;
 
 /**
  * Money moves one movement at a time: whoever asks for the next one meanwhile is told so, and nothing is sent. Flags in the
@@ -45,9 +45,9 @@ export function mustWait(change: Change | undefined): boolean {
   return true;
 }
 
-function tellToWait({ until }: Pick<Payment, 'until'>): void {
+function tellToWait(payment: Timed): void {
   // The last look comes after its time.
-  const seconds = Math.ceil(Math.max(until - Date.now(), LONGEST_LOOK) / 1000);
+  const seconds = Math.ceil(Math.max(timeLeft(payment), LONGEST_LOOK) / 1000);
   host.showToast(i18n.t('earlier_payment_under_way', { seconds }), 'trouble');
 }
 
@@ -109,7 +109,8 @@ async function moveAlone<Answer>(
   send: () => Promise<Answer | undefined>,
 ): Promise<Outcome<Answer>> {
   const payer = currentUserEpoch();
-  const begun = { payer, payment: { until: Date.now() + LONGEST_PAYMENT } };
+  const begunAt = Date.now();
+  const begun = { payer, payment: { id: '', begunAt, until: begunAt + LONGEST_PAYMENT } };
   const makeRoom = () => {
     if (paying === begun) paying = undefined;
   };

@@ -143,6 +143,21 @@ test.each([1, 3_600])('a clock that was set back by %i s makes no payment missin
   expect(await lookForDeed(payment)).toBeUndefined();
 });
 
+test.each([120, -30])(
+  'a clock that is corrected by %i s lets no payment go out twice, nor hides how it went',
+  async (seconds) => {
+    sandbox.control.fault(PATH, { method: 'POST', loss: 'drop', late: 3_000 });
+    await pay();
+    jest.setSystemTime(Date.now() + seconds * 1_000);
+    // The exchange's clock was right before, too.
+    sandbox.control.advance({ seconds: -seconds });
+    await pass(2);
+    expect(await pay()).toEqual({ ended: 'skipped' });
+    await pass(5);
+    expect(heard()).toEqual([LOST, 'earlier_payment_received']);
+  },
+);
+
 test('a payment from just before is not taken for the lost one, however late the list comes', async () => {
   const begunAt = Date.now();
   const iso = (seconds: number) => new Date(begunAt + seconds * 1_000).toISOString();

@@ -6,7 +6,16 @@ import { host } from './host';
 import type { ApiAnswer } from './request/answer';
 import { createApi } from './request/createApi';
 import { QUIET_REQUEST } from './request/interceptors';
-import { type End, hasTime, openPayments, type Payment, readAgain, settle } from './underWay';
+import {
+  ageOf,
+  type End,
+  hasTime,
+  openPayments,
+  type Payment,
+  readAgain,
+  settle,
+  timeLeft,
+} from './underWay';
 import { currentUserEpoch } from './userEpoch';
 
 /**
@@ -64,7 +73,7 @@ export function findOut(
 async function follow(doubt: Doubt, look: Look): Promise<End | undefined> {
   const { payment, customer } = doubt;
   const hasLeft = () => customer !== currentUserEpoch();
-  const rest = () => Math.max(0, payment.until - Date.now()) + 1;
+  const rest = () => Math.max(0, timeLeft(payment)) + 1;
   while (!hasLeft()) {
     const noted = await readAgain(payment).catch(() => payment);
     if (!noted && !doubt.isAwaited) return undefined;
@@ -180,18 +189,22 @@ export async function lookForDeed(payment: Payment): Promise<boolean | undefined
   const { url, tolerance, deedsIn } = shownAs === 'ORDER' ? orders : movements;
   const api = await createApi(QUIET_REQUEST, true);
   const askedAt = Date.now();
+  const ageWhenAsked = ageOf(payment);
   const answer: ApiAnswer<never> | undefined = await api.get<never>(url);
   if (!answer) return undefined;
   const answeredAt = Date.now();
   // The device's clock may be wrong, so it tells only how long ago that was.
   const writtenAt = Date.parse(answer.headers?.get('date') ?? '') || askedAt;
   const ago = ({ date }: Deed) => writtenAt - Date.parse(date);
-  // The list was written at some time between question and answer: what may be older than the payment proves nothing.
-  const age = askedAt - begunAt;
+  // The list was written at some time between question and answer: what may be older than the payment proves nothing. The device's
+  // clock may have been corrected meanwhile, and the other one rests while the phone sleeps: either may be right.
+  const ages = [askedAt - begunAt, ageWhenAsked];
+  const age = Math.max(...ages);
   const deeds = deedsIn(answer.data);
-  const later = deeds.filter((deed) => ago(deed) <= answeredAt - begunAt + CORRECTION);
+  const later = deeds.filter((deed) => ago(deed) <= age + answeredAt - askedAt + CORRECTION);
   const alike = later.filter((deed) => deed.shownAs === shownAs);
-  const isFromThen = (deed: Deed) => ago(deed) <= age && ago(deed) >= askedAt - until;
+  const isFromThen = (deed: Deed) =>
+    ages.some((since) => ago(deed) <= since && ago(deed) >= since - (until - begunAt));
   if (alike.some((deed) => isOf(payment, deed, tolerance) && isFromThen(deed))) return true;
   const isCutOff = deeds.length > 0 && later.length === deeds.length;
   return alike.length > 0 || isCutOff || age < 0 ? undefined : false;

@@ -27,8 +27,10 @@ test('a payment under way holds up its own customer alone, and no longer than it
   expect(await begin()).toBeUndefined();
   first?.end('done');
   expect(await begin()).toBeDefined();
-  const later = Date.now() + 66_000;
-  jest.spyOn(Date, 'now').mockReturnValue(later);
+  // A clock that is corrected takes nothing of its time.
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 3_600_000);
+  expect(await begin()).toBeUndefined();
+  jest.spyOn(performance, 'now').mockReturnValue(performance.now() + 66_000);
   expect(await begin()).toBeDefined();
 });
 

@@ -52,9 +52,23 @@ const isAwaited = ({ id }: Payment) => awaited.get(id)?.payer === currentUserEpo
 export const isPaying = (): boolean =>
   [...awaited.values()].some(({ payment }) => isAwaited(payment) && !payment.end);
 
+/** When this run has begun its payments, by the clock that nobody sets. */
+const starts = new Map<string, number>();
+
+export type Timed = Pick<Payment, 'id' | 'begunAt' | 'until'>;
+
+/** Milliseconds since it was begun. Another run knows only the device's clock, which may have been corrected since. */
+export const ageOf = ({ id, begunAt }: Timed): number => {
+  const start = starts.get(id);
+  return start === undefined ? Date.now() - begunAt : performance.now() - start;
+};
+
+/** Milliseconds in which a back end may still be working on it. */
+export const timeLeft = (payment: Timed): number => payment.until - payment.begunAt - ageOf(payment);
+
 /** A clock that was set back makes none last longer. */
-export const hasTime = ({ until }: Payment): boolean =>
-  until > Date.now() && until <= Date.now() + LONGEST_PAYMENT;
+export const hasTime = (payment: Timed): boolean =>
+  timeLeft(payment) > 0 && timeLeft(payment) <= LONGEST_PAYMENT;
 
 const isPayment = (payment: Partial<Payment> | null) =>
   typeof payment?.id === 'string' && typeof payment.until === 'number';
@@ -114,6 +128,7 @@ export async function noteDown(
     begunAt,
     until: begunAt + LONGEST_PAYMENT,
   };
+  starts.set(payment.id, performance.now());
   awaited.set(payment.id, { payment, payer });
   const letGo = askBeforeLeaving();
   const own: OwnPayment = {
@@ -135,7 +150,7 @@ export async function noteDown(
       awaited.delete(payment.id);
       if (payer !== currentUserEpoch()) return undefined;
       if (hasFailed) {
-        payment.until = Math.min(payment.until, Date.now() + AFTER_FAILURE);
+        payment.until -= Math.max(0, timeLeft(payment) - AFTER_FAILURE);
         amend(payment.id, { until: payment.until }).catch(() => undefined);
       }
       return payment;
