@@ -3,8 +3,11 @@ import { accountConstants } from '@/store/constants/accountConstants';
 import { USER_RESET } from '@/store/slice';
 import { store } from '@/store/store';
 import { aceptTermsAndConditions } from './actions/termsAndConditionsActions';
+import { change } from './change';
 import { endpoints } from './endpoints';
+import { createLatest } from './latest';
 import { isLazy, type Load, load } from './load';
+import { createApi } from './request/createApi';
 import { testSandbox } from './testing/testSandbox';
 import { startNewUserEpoch } from './userEpoch';
 
@@ -101,6 +104,34 @@ test('an answer that comes after the logout writes nothing back', async () => {
   hold.release();
   expect(await loading).toMatchObject({ ended: 'skipped' });
   expect(store.getState()).toBe(afterLogout);
+});
+
+test('an answer from before a change undoes nothing, and nobody asks again for what was given up', async () => {
+  const asItIs = () => ({
+    status: 200,
+    body: { ...sandbox.control.customer('colombia@zelto.test').account },
+  });
+  const changeHandle = async (qz_tag: string) =>
+    change({}, async () => (await createApi('')).patch(endpoints.editZeltoTag, { qz_tag }));
+  const late = sandbox.control.hold(path, asItIs());
+  const loading = store.dispatch(getAccount());
+  await late.arrived;
+  await changeHandle('new.tag.1');
+  late.release();
+  await loading;
+  expect(account().data).toMatchObject({ qz_tag: 'new.tag.1' });
+  expect(sandbox.control.requests(path)).toHaveLength(2);
+
+  const latest = createLatest();
+  const later = sandbox.control.hold(path, asItIs());
+  const send: Load<unknown>['send'] = (api, signal) => api.get(endpoints.accountMeUrl, { signal });
+  const forgotten = store.dispatch(getAccount({ latest, send }));
+  await later.arrived;
+  latest.forget();
+  await changeHandle('new.tag.2');
+  later.release();
+  expect(await forgotten).toMatchObject({ ended: 'skipped' });
+  expect(sandbox.control.requests(path)).toHaveLength(3);
 });
 
 test('documents that are accepted while the user leaves are not those of the next', async () => {
