@@ -58,7 +58,9 @@ export const isOpenToSend = (record: CurrencyNetwork): boolean =>
   record.send && !isNetworkClosed(record, 'send');
 
 export type Answer<Data> =
-  { status: 'success'; data: Data } | { status: 'error'; code?: unknown; detail?: unknown; data?: unknown };
+  | { status: 'success'; data: Data }
+  /** `isLost`: nobody has answered. */
+  | { status: 'error'; code?: unknown; detail?: unknown; data?: unknown; isLost?: boolean };
 
 /** The envelope of the back end, or of its refusal. Never rejects: each screen has its own words for a failure. */
 export async function ask<Data>(
@@ -67,7 +69,7 @@ export async function ask<Data>(
   const outcome = await attempt(send);
   if (outcome.ended !== 'done') {
     const { code, detail, data } = 'failure' in outcome ? outcome.failure.data : {};
-    return { status: 'error', code, detail, data };
+    return { status: 'error', code, detail, data, isLost: outcome.ended === 'unknown' };
   }
   const { status, ...answer } = outcome.data.data;
   return status === 'success' ? { status, data: answer.data } : { status: 'error', ...answer };

@@ -11,11 +11,12 @@ test.each([
     status: 200,
     body: { status: 'success', data: { is_valid: false } },
   },
-  { what: 'a refused session', status: 401, body: {} },
-])('coins go nowhere after $what', async ({ status, body }) => {
+  { what: 'a refused session', status: 401, body: {}, isLost: false },
+  { what: 'no answer of the service', status: 503, body: '', isLost: true },
+])('coins go nowhere after $what', async ({ status, body, isLost }) => {
   connectApi({ showAlert: jest.fn(), showToast: jest.fn() });
   await sandbox.signIn('argentina@zelto.test');
   sandbox.control.failNext(path, status, body);
   const verdict = await checkDestination({ address: '0x1', network: 'ethereum' });
-  expect(verdict).toEqual({ isValid: false, code: 'unrecognized_error' });
+  expect(verdict).toEqual({ isValid: false, code: 'unrecognized_error', isLost });
 });

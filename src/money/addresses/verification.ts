@@ -37,6 +37,9 @@ export const verifyAddressLN = ({ address }: Pick<Destination, 'address'>) =>
 /** Nobody has said what is wrong, nor that anything is. */
 export const UNRECOGNIZED = 'unrecognized_error';
 
+/** "An error occurred, please try again." */
+export const UNCHECKED = 'adr_0404';
+
 /** Why nothing can be sent to a destination: the keys of a text, the first of which there may be none. */
 export const refusalKeys = (code: string): string[] =>
   [code, UNRECOGNIZED].map((reason) => `invoice_decode_err_${reason}`);
@@ -49,12 +52,18 @@ function refusalCode(data: unknown): string {
   return typeof code === 'string' && code ? code.toLowerCase() : UNRECOGNIZED;
 }
 
-export type Verdict = { isValid: true; verification: AddressVerification } | { isValid: false; code: string };
+export type Verdict =
+  | { isValid: true; verification: AddressVerification }
+  /** `isLost`: nobody has checked it. */
+  | { isValid: false; code: string; isLost?: boolean };
 
-const judge = (answer: Answer<AddressVerification>): Verdict =>
-  answer.status === 'success' && answer.data?.is_valid !== false
-    ? { isValid: true, verification: answer.data ?? {} }
-    : { isValid: false, code: refusalCode(answer.data) };
+function judge(answer: Answer<AddressVerification>): Verdict {
+  if (answer.status === 'error')
+    return { isValid: false, code: refusalCode(answer.data), isLost: answer.isLost };
+  return answer.data?.is_valid === false
+    ? { isValid: false, code: refusalCode(answer.data) }
+    : { isValid: true, verification: answer.data ?? {} };
+}
 
 /** Whether coins can be sent there, by whichever check is the right one. */
 export const checkDestination = async (destination: Destination): Promise<Verdict> =>

@@ -5,7 +5,7 @@ import { navigationService } from '@/app/shared/navigation';
 import { cleanTyped } from '@/lib/core/strings';
 import { isOpenToSend } from '@/money/addresses/networks';
 import { useCurrencyNetworks } from '@/money/addresses/useAddresses';
-import { checkDestination } from '@/money/addresses/verification';
+import { checkDestination, UNCHECKED } from '@/money/addresses/verification';
 import { useKnownBalance } from '@/money/balances/useBalanceOf';
 import { stateOfAll } from '@/money/readings/readingState';
 import { useChoice } from '@/money/readings/useChoice';
@@ -52,7 +52,7 @@ export function useSendAddress(currency: string) {
     setValidating(false);
     const verdict = answer.answer;
     if (!verdict.isValid) {
-      setRefusal({ address, network: network.code, code: verdict.code });
+      setRefusal({ address, network: network.code, code: verdict.isLost ? UNCHECKED : verdict.code });
       return;
     }
     setRefusal(undefined);
