@@ -347,6 +347,7 @@ test('a hostile site hides nothing of what it asks for, and is disconnected when
   await expect(amount).toHaveText('∞ DAI');
   await expect(page.getByText('Spending limit request')).toBeVisible();
   await expect(page.getByText(/^0.0{17}1\sETH$/)).toBeVisible();
+  await expect(page.getByText(dai)).toBeVisible();
   await expect(unexplained).toBeVisible();
   await cancel(limit);
 

@@ -1,4 +1,12 @@
-import { isAnswerable, messageOf, parseRPCParams, rpcSignature, transactionOf } from './messages';
+import { bytesToHex, stringToHex } from 'viem/utils';
+import {
+  isAnswerable,
+  isUnexplained,
+  messageOf,
+  parseRPCParams,
+  rpcSignature,
+  transactionOf,
+} from './messages';
 
 const account = '0x5aaeb6053f3e94c9b9a09f33669435e7ef1beaed';
 const hello = '0x486f6c6120c3b1';
@@ -27,6 +35,34 @@ test.each([
     address: '0x5aAeb6053F3E94C9b9A09f33669435E7Ef1BeAed',
     message: shown,
   });
+});
+
+const hash = bytesToHex(Uint8Array.from({ length: 32 }, (_, at) => 0x81 + at));
+const mark = '\uFEFF';
+
+test.each([
+  ['a hash', hash, true],
+  ['a hash in capitals', hash.toUpperCase(), true],
+  ['a hash without its beginning', hash.slice(2), true],
+  ['a hash with blanks', ` ${hash.slice(2).replace(/../g, '$& ')}`, true],
+  ['a hash in base64', btoa(hash.slice(0, 32)), true],
+  // These have the 32 bytes of a hash.
+  ['signs', 'q}k G2~x pW9|e Lr#5 tZ0^u Bv8&m ', true],
+  ['letters and digits', 'k4TzQ9wX2mLp7RbV1nCs8HdJ5fGy3KaE', true],
+  ['letters of others', 'жщЯ ӝڿŦ ʥחԱ ցѮ ǂΨxy', true],
+  ['pictures', '😀'.repeat(8), true],
+  ['a mark that no text shows', `${mark}Log in to the house of art.ab`, true],
+  ['signs without a picture', `Log in${'\u0007'} to Zelto`, true],
+  ['a Spanish login', 'Inicia sesión en app.zelto.test', false],
+  ['a Portuguese login', 'Faça login na OpenSea, nº 4839', false],
+  ['a Brazilian greeting', 'Olá! Você entra sem pagar nada', false],
+  ['an English login', 'Welcome to OpenSea! Log in: 4839', false],
+  ['a longer login', `Entrá con ${account}\n\nNonce: k4TzQ9wX`, false],
+])('of %s the customer is warned: %s', (_, text, isWarned) => {
+  const shown = [text, text.startsWith('0') ? text : stringToHex(text)].map(
+    (message) => parseRPCParams({ method: 'personal_sign', params: [message, account] }).message ?? '',
+  );
+  expect(shown.map(isUnexplained)).toEqual([isWarned, isWarned]);
 });
 
 test('typed data is read as text and as an object, before the account and after it', () => {

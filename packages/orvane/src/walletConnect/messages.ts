@@ -30,7 +30,8 @@ export function messageOf(method: string, params: readonly unknown[]): { message
 export function readable(message: string): string {
   if (!isBytes(message) || message === '0x') return message;
   try {
-    return new TextDecoder('utf-8', { fatal: true }).decode(hexToBytes(message));
+    // Without its mark at the beginning a text would be shorter than what is signed.
+    return new TextDecoder('utf-8', { fatal: true, ignoreBOM: true }).decode(hexToBytes(message));
   } catch {
     return message;
   }
@@ -38,14 +39,21 @@ export function readable(message: string): string {
 
 const HASH_BYTES = 32;
 
+/** Bytes written as hexadecimal digits, with blanks or without, or in base64. */
+const WRITTEN_BYTES = /^\s*(0x[\da-f\s]*|([\da-f]\s*){40,}|[\w+/-]{40,}={0,2}\s*)$/i;
+
+/** Words, numbers and names such as "OpenSea", in the letters of our customers' languages and with one or two signs between them. */
+const PLAIN_WORDS =
+  /^([ \n.,:!?¡¿'/-]{0,2}(\d+|[A-ZÀ-Þ]+|[A-ZÀ-Þ]?[a-zªºß-ÿ]+([A-ZÀ-Þ][a-zß-ÿ]+)?)(?![\dA-Za-zªºÀ-ÿ]))+[ \n.,:!?¡¿'/-]{0,2}$/;
+
 /**
  * Whether a text may stand for bytes. Whoever tries orders for some minutes finds one whose hash can be read as a text, but
- * none that reads as plain words.
+ * nobody finds one that reads as plain words: of 2^74 hashes a single one does.
  */
 const isLikeBytes = (text: string) =>
-  /^0x[\da-f]*$/i.test(text) ||
+  WRITTEN_BYTES.test(text) ||
   /(?!\s)\p{Cc}/u.test(text) ||
-  (stringToBytes(text).length === HASH_BYTES && !/^[\w \n.,:;!?'/-]*$/.test(text));
+  (stringToBytes(text).length === HASH_BYTES && !PLAIN_WORDS.test(text));
 
 /**
  * Whether somebody who reads a message can't know what its signature does. Bare bytes may be the hash of an order or a transaction,

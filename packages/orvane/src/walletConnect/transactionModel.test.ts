@@ -21,6 +21,7 @@ const LEAST = '0.000000000000000001';
 const allow = (amount: bigint) => encodeApprove(recipient, String(amount));
 const word = (value: string) => value.slice(2).toLowerCase().padStart(64, '0');
 const wholeCollection = (isApproved: string) => `0xa22cb465${word(recipient)}${word(isApproved)}`;
+const ownCollectible = `0x42842e0e${word(recipient)}${word(recipient)}${word('0x5')}`;
 const asked = { to: contract.toLowerCase(), value: '0', data: '0x' };
 
 test.each([
@@ -41,10 +42,19 @@ test.each([
   expect([moved.txNativeValue, moved.recipient, moved.isExplained]).toEqual([amount, to, isExplained]);
 });
 
-test('coins beside the call of a token hide nothing of it', () => {
-  const { txNativeValue, coins } = movedBy({ ...asked, value: '1', data: allow(5_000_000n) }, known);
-  expect([txNativeValue, coins]).toEqual(['5 USDC', `${LEAST} ETH`]);
-});
+test.each([
+  ['a limit', allow(5_000_000n), '5 USDC'],
+  ['a right to collectibles', wholeCollection('0x1'), ''],
+  ['the end of that right', wholeCollection('0x0'), ''],
+  ['a collectible that stays where it is', ownCollectible, 'NFT 5'],
+])(
+  'coins that are taken along with %s are told as such, and not as something explained',
+  (_, data, amount) => {
+    const { txNativeValue, coins, isExplained } = movedBy({ ...asked, value: '1', data }, known);
+    expect([txNativeValue, coins, isExplained]).toEqual([amount, `${LEAST} ETH`, false]);
+    expect(movedBy({ ...asked, data }, known)).toMatchObject({ coins: undefined, isExplained: true });
+  },
+);
 
 test('what is moved is told in dollars too, where they are known', () => {
   const worth = [{ value: '1000000000000000000' }, { data: transfer }, { data: allow(2n ** 256n - 1n) }].map(
