@@ -24,7 +24,7 @@ import { RemotePicture } from '../ui/RemotePicture';
 import { Screen } from '../ui/Screen';
 import { useAmountField } from '../ui/useAmountField';
 import { addressOf } from './swapModel';
-import { isEnough, useGetSwapAllowance, useSentPermission } from './swapRequests';
+import { isEnough, useGetSwapAllowance, usePendingPermission, useSentPermission } from './swapRequests';
 
 /** The aggregator that carries out the swaps. */
 const PROVIDER = '1Inch Network';
@@ -59,10 +59,10 @@ export default function Allowance() {
   const fee = estimate?.estimatedTxFees[priority]?.wei;
   const { coins } = useGetNativeBalances();
   const lacksCoin = coins !== undefined && fee !== undefined && new Exact(coins).lt(fee);
-  const { phase, watch, isKnown, retry } = useWaiting(key, { token, needed, isElsewhere }, () =>
+  const { isWaiting, isLong, watch, isKnown, retry } = useWaiting(key, { token, needed, isElsewhere }, () =>
     walletNavigation.returnTo(key, SCREENS.SWAP, { choice }, [SCREENS.ERROR, SCREENS.SELECT_CUSTOM_GAS]),
   );
-  const isBusy = isSending || phase === 'short' || phase === 'long';
+  const isBusy = isSending || isWaiting;
 
   const tellProblem = () => {
     if (isTooLow) return t('orvane_mobile_swap_allowance_error');
@@ -92,9 +92,7 @@ export default function Allowance() {
     <Screen
       footer={
         <View style={styles.footer}>
-          {(phase === 'long' || phase === 'late') && (
-            <TextView fontSize="BodyM">{t('orvane_mobile_wait')}</TextView>
-          )}
+          {isLong && <TextView fontSize="BodyM">{t('orvane_mobile_wait')}</TextView>}
           <AgreeButton
             testID="allowance-continue"
             text={t('continue')}
@@ -135,8 +133,8 @@ interface Wanted {
 }
 
 /**
- * Watches the permission until it is there, whoever has given it. After a while the customer is let go, since the network may
- * take longer than anybody waits; one that comes later still leads on while the screen is there.
+ * Watches the permission until it is there, whoever has given it. After a while the customer is told that it takes long; one
+ * that comes later still leads on while the screen is there.
  */
 function useWaiting(key: string, { token, needed, isElsewhere }: Wanted, onDone: () => void) {
   const contract = addressOf(token);
@@ -150,6 +148,8 @@ function useWaiting(key: string, { token, needed, isElsewhere }: Wanted, onDone:
     needed: awaited,
     isWatched: true,
   });
+  const pending = usePendingPermission(isElsewhere ? undefined : contract, phase !== undefined);
+  const isWaiting = phase === 'short' || phase === 'long' || pending.isPending === true;
   const isDone = isEnough(allowance, awaited);
   if (!isKnown && allowance !== undefined && !isDone) setKnown(true);
   const finish = useEffectEvent(onDone);
@@ -168,11 +168,19 @@ function useWaiting(key: string, { token, needed, isElsewhere }: Wanted, onDone:
     return () => clearTimeout(later);
   }, [key, phase]);
   return {
-    phase,
-    /** Once it has been read that less than the swap needs is allowed. */
-    isKnown,
+    /** Nobody pays for another one meanwhile. */
+    isWaiting,
+    isLong: isWaiting && phase !== 'short',
+    /** Once it has been read that less than the swap needs is allowed, and whether more is on its way. */
+    isKnown: isKnown && pending.isPending !== undefined,
     /** Given when it couldn't be read. */
-    retry: hasFailed ? retry : undefined,
+    retry:
+      hasFailed || pending.hasFailed
+        ? () => {
+            if (hasFailed) retry();
+            if (pending.hasFailed) pending.retry();
+          }
+        : undefined,
     /** "late": the outcome is unknown, and the customer has been told so. */
     watch(required: string, begin: 'short' | 'late') {
       if (begin === 'short') sent.note(required);

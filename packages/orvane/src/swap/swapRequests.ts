@@ -1,6 +1,8 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { askEvery } from '@zelto/norvela';
+import { useGetAccount } from '../core/account';
 import {
+  getPendingTransactionsUrl,
   getSwapAllowance,
   getSwapTokens,
   postSwapClassic,
@@ -9,10 +11,12 @@ import {
 } from '../core/addresses';
 import { Exact } from '../core/amounts';
 import { apiOrvane } from '../core/clients';
+import { isSameAddress } from '../core/isSameAddress';
 import { moveAlone } from '../core/movement';
 import { attempt, detailOf } from '../core/outcome';
 import { amount, list, record } from '../core/shapes';
 import { useUser } from '../core/user';
+import { accountTransaction } from '../history/historyModel';
 import {
   describeQuote,
   getWrappedAddress,
@@ -75,7 +79,7 @@ export function useGetSwapAllowance(contract: string | undefined, { needed, isWa
   return { allowance: isError ? undefined : data, isLoading, hasFailed: isError, retry: () => refetch() };
 }
 
-/** Notes the permissions that were sent: the network takes a while, and nobody should pay for a second one meanwhile. */
+/** Notes the permissions that were sent, for as long as the network may not tell of them yet. */
 export function useSentPermission(contract: string) {
   const cache = useQueryClient();
   const { id } = useUser().selectedChain;
@@ -87,6 +91,32 @@ export function useSentPermission(contract: string) {
       Date.now() - (cache.getQueryState(queryKey)?.dataUpdatedAt ?? 0) < within,
     note: (units: string) => cache.setQueryData(queryKey, units),
   };
+}
+
+/**
+ * Whether the network still has to carry out something that the account has sent to a token: then nobody pays for another
+ * permission, which would come after it anyway. It is followed while that is so, and while `isWatched`.
+ */
+export function usePendingPermission(contract: string | undefined, isWatched: boolean) {
+  const cache = useQueryClient();
+  const { address } = useGetAccount();
+  const { id, baseUrlAccounts } = useUser().selectedChain;
+  const { data, isError, refetch } = useQuery({
+    queryKey: [ALLOWANCE, 'pending', id, contract, address],
+    queryFn: async ({ signal }) => {
+      const options = { signal, shape: list(accountTransaction) };
+      const { data: pending } = await apiOrvane.get(getPendingTransactionsUrl(baseUrlAccounts), options);
+      if (pending.some(({ from, to }) => isSameAddress(from, address) && isSameAddress(to, contract)))
+        return true;
+      // What isn't on its way any more may be there by now.
+      await cache.refetchQueries({ queryKey: [ALLOWANCE, id, contract] }, { throwOnError: true });
+      return false;
+    },
+    enabled: contract !== undefined && address !== undefined,
+    staleTime: 0,
+    refetchInterval: (query) => (isWatched || query.state.data !== false) && askEvery(MISSING_MS)(query),
+  });
+  return { isPending: data, hasFailed: isError && data === undefined, retry: () => refetch() };
 }
 
 /** A swap uses up what was allowed. */
