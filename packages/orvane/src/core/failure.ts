@@ -9,12 +9,12 @@ function wordsOf(data: unknown): string | undefined {
 }
 
 /**
- * Shows the service's own words to the customer, and reports what has failed to the developers. Of a missing answer nobody
- * hears who has asked for nothing.
+ * Shows the service's own words to the customer, and reports what has failed to the developers. Without such
+ * words nobody hears of it who has asked for nothing.
  */
 export function tellFailure(failure: unknown, whatFailed: string, isAsked = true): void {
   const { response, isTold } = failure instanceof RequestFailure ? failure : new RequestFailure();
   host.report(`${whatFailed}: ${response?.status ?? 'no answer'}`, 'wallet');
-  if (!isTold && (isAsked || response))
-    host.showToast(wordsOf(response?.data) ?? t('bad_connection_description'));
+  const words = wordsOf(response?.data);
+  if (!isTold && (isAsked || words)) host.showToast(words ?? t('bad_connection_description'));
 }

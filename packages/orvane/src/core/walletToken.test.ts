@@ -2,7 +2,10 @@ import { setI18n } from 'react-i18next';
 import { connectHost, type WalletHost } from '../host';
 import { getWalletToken } from './walletToken';
 
-test('nobody reads of a bad connection who has pressed nothing', async () => {
+test.each([
+  ['no answer', () => Promise.reject(new Error('offline'))],
+  ['a web page', async () => ({ status: 502, headers: new Headers(), text: '<html></html>' })],
+])('nobody reads of %s who has pressed nothing', async (_, send) => {
   const showToast = jest.fn();
   setI18n({ t: (key: string) => key } as unknown as Parameters<typeof setI18n>[0]);
   connectHost({
@@ -12,7 +15,7 @@ test('nobody reads of a bad connection who has pressed nothing', async () => {
     whenCustomerLeaves: () => undefined,
     settings: { authentication: 'https://login.test' } as WalletHost['settings'],
     walletToken: { read: async () => undefined, obtain: (request) => request() },
-    send: () => Promise.reject(new Error('offline')),
+    send,
   });
   expect(await getWalletToken({ isAhead: true })).toBeUndefined();
   expect(showToast).not.toHaveBeenCalled();

@@ -15,6 +15,7 @@ import {
   listenToSites,
   openClient,
   rememberConnections,
+  renewClient,
   resumeConnections,
   type WalletClient,
 } from './client';
@@ -39,13 +40,13 @@ const MOST_WAITING = 5;
 /** Milliseconds. The system reports that the application is in front before it hands over the link that opened it. */
 const LINK_DELAY = 1000;
 
-/** Connects the wallet with sites by their links. Whatever fails opens a screen that says so. */
+/** Connects the wallet with sites by their links. What somebody has asked for and fails opens a screen that says so. */
 function usePairing(address: string | undefined) {
   const expected = useRef<{ topic: string; end: () => void }>(undefined);
   useEffect(() => () => expected.current?.end(), []);
 
   /** Waits for the site's proposal. A later link takes the place of an earlier one. */
-  const expect = (topic: string) =>
+  const expect = (topic: string, tellFailure: () => void) =>
     new Promise<void>((resolve) => {
       expected.current?.end();
       const end = () => {
@@ -55,26 +56,30 @@ function usePairing(address: string | undefined) {
       };
       const timer = setTimeout(() => {
         end();
-        walletNavigation.navigate(SCREENS.WC_ERROR);
+        tellFailure();
       }, PATIENCE);
       expected.current = { topic, end };
     });
 
   /** Asks the site behind a link for its proposal. False when the link can still be followed later. */
-  const pair = async (uri: string): Promise<boolean> => {
+  const pair = async (uri: string, isAsked: boolean): Promise<boolean> => {
     const topic = topicOf(uri);
+    const tellFailure = () => {
+      if (isAsked) walletNavigation.navigate(SCREENS.WC_ERROR);
+    };
     let client: WalletClient | undefined;
     try {
       if (!topic || !address) throw new Error('No link');
+      if (isAsked) await renewClient();
       client = await openClient(address);
       await rememberConnections(address);
-      const proposed = expect(topic);
-      await client.pair({ uri });
-      await proposed;
+      const proposed = expect(topic, tellFailure);
+      // Without the relay it would wait for ever.
+      await Promise.race([proposed, client.pair({ uri }).then(() => proposed)]);
     } catch {
       expected.current?.end();
       host.report('A site could not be connected', 'wallet sites');
-      walletNavigation.navigate(SCREENS.WC_ERROR);
+      tellFailure();
     }
     return client !== undefined || !topic;
   };
@@ -143,16 +148,16 @@ function useRequests(address: string | undefined) {
 
 /**
  * Follows the links that open the application. One that came before there was a wallet waits for it, and one whose client
- * couldn't be loaded for the next time that the customer or the connection comes back.
+ * couldn't be loaded for the next time that the customer or the connection comes back: then nobody asks for it, and it fails in silence.
  */
-function useLinks(canFollow: boolean, pair: (uri: string) => Promise<boolean>) {
-  const [wcUri, setWCUri] = useState('');
+function useLinks(canFollow: boolean, pair: (uri: string, isAsked: boolean) => Promise<boolean>) {
+  const [given, setGiven] = useState<{ uri: string; isAsked: boolean }>();
   const postponed = useRef('');
   const takeLink = useCallback(() => {
     const follow = (link?: string) => {
       const uri = link ? readPairingLink(link) : postponed.current;
       postponed.current = '';
-      if (uri) setWCUri(uri);
+      if (uri) setGiven({ uri, isAsked: Boolean(link) });
     };
     host.takePairing().then(follow, () => undefined);
   }, []);
@@ -169,16 +174,16 @@ function useLinks(canFollow: boolean, pair: (uri: string) => Promise<boolean>) {
       subscription.remove();
     };
   }, [takeLink]);
-  const follow = async (uri: string) => {
-    if (!(await pair(uri))) postponed.current = uri;
+  const follow = async (uri: string, isAsked = true) => {
+    if (!(await pair(uri, isAsked))) postponed.current = uri;
   };
   const followGiven = useEffectEvent(() => {
-    setWCUri('');
-    follow(wcUri);
+    setGiven(undefined);
+    if (given) follow(given.uri, given.isAsked);
   });
   useEffect(() => {
-    if (wcUri && canFollow) followGiven();
-  }, [wcUri, canFollow]);
+    if (given && canFollow) followGiven();
+  }, [given, canFollow]);
   return follow;
 }
 

@@ -28,6 +28,8 @@ const USED_KEY = 'walletConnectUsed';
 
 let opened: { address: string; client: Promise<WalletClient> } | undefined;
 let listener: Listener | undefined;
+/** Its script couldn't be fetched, or didn't begin. */
+let hasFailed = false;
 
 /** The open wallet hears what sites want. Returns the function that ends it. */
 export function listenToSites(heard: Listener): () => void {
@@ -131,10 +133,17 @@ export function openClient(address: string): Promise<WalletClient> {
   opened = { address, client };
   host.whenCustomerLeaves(closeClient);
   client.catch(() => {
+    hasFailed = true;
     host.report('The client for connected sites could not be made', 'wallet sites');
     if (opened?.client === client) opened = undefined;
   });
   return client;
+}
+
+/** Before another try of the customer's: its script may have gone with a release. */
+export async function renewClient(): Promise<void> {
+  if (hasFailed) await host.renewScripts();
+  hasFailed = false;
 }
 
 export const rememberConnections = (address: string) => host.storage.setItem(USED_KEY, address);
