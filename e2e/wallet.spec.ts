@@ -223,20 +223,36 @@ test('a swap shows no part of the tokens as all of them, and asks for no permiss
   await expect(seen('swap-allow-token')).toHaveText('Allow use of LINK');
 });
 
-test('a permission to swap is paid once, though its customer has gone back before it is there', async ({
+test('a permission to swap is paid once, though the network takes long and its customer has gone back', async ({
   page,
   sandbox,
 }) => {
+  const [allowance, pending] = ['/orvane/*/swap/allowance', '/orvane/*/pendingTransactions'] as const;
+  await page.clock.install();
   const seen = await toSwap(page, 'LINK', 'UNI');
   await seen('swap-allow-token').click();
+  const told = page.waitForResponse(
+    async (answer) => answer.url().endsWith('pendingTransactions') && (await answer.json()).length > 0,
+  );
   await seen('allowance-continue').click();
   const send = '/orvane/accounts/1/v1/signAndSend';
   await expect.poll(() => sandbox.requests(send).length).toBe(1);
+  await page.clock.runFor(6_000);
+  const body = await (await told).json();
+  // No block takes it.
+  sandbox.failNext(pending, 200, body, { times: 'always' });
+  sandbox.failNext(allowance, 200, { allowance: '0' }, { times: 'always' });
+  await page.clock.runFor(40_000);
+  await page.getByTestId('error-go-back-button').waitFor();
+  await page.goBack();
+  const waiting = page.getByRole('progressbar', { name: 'Continue' });
+  await expect(waiting).toBeVisible();
   await page.goBack();
   await seen('swap-allow-token').click();
   // It waits for the one that was sent.
-  await expect(page.getByRole('progressbar', { name: 'Continue' })).toBeVisible();
+  await expect(waiting).toBeVisible();
   await page.goBack();
+  sandbox.clearFaults();
   sandbox.advance({ minutes: 1 });
   await expect(seen('swap-allow-token')).toBeHidden();
   await expect(page.getByRole('button', { name: 'Preview swap' })).toBeEnabled();

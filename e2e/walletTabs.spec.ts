@@ -107,18 +107,31 @@ test('what strangers have made can be seen, and does nothing else', async ({ pag
   expect(sandbox.requests('/orvane/pictures/trapped')).toHaveLength(0);
 });
 
-test('what has become of a scanned badge is told as soon as it is known', async ({ page, sandbox }) => {
-  await page.clock.install();
-  await signIn(page, 'argentina@zelto.test', WALLET);
+async function scan(page: Page, text: string) {
   await page.getByTestId('wallet-scan-button').filter({ visible: true }).click();
   const chooser = page.waitForEvent('filechooser');
   await page.getByTestId('btn-camera-pick').click();
-  const { arrived } = sandbox.hold('/orvane/accounts/1/v1/poaps/claim-hash');
   await (await chooser).setFiles({
     name: 'code.gif',
     mimeType: 'image/gif',
-    buffer: Buffer.from(encodeQR('https://badges.example/claim/maraton', 'gif', { scale: 6 })),
+    buffer: Buffer.from(encodeQR(text, 'gif', { scale: 6 })),
   });
+}
+
+test('a site to which nothing leads ends the scanner', async ({ page }) => {
+  await page.routeWebSocket(/relay/, () => undefined);
+  await signIn(page, 'argentina@zelto.test', WALLET);
+  const key = '5'.repeat(64);
+  await scan(page, `wc:${key}@2?relay-protocol=irn&symKey=${key}`);
+  await page.getByTestId('confirm-error').click({ timeout: 20_000 });
+  await expect(page.getByTestId('total')).toBeVisible();
+});
+
+test('what has become of a scanned badge is told as soon as it is known', async ({ page, sandbox }) => {
+  await page.clock.install();
+  await signIn(page, 'argentina@zelto.test', WALLET);
+  const { arrived } = sandbox.hold('/orvane/accounts/1/v1/poaps/claim-hash');
+  await scan(page, 'https://badges.example/claim/maraton');
   await arrived;
   await expect(shown(page, 'Please wait while we process the code')).toBeVisible();
   // Nothing ends by its time any more.
