@@ -113,6 +113,7 @@ export default function ReceiveTokens() {
           <NorvelaTag
             text={isFiat ? money : currency}
             status={isFiat}
+            disabled={isMoving}
             testID="receive-token-unit"
             onPress={() => {
               setFiat(!isFiat);
@@ -128,6 +129,7 @@ export default function ReceiveTokens() {
         onChange={type}
         decimals={isFiat ? FIAT_DECIMALS : COIN_DECIMALS}
         unit={isFiat ? money : currency}
+        isDisabled={isMoving}
         icon={<TokenLogo uri={token.image} symbol={currency} size={24} />}
         action={
           <View>
@@ -136,6 +138,7 @@ export default function ReceiveTokens() {
               buttonType="TEXT_LINK"
               buttonSize="SMALL"
               text={t('max').toUpperCase()}
+              disabled={isMoving}
               onPress={() => setMax(true)}
             />
           </View>

@@ -1,6 +1,8 @@
 import { useRoute } from '@react-navigation/native';
+import { useEffect } from 'react';
 import { useFollowBalances } from '../core/balances';
 import { useRefreshExchangeBalances } from '../core/exchangeReads';
+import { noteAwaited } from '../core/movement';
 import { type ExchangeMovement, host } from '../host';
 import type { WalletRouteParams } from '../navigation/routes';
 import { walletNavigation } from '../navigation/walletNavigation';
@@ -12,6 +14,7 @@ export function useCashIn() {
   const { isMoving, move } = host.useExchangeMovement();
   const refreshExchange = useRefreshExchangeBalances();
   const followWallet = useFollowBalances();
+  useEffect(() => (isMoving ? noteAwaited() : undefined), [isMoving]);
   const readAgain = () => {
     refreshExchange();
     followWallet();

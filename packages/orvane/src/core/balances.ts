@@ -6,6 +6,7 @@ import { buildUrlWithParams, getOrvaneBackendBaseUrl } from './addresses';
 import { Exact, getBalanceTokenFormatted, getPriceTokenFormatted } from './amounts';
 import { apiOrvane } from './clients';
 import { LIMIT } from './constants';
+import { useStillness } from './movement';
 import { amount, count, flag, list, places, record, type Shape, type Shaped, text } from './shapes';
 import { useUser } from './user';
 
@@ -157,13 +158,14 @@ export function useFollowBalances() {
 export function useGetNativeBalances() {
   const { address } = useGetAccount();
   const { id } = useUser().selectedChain;
+  const mayRead = useStillness();
   const { data, error, isLoading, isFetching, refetch } = useQuery({
     queryKey: [BALANCES, 'native', id, address],
     queryFn: ({ signal }) => {
       const path = getOrvaneBackendBaseUrl(`/api/balances/native-currencies/${address}`);
       return fetchBalances(buildUrlWithParams(path, { chain_id: id }), signal);
     },
-    enabled: address !== undefined,
+    enabled: (query) => address !== undefined && mayRead(query),
   });
   return {
     nativeBalances: data?.tokens,
@@ -180,6 +182,7 @@ export function useGetNativeBalances() {
 function useGetErc20Balances(limit: number = LIMIT.TOKENS_LIST) {
   const { address } = useGetAccount();
   const { id } = useUser().selectedChain;
+  const mayRead = useStillness();
   const query = useInfiniteQuery({
     queryKey: [BALANCES, 'erc20', id, address, limit],
     queryFn: ({ pageParam, signal }) => {
@@ -191,7 +194,7 @@ function useGetErc20Balances(limit: number = LIMIT.TOKENS_LIST) {
       const offset = pages.length * limit;
       return tokens.length > 0 && offset < total ? offset : undefined;
     },
-    enabled: address !== undefined,
+    enabled: (query) => address !== undefined && mayRead(query),
   });
   const { data, error, isLoading, isFetching, hasNextPage, refetch } = query;
   return {

@@ -11,6 +11,7 @@ import {
   getTransactionsLimits,
   getTransactionsNetworkFee,
 } from './exchange';
+import { useStillness } from './movement';
 import type { OrvaneNetwork } from './networks';
 import { amount, flag, list, number, record, type Shape, type Shaped, text } from './shapes';
 import { useHolds } from './useHolds';
@@ -52,10 +53,11 @@ function useExchange<Body>(
   shape: Shape<Body>,
   { isLive = false, staleTime }: { isLive?: boolean; staleTime?: number } = {},
 ) {
+  const mayRead = useStillness();
   const { data, dataUpdatedAt, isLoading, isError, refetch } = useQuery({
     queryKey: ['exchange', key, address],
     queryFn: async ({ signal }) => (await apiZelto.get(address ?? '', { signal, shape })).data,
-    enabled: address !== undefined,
+    enabled: (query) => address !== undefined && mayRead(query),
     staleTime: isLive ? 0 : staleTime,
     refetchInterval: isLive && askEvery(LIVE),
   });

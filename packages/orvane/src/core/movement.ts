@@ -9,11 +9,36 @@ const tellListeners = () => listeners.forEach((tell) => void tell());
 
 export const isInDoubt = (): boolean => doubts.size > 0;
 
-export const useIsInDoubt = (): boolean =>
-  useSyncExternalStore((tell) => {
-    listeners.add(tell);
-    return () => listeners.delete(tell);
-  }, isInDoubt);
+const subscribe = (tell: () => void) => {
+  listeners.add(tell);
+  return () => listeners.delete(tell);
+};
+
+export const useIsInDoubt = (): boolean => useSyncExternalStore(subscribe, isInDoubt);
+
+/** How many payments wait for their answer, those from the exchange included. */
+let awaited = 0;
+
+/** A payment waits for its answer. The answered function ends that. */
+export function noteAwaited(): () => void {
+  awaited += 1;
+  tellListeners();
+  return () => {
+    awaited -= 1;
+    tellListeners();
+  };
+}
+
+export const useIsPaying = (): boolean => useSyncExternalStore(subscribe, () => awaited > 0);
+
+/**
+ * For `enabled`: while a payment's answer is awaited, nothing that is known is read again. Its screen would be judged by what the
+ * payment has just changed.
+ */
+export function useStillness(): (query: { state: { data: unknown } }) => boolean {
+  const isPaying = useIsPaying();
+  return ({ state }) => !isPaying || state.data === undefined;
+}
 
 function noteDoubt(told: Promise<unknown>): void {
   doubts.add(told);
@@ -39,7 +64,8 @@ export async function moveAlone<Answer>(
   host.whenCustomerLeaves(() => {
     hasLeft = true;
   });
-  const outcome = await send();
+  const letGo = noteAwaited();
+  const outcome = await send().finally(letGo);
   const told = end(outcome.ended !== 'unknown');
   if (told) noteDoubt(told);
   return hasLeft ? undefined : outcome;

@@ -70,7 +70,8 @@ export default function Allowance() {
       ? t('orvane_mobile_swap_native_token_error', { token: selectedChain.symbol })
       : undefined;
   };
-  const problem = tellProblem();
+  // While a permission is on its way, its own fee may be what is missing.
+  const problem = isBusy ? undefined : tellProblem();
   const { onChangeText, ...field } = useAmountField(limit, token.decimals, (typed) => {
     if (isEncodable(unitsOf(typed))) setLimit(typed);
   });
@@ -120,7 +121,9 @@ export default function Allowance() {
         icon={<RemotePicture uri={host.settings.swapProviderPicture} size={20} />}
       />
       {failure && <NoFee {...failure} />}
-      {!failure && !isElsewhere && <FeeRows estimate={estimate} priority={priority} onChange={setPriority} />}
+      {!failure && !isElsewhere && (
+        <FeeRows estimate={estimate} priority={priority} onChange={setPriority} isSending={isBusy} />
+      )}
     </Screen>
   );
 }

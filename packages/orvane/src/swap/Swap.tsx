@@ -90,6 +90,7 @@ export default function Swap() {
               testID="swap-amount"
               aria-label={t('orvane_mobile_native_swap_pay')}
               {...amountField}
+              editable={!isOrdering}
               placeholder={formatMoney(0)}
               allowFontScaling={false}
               placeholderTextColor={theme.textColor.disabled}
@@ -109,6 +110,7 @@ export default function Swap() {
             symbol={fromToken?.symbol}
             icon={fromToken?.logo.url}
             testID="swap-from"
+            isDisabled={isOrdering}
             onPress={() => swap.onPick('from')}
           />
         </View>
@@ -123,7 +125,7 @@ export default function Swap() {
                 buttonType="TEXT_LINK"
                 buttonSize="SMALL"
                 text={t('swap_use_max')}
-                disabled={!swap.onUseMax}
+                disabled={!swap.onUseMax || isOrdering}
                 onPress={swap.onUseMax}
               />
             </View>
@@ -137,7 +139,7 @@ export default function Swap() {
           buttonSize="SMALL"
           iconOnly
           accessibilityLabel={t('swap_switch_currencies')}
-          disabled={!swap.canSwitch}
+          disabled={!swap.canSwitch || isOrdering}
           icon={(size, fill) => <NorvelaSvg name="Swap" width={size} height={size} color={{ fill }} />}
           onPress={swap.onSwitch}
         />
@@ -158,6 +160,7 @@ export default function Swap() {
             symbol={toToken?.symbol}
             icon={toToken?.logoURI ?? undefined}
             testID="swap-to"
+            isDisabled={isOrdering}
             onPress={() => swap.onPick('to')}
           />
         </View>
@@ -201,10 +204,11 @@ interface TokenButtonProps {
   symbol?: string;
   icon?: string;
   testID: string;
+  isDisabled: boolean;
   onPress: () => void;
 }
 
-function TokenButton({ symbol, icon, testID, onPress }: TokenButtonProps) {
+function TokenButton({ symbol, icon, testID, isDisabled, onPress }: TokenButtonProps) {
   const { t } = useTranslation();
   const picture =
     symbol && ((size: number): ReactNode => <TokenLogo uri={icon} symbol={symbol} size={size} />);
@@ -216,6 +220,7 @@ function TokenButton({ symbol, icon, testID, onPress }: TokenButtonProps) {
         title={symbol ?? t('transactions_swap_choose')}
         icon={picture || undefined}
         testID={testID}
+        isDisabled={isDisabled}
         onPress={onPress}
       />
     </View>

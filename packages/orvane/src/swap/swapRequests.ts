@@ -12,7 +12,7 @@ import {
 import { Exact } from '../core/amounts';
 import { apiOrvane } from '../core/clients';
 import { isSameAddress } from '../core/isSameAddress';
-import { moveAlone } from '../core/movement';
+import { moveAlone, useStillness } from '../core/movement';
 import { attempt, detailOf } from '../core/outcome';
 import { amount, list, record } from '../core/shapes';
 import { useUser } from '../core/user';
@@ -137,6 +137,7 @@ export interface SwapQuestion {
 /** The price of one swap. It belongs to its question, so no answer can stand under another one. */
 export function useSwapQuote(question: SwapQuestion | undefined) {
   const { id, baseUrlAccounts } = useUser().selectedChain;
+  const mayRead = useStillness();
   const { data, isFetching, error, dataUpdatedAt, refetch } = useQuery({
     queryKey: ['swap quote', id, question?.from, question?.to.address, question?.amount],
     queryFn: async ({ signal }) => {
@@ -149,7 +150,7 @@ export function useSwapQuote(question: SwapQuestion | undefined) {
       const answer = await apiOrvane.post<QuoteAnswer>(postSwapQuote(baseUrlAccounts), body, { signal });
       return describeQuote(answer.data, fromSymbol, to);
     },
-    enabled: question !== undefined,
+    enabled: (query) => question !== undefined && mayRead(query),
     staleTime: QUOTE_MS,
     gcTime: 0,
     retry: false,

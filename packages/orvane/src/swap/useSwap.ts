@@ -196,7 +196,8 @@ export function useSwap() {
     quote,
     isQuoting,
     isOrdering,
-    notAllowed,
+    // An order uses up what was allowed.
+    notAllowed: notAllowed && !isOrdering,
     canSwitch: owned !== undefined && fromToken !== undefined,
     receipt,
     onChangeAmount: (plain: string) => change(plain),

@@ -17,10 +17,12 @@ interface FeeRowsProps {
   onChange: (priority: Priority) => void;
   /** A site has asked for the transaction. */
   isWc?: boolean;
+  /** The transaction is being sent. */
+  isSending?: boolean;
 }
 
 /** How fast a transaction goes, and what that costs. */
-export function FeeRows({ estimate, priority, onChange, isWc }: FeeRowsProps) {
+export function FeeRows({ estimate, priority, onChange, isWc, isSending = false }: FeeRowsProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const [open, setOpen] = useState<'choice' | 'priorities'>();
@@ -42,7 +44,7 @@ export function FeeRows({ estimate, priority, onChange, isWc }: FeeRowsProps) {
             <NorvelaDropDown
               size="Small"
               title={t(PRIORITY_KEYS[priority])}
-              isDisabled={!estimate}
+              isDisabled={!estimate || isSending}
               testID="gas-priority"
               onPress={() => setOpen('choice')}
             />

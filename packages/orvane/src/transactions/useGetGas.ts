@@ -14,6 +14,7 @@ import { apiOrvane } from '../core/clients';
 import { ApiChainIds, isZurChain } from '../core/constants';
 import { useDataContext } from '../core/data';
 import { useGetRates } from '../core/exchangeReads';
+import { useIsPaying, useStillness } from '../core/movement';
 import type { OrvaneNetwork } from '../core/networks';
 import { wasRefused } from '../core/outcome';
 import { amount, record } from '../core/shapes';
@@ -109,6 +110,8 @@ export function useGetGas(request: FeeEstimateRequest | undefined) {
   const { customGasFees, useCustomGasFees } = useDataContext();
   const price = useNativeCurrencyPrice();
   const cache = useQueryClient();
+  const isPaying = useIsPaying();
+  const mayRead = useStillness();
   const query = {
     queryKey: ['gas', selectedChain.id, request?.to, request?.value, request?.data],
     queryFn: () => readGas(selectedChain, request as FeeEstimateRequest),
@@ -121,10 +124,10 @@ export function useGetGas(request: FeeEstimateRequest | undefined) {
     error,
   } = useQuery({
     ...query,
-    enabled: request !== undefined,
+    enabled: (asked) => request !== undefined && mayRead(asked),
     refetchInterval: askEvery(FRESH_MS),
   });
-  const data = useHolds(dataUpdatedAt, HOLDS_MS) ? latest : undefined;
+  const data = useHolds(dataUpdatedAt, HOLDS_MS) || isPaying ? latest : undefined;
   // The cache forgets a failure with each new try; whoever waits for the fee still wants to know why there is none.
   const key = hashKey(query.queryKey);
   const [last, setLast] = useState<{ key: string; error: Error }>();

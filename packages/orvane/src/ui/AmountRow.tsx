@@ -26,6 +26,7 @@ interface AmountRowProps {
   icon?: ReactNode;
   /** At the far right. */
   action?: ReactNode;
+  isDisabled?: boolean;
 }
 
 /** Amounts with more characters are drawn smaller. */
@@ -43,6 +44,7 @@ export function AmountRow({
   testID,
   icon,
   action,
+  isDisabled = false,
 }: AmountRowProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
@@ -56,6 +58,7 @@ export function AmountRow({
         placeholder="0"
         allowFontScaling={false}
         autoFocus
+        editable={!isDisabled}
         placeholderTextColor={theme.textColor.disabled}
         selectionColor={theme.textColor.primary}
         onBlur={onEnd}

@@ -106,9 +106,9 @@ export default function TransactionScreen() {
           {failure ? (
             <NoFee {...failure} />
           ) : (
-            <FeeRows isWc estimate={estimate} priority={priority} onChange={setPriority} />
+            <FeeRows isWc estimate={estimate} priority={priority} onChange={setPriority} isSending={isBusy} />
           )}
-          {isShort && (
+          {isShort && !isBusy && (
             <TextView fontSize="BodyM" textColor="error" textAlign="Left" nativeProps={{ role: 'alert' }}>
               {t('orvane_mobile_swap_native_token_error', { token: selectedChain.symbol })}
             </TextView>
