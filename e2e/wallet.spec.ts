@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { sleep } from './absence';
 import { expect, test } from './fixtures';
 import { signIn } from './signIn';
@@ -165,6 +165,59 @@ test('the exchange is no receiver of a token while nobody can say which one it i
   expect(sandbox.requests('/api/v4/address/currency-addresses/USDC/')).toHaveLength(1);
 });
 
+test('a code that is typed later buys at no fee that nobody has read, and moves no coins at one', async ({
+  page,
+  sandbox,
+}) => {
+  const email = 'argentina@zelto.test';
+  const seen = shownIn(page);
+  const sent = () => sandbox.requests('/api/v3/transactions/', 'POST').length;
+  const typeCode = async () => {
+    await page
+      .getByRole('button', { name: /-1234$/ })
+      .filter({ visible: true })
+      .first()
+      .click();
+    const field = seen('two-factor-screen-otp-input');
+    await field.waitFor();
+    await sleep(page, 120_000);
+    await expect.poll(() => sandbox.lastMessage(email, 'sms')?.code).toBeTruthy();
+    await field.fill(sandbox.lastMessage(email, 'sms')?.code ?? '');
+    await page.getByRole('button', { name: 'Continue' }).filter({ visible: true }).last().click();
+  };
+  sandbox.customer(email).factors = sandbox.customer('sms@zelto.test').factors;
+  await page.clock.install();
+  await signIn(page, email, WALLET);
+  await page.getByRole('button', { name: 'Deposit', exact: true }).click();
+  await page.getByRole('button', { name: /^Buy crypto/ }).click();
+  await seen('cash-in-fiat-amount').fill('50000');
+  await seen('cash-in-fiat-continue').click();
+  await seen('confirm-cash-in-orvane').click();
+  sandbox.changeFee('balance', 'BUY', '5');
+  await typeCode();
+  await expect(page.getByText('The price or the fee has changed')).toBeVisible();
+  await expect(page.getByText('Fee 5%')).toBeVisible();
+
+  await page.goBack();
+  await page.goBack();
+  await page.getByRole('button', { name: 'Deposit', exact: true }).click();
+  await page.getByRole('button', { name: /^Transfer from/ }).click();
+  await seen('select-network-1').click();
+  await seen('receive-token-USDT').click();
+  await seen('receive-token-max').click();
+  await seen('continue-receive-token-button').click();
+  await seen('send-trx-button').click();
+  sandbox.changeNetworkFee('ethereum', 20);
+  await typeCode();
+  await expect(page.getByText('The price or the fee has changed')).toBeVisible();
+  expect(sent()).toBe(0);
+  await seen('continue-receive-token-button').click();
+  await seen('send-trx-button').click();
+  await typeCode();
+  await seen('success-go-back-button').waitFor();
+  expect(sent()).toBe(1);
+});
+
 /** To the form that brings all USDT from the exchange. Gives what finds its controls. */
 async function toWholeDeposit(page: Page) {
   const seen = shownIn(page);
@@ -198,6 +251,42 @@ test("a coin's whole balance comes from the exchange, to the last digit although
       gateway_data: { network: 'ethereum' },
     }),
   ]);
+});
+
+test('what a payment has moved is held against nobody while its answer is awaited, and nothing can be changed', async ({
+  page,
+  sandbox,
+}) => {
+  const wrong = page.getByRole('alert').filter({ visible: true });
+  const wait = async (amount: Locator, { arrived }: { arrived: Promise<void> }) => {
+    const typed = await amount.inputValue();
+    await arrived;
+    await sleep(page, 20_000);
+    await page.clock.runFor(15_000);
+    await expect(amount).toHaveValue(typed);
+    await expect(amount).not.toBeEditable();
+    await expect(wrong).toHaveCount(0);
+    sandbox.release();
+  };
+  await page.clock.install();
+  const seen = await toWholeDeposit(page);
+  await seen('continue-receive-token-button').click();
+  const deposit = sandbox.hold('/api/v3/transactions/', { method: 'POST', processed: true });
+  await seen('send-trx-button').click();
+  await wait(seen('receive-token-amount'), deposit);
+  await seen('success-go-back-button').click();
+
+  await page.getByRole('button', { name: 'Swap', exact: true }).click();
+  await seen('swap-from').click();
+  await seen('swap-token-DAI').click();
+  await seen('swap-to').click();
+  await seen('swap-token-UNI').click();
+  await seen('swap-use-max').click();
+  await page.getByRole('button', { name: 'Preview swap' }).click();
+  const order = sandbox.hold('/orvane/accounts/1/v1/swap/order', { processed: true });
+  await page.getByRole('button', { name: 'Confirm swap' }).click();
+  await wait(seen('swap-amount'), order);
+  await seen('swap-see-detail').waitFor();
 });
 
 test('a swap shows no part of the tokens as all of them, and asks for no permission on a guess', async ({

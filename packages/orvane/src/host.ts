@@ -56,6 +56,8 @@ export interface ExchangeMovement {
   body: { txn_type: string; gateway: string; amount: string; currency?: string } & Record<string, unknown>;
   /** Whether a code is always asked for, or only when the exchange demands it. */
   secondFactor: 'always' | 'asked';
+  /** Asked at the press, and again once a code was typed. When it is false nothing is sent: the customer has been told why. */
+  holds: () => Promise<boolean>;
   onDone: () => void;
   /** Nobody knows yet whether the money has moved; the customer has been told. */
   onUnknown: () => void;

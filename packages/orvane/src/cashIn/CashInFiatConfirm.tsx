@@ -25,7 +25,7 @@ export default function CashInFiatConfirm() {
   const { address } = useGetAccount();
   const { isMoving, cashIn } = useCashIn();
   const { amount } = useWalletParams('CashInFiatConfirm');
-  const { currency, terms, areCurrent, isLoading, hasFailed, retry } = useTerms(true);
+  const { currency, terms, areCurrent, readFees, isLoading, hasFailed, retry } = useTerms(true);
   const writePrice = host.usePrice();
   const [isExplained, setExplained] = useState(false);
   if (!terms) {
@@ -53,6 +53,7 @@ export default function CashInFiatConfirm() {
           auto_send: { address_to: address, network: fee.network, network_fee: fee.fee },
         },
       },
+      { agreed: [commission, fee.fee], readNow: readFees },
       // The price may move while the code is typed: what arrives is known when it is there.
       { subtitle: t('orvane_mobile_cashin_under_way', { coin: symbol, money: money(amount) }) },
     );

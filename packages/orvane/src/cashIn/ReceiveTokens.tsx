@@ -24,7 +24,10 @@ export default function ReceiveTokens() {
   const { t } = useTranslation();
   const titleOf = useNetworkTitle();
   const { token: chosen, network } = useWalletParams('ReceiveTokens');
-  const { tokens, isClosedFor, isLoading, areCurrent, hasFailed, retry } = useReceivableTokens(network, true);
+  const { tokens, isClosedFor, isLoading, areCurrent, readFees, hasFailed, retry } = useReceivableTokens(
+    network,
+    true,
+  );
   /** Absent while nobody knows the balance, and when too little is left of it to be sent. */
   const held = tokens?.find(({ currency }) => currency === chosen.currency);
   const token = held ?? chosen;
@@ -71,6 +74,7 @@ export default function ReceiveTokens() {
           txn_type: 'SEND',
         },
       },
+      { agreed: [fee], readNow: () => readFees(currency) },
       {
         subtitle: t('orvane_mobile_cashin_success_subtitle', { amount: host.writeAmount(coins), currency }),
       },

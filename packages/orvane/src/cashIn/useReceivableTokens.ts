@@ -31,6 +31,11 @@ export function useReceivableTokens(network: OrvaneNetwork, isLive = false) {
     isLoading: isLoading || reads.some((read) => read.isLoading),
     /** Whether somebody may still send at their fees. */
     areCurrent: carried.isCurrent,
+    /** The fee of now, where there is one. Rejects when nobody can say. */
+    async readFees(currency: string) {
+      const { currencies: now } = (await carried.readNow()).data;
+      return [now.find((token) => token.currency === currency && token.enabled)?.fee];
+    },
     /** The fees couldn't be renewed. */
     hasFailed: !carried.isCurrent && carried.isFailing,
     retry() {

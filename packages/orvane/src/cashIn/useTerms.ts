@@ -12,6 +12,9 @@ import { leastPurchase } from './cashInModel';
 
 const BALANCE = 'balance';
 
+const commissionOf = (gateways: ReturnType<typeof useGetTransactionsGateways>['data']) =>
+  gateways?.find(({ gateway }) => gateway === BALANCE)?.actions.find(({ action }) => action === 'BUY')?.fee;
+
 /** Everything that a purchase depends on. Until all of it is loaded nothing can be bought. `isLive`: for its confirmation. */
 export function useTerms(isLive = false) {
   const { symbol } = useUser().selectedChain;
@@ -25,9 +28,7 @@ export function useTerms(isLive = false) {
   /** Whether somebody may still buy at them. */
   const areCurrent = [rates, gateways, networkFee].every(({ isCurrent }) => isCurrent);
   const rate = rateOf(rates.data, symbol, currency);
-  const commission = gateways.data
-    ?.find(({ gateway }) => gateway === BALANCE)
-    ?.actions.find(({ action }) => action === 'BUY')?.fee;
+  const commission = commissionOf(gateways.data);
   const limit =
     limits.data?.find(({ gateway }) => gateway === BALANCE)?.actions.find(({ action }) => action === 'SELL')
       ?.limits.min_amount ?? 0;
@@ -41,6 +42,11 @@ export function useTerms(isLive = false) {
       order && { ...order, balance, least: leastPurchase(limit, { ...order, networkFee: order.fee.fee }) },
     isLoading: reads.some(({ isLoading }) => isLoading),
     areCurrent,
+    /** The fees of now. Rejects when nobody can say. */
+    async readFees() {
+      const [ofExchange, ofNetwork] = await Promise.all([gateways.readNow(), networkFee.readNow()]);
+      return [commissionOf(ofExchange), ofNetwork?.fee];
+    },
     /** They couldn't be renewed. */
     hasFailed: !areCurrent && reads.some(({ isFailing }) => isFailing),
     retry() {

@@ -53,10 +53,15 @@ function useExchange<Body>(
   shape: Shape<Body>,
   { isLive = false, staleTime }: { isLive?: boolean; staleTime?: number } = {},
 ) {
+  const cache = useQueryClient();
   const mayRead = useStillness();
-  const { data, dataUpdatedAt, isLoading, isError, refetch } = useQuery({
+  const query = {
     queryKey: ['exchange', key, address],
-    queryFn: async ({ signal }) => (await apiZelto.get(address ?? '', { signal, shape })).data,
+    queryFn: async ({ signal }: { signal: AbortSignal }) =>
+      (await apiZelto.get(address ?? '', { signal, shape })).data,
+  };
+  const { data, dataUpdatedAt, isLoading, isError, refetch } = useQuery({
+    ...query,
     enabled: (query) => address !== undefined && mayRead(query),
     staleTime: isLive ? 0 : staleTime,
     refetchInterval: isLive && askEvery(LIVE),
@@ -68,6 +73,8 @@ function useExchange<Body>(
     isFailing: isError,
     /** Whether somebody may still pay by it. */
     isCurrent: useHolds(dataUpdatedAt, HOLDS) && data !== undefined,
+    /** What somebody would pay by now. Rejects when nobody can say. */
+    readNow: () => cache.fetchQuery({ ...query, staleTime: HOLDS }),
     retry: () => refetch(),
   };
 }
@@ -123,11 +130,19 @@ export function useGetTransactionsFee(isLive = false) {
     { isLive },
   );
   const [word] = name.toLowerCase().split(' ');
-  const found = several.data?.data.find(({ network }) => network.name.toLowerCase() === word);
-  const ofShared = found && { network: found.network.name, fee: found.fee };
-  const ofSingle = single.data && { network: single.data.network, fee: single.data.low };
-  const source = isShared ? several : single;
-  const fee: NetworkFee | undefined = isShared ? ofShared : ofSingle;
-  const { isLoading, isFailing, isCurrent, retry } = source;
-  return { fee, isLoading, isFailing, isCurrent, retry };
+  const ofShared = (data: typeof several.data): NetworkFee | undefined => {
+    const found = data?.data.find(({ network }) => network.name.toLowerCase() === word);
+    return found && { network: found.network.name, fee: found.fee };
+  };
+  const ofSingle = (data: typeof single.data): NetworkFee | undefined =>
+    data && { network: data.network, fee: data.low };
+  const { isLoading, isFailing, isCurrent, retry } = isShared ? several : single;
+  return {
+    fee: isShared ? ofShared(several.data) : ofSingle(single.data),
+    isLoading,
+    isFailing,
+    isCurrent,
+    readNow: async () => (isShared ? ofShared(await several.readNow()) : ofSingle(await single.readNow())),
+    retry,
+  };
 }

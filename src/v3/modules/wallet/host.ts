@@ -147,9 +147,10 @@ export const walletHost: WalletHost = {
   retypeAmount: (text, before, precision) => retypeAmount(text, before, { ...numberStyle(), precision }),
   useExchangeMovement() {
     const { isCreating, create } = useCreation();
-    const move = ({ body, secondFactor, onDone, onUnknown }: ExchangeMovement) => {
+    const move = ({ body, secondFactor, holds, onDone, onUnknown }: ExchangeMovement) => {
       const { txn_type: txnType, gateway, amount, currency = '' } = body;
       return create({
+        holds,
         secondFactor: secondFactor === 'always' ? 'always' : { txnType, gateway, amount, currency },
         send: async (otp_code) =>
           postTransaction(await createApi('CREATE_TRANSACTION_REQUEST', true), { ...body, otp_code }),
