@@ -6,6 +6,7 @@ import { buildUrlWithParams, getOrvaneBackendBaseUrl } from './addresses';
 import { Exact, getBalanceTokenFormatted, getPriceTokenFormatted } from './amounts';
 import { apiOrvane } from './clients';
 import { LIMIT } from './constants';
+import { isSameAddress } from './isSameAddress';
 import { useStillness } from './movement';
 import { amount, count, flag, list, places, record, type Shape, type Shaped, text } from './shapes';
 import { useUser } from './user';
@@ -208,10 +209,14 @@ function useGetErc20Balances(limit: number = LIMIT.TOKENS_LIST) {
   };
 }
 
-/** No two tokens of a network have one contract; its own coin has none. */
+/** Only the network's own coin needs no contract. Of a token whose contract the back end doesn't tell nothing can be sent. */
+export const isMovable = ({ isNative, addressContract }: Pick<WalletToken, 'isNative' | 'addressContract'>) =>
+  isNative || Boolean(addressContract);
+
+/** No two tokens of a network have one contract. */
 const isSameToken = (one: WalletToken, other: WalletToken) =>
   one.chain_id === other.chain_id &&
-  one.addressContract?.toLowerCase() === other.addressContract?.toLowerCase();
+  (one.isNative ? other.isNative : isSameAddress(one.addressContract, other.addressContract));
 
 const noneOf = (token: WalletToken): WalletToken => ({
   ...token,
@@ -224,7 +229,7 @@ export function useHolding(given: WalletToken): WalletToken {
   const { id } = useUser().selectedChain;
   const { allTokens, hasMore } = useGetAllBalances();
   const held = allTokens?.find((token) => isSameToken(token, given));
-  const isRead = allTokens !== undefined && !hasMore && given.chain_id === id;
+  const isRead = allTokens !== undefined && !hasMore && given.chain_id === id && isMovable(given);
   return held ?? (isRead ? noneOf(given) : given);
 }
 

@@ -4,7 +4,7 @@ import { createQueryCache } from '@zelto/norvela';
 import type { PropsWithChildren } from 'react';
 import { connectHost, type WalletHost } from '../host';
 import { useGetSwapAllowance } from '../swap/swapRequests';
-import { useFollowBalances, useGetNativeBalances } from './balances';
+import { useFollowBalances, useGetNativeBalances, useHolding, type WalletToken } from './balances';
 import { useGetBalances, useRefreshExchangeBalances } from './exchangeReads';
 import { useNftCollections } from './pages';
 import { UserProvider } from './user';
@@ -80,6 +80,16 @@ test('a screen that closes takes no balance away from the others', async () => {
   await waitFor(() => expect(above.result.current.nativeBalances).toHaveLength(1));
   await above.unmount();
   expect(below.result.current.nativeBalances?.[0]?.balance.amount).toBe('5');
+});
+
+test("a token whose contract nobody knows isn't taken for the network's coin", async () => {
+  const given = { symbol: 'LOST', isNative: false, chain_id: null } as WalletToken;
+  const { result } = await renderHook(
+    () => ({ held: useHolding(given), coins: useGetNativeBalances().coins }),
+    { wrapper },
+  );
+  await waitFor(() => expect(result.current.coins).toBe('5'));
+  expect(result.current.held).toBe(given);
 });
 
 test('after a movement a balance is read until what was sent has arrived', async () => {

@@ -1,5 +1,5 @@
 import { useTranslation } from 'react-i18next';
-import { useGetAllBalances } from '../core/balances';
+import { isMovable, useGetAllBalances } from '../core/balances';
 import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
 import { TokenRow } from '../tokens/TokenRow';
@@ -12,7 +12,7 @@ export default function SelectTokens() {
   return (
     <TokenSearchList
       title={t('orvane_mobile_trx_tokens')}
-      tokens={allTokens?.filter(({ possibleSpam }) => !possibleSpam)}
+      tokens={allTokens?.filter((token) => !token.possibleSpam && isMovable(token))}
       hasFailed={Boolean(error)}
       onRetry={refresh}
       nextPage={nextPage}

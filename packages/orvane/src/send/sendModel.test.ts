@@ -86,6 +86,8 @@ test('a coin goes to its recipient, a token through its contract', () => {
     value: '5',
     data: '0x',
   });
+  // No coins take the place of a token whose contract isn't known.
+  expect(transferOf({ isNative: false }, { address, units: '5' })).toBeUndefined();
   const call = transferOf({ isNative: false, addressContract }, { address, units: '5' });
   expect(call).toMatchObject({
     to: addressContract,

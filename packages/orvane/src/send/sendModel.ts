@@ -92,11 +92,13 @@ export function isCurrency(
   return own.length === 0 || own.some(({ address }) => isSameAddress(address, addressContract));
 }
 
-/** The transaction that moves a token. */
+/** The transaction that moves a token; nothing for one whose contract isn't known. */
 export const transferOf = (
   { addressContract, isNative }: Pick<WalletToken, 'addressContract' | 'isNative'>,
   { address, units }: { address: string; units: string },
-) =>
-  isNative || !addressContract
-    ? { to: address, value: units, data: EMPTY_TRX_DATA_TO_SEND }
-    : { to: addressContract, value: '0', data: encodeTransfer(address, units) };
+) => {
+  if (isNative) return { to: address, value: units, data: EMPTY_TRX_DATA_TO_SEND };
+  return addressContract
+    ? { to: addressContract, value: '0', data: encodeTransfer(address, units) }
+    : undefined;
+};

@@ -8,7 +8,7 @@ import { useWalletParams } from '../navigation/walletNavigation';
 import { showFailure, showSuccess } from '../results/showEnd';
 import { type EstimatedTxFee, type FeeFields, type Priority, priorityIn } from '../transactions/gasModel';
 import { usePriority } from '../transactions/priorities';
-import { signAndSend } from '../transactions/signing';
+import { signAndSend, type Transaction } from '../transactions/signing';
 import { useGetGas } from '../transactions/useGetGas';
 import { amountOf, type Entry, findSendProblem, measuredOf, type Sent, transferOf } from './sendModel';
 import { useNameHolds } from './useDestination';
@@ -72,12 +72,8 @@ export function useSendTransaction() {
   const current: TrxInfo | undefined =
     canContinue && fee && fields ? { ...sent, fee, fields, priority: choice } : undefined;
 
-  const send = async (agreed: TrxInfo) => {
-    const outcome = await signAndSend(
-      selectedChain,
-      transferOf(token, { address, ...agreed }),
-      agreed.fields,
-    );
+  const send = async (agreed: TrxInfo, transfer: Transaction) => {
+    const outcome = await signAndSend(selectedChain, transfer, agreed.fields);
     followBalances();
     if (outcome.ended === 'locked') {
       hasBegun.current = false;
@@ -127,11 +123,12 @@ export function useSendTransaction() {
     handleOnCloseTransactionBottomsheet: () => setReviewed(undefined),
     /** Sends once: whatever the outcome, its screen replaces this one. */
     handleSendTrx() {
-      if (!reviewed || !current || hasBegun.current) return undefined;
+      const transfer = current && transferOf(token, { address, ...current });
+      if (!reviewed || !transfer || hasBegun.current) return undefined;
       hasBegun.current = true;
       setSending(true);
       setReviewed(undefined);
-      return send(current);
+      return send(current, transfer);
     },
   };
 }

@@ -1,5 +1,5 @@
 import { Exact, getBalanceTokenFormatted } from '../core/amounts';
-import type { WalletToken } from '../core/balances';
+import { isMovable, type WalletToken } from '../core/balances';
 import { ApiChainIds } from '../core/constants';
 import { isSameAddress } from '../core/isSameAddress';
 import { flag, places, record, type Shape, type Shaped, text } from '../core/shapes';
@@ -48,8 +48,11 @@ export const findByAddress = <Item>(
 /** The aggregator takes no BNB, and no other coin without a token that stands for it. */
 export const canBeSwapped =
   (chainId: string) =>
-  ({ symbol, isNative, possibleSpam }: WalletToken): boolean =>
-    !possibleSpam && symbol !== 'BNB' && (!isNative || getWrappedAddress(chainId) !== undefined);
+  (token: WalletToken): boolean =>
+    !token.possibleSpam &&
+    token.symbol !== 'BNB' &&
+    isMovable(token) &&
+    (!token.isNative || getWrappedAddress(chainId) !== undefined);
 
 /** Two tokens of one network, by their contracts. */
 export interface SwapChoice {

@@ -12,7 +12,7 @@ import {
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { useHolding, type WalletToken } from '../core/balances';
+import { isMovable, useHolding, type WalletToken } from '../core/balances';
 import { useDataContext } from '../core/data';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
@@ -94,6 +94,7 @@ export function TokenInfoBottomsheet({
               buttonType="SECONDARY"
               buttonSize="LARGE"
               text={t('send')}
+              disabled={!isMovable(token)}
               onPress={send}
             />
           )}
