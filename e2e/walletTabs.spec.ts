@@ -107,6 +107,19 @@ test('what strangers have made can be seen, and does nothing else', async ({ pag
   expect(sandbox.requests('/orvane/pictures/trapped')).toHaveLength(0);
 });
 
+test("nobody is told that a token isn't there before all of them are", async ({ page }) => {
+  const further = Promise.withResolvers<void>();
+  await page.route(/erc20.*offset=20/, (route) => further.promise.then(() => route.continue()));
+  await signIn(page, 'brasil@zelto.test', WALLET);
+  await page.getByRole('button', { name: 'Send', exact: true }).click();
+  await page.getByTestId('send-UNI').waitFor();
+  await page.getByRole('searchbox').last().fill('RLC');
+  await expect(page.getByTestId('send-UNI')).toBeHidden();
+  await expect(page.getByText('No results found')).toBeHidden();
+  further.resolve();
+  await page.getByTestId('send-RLC').waitFor();
+});
+
 async function scan(page: Page, text: string) {
   await page.getByTestId('wallet-scan-button').filter({ visible: true }).click();
   const chooser = page.waitForEvent('filechooser');

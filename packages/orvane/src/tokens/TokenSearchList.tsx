@@ -43,8 +43,10 @@ export function TokenSearchList<Token extends { symbol: string; name: string }>(
   const wanted = search.trim().toLowerCase();
   const found = tokens?.filter(({ symbol, name }) => `${symbol} ${name}`.toLowerCase().includes(wanted));
 
+  // It may stand on a page that is on its way, or couldn't be had. The end of the list tells of both.
+  const isFurther = nextPage !== undefined && (nextPage.isLoading || nextPage.hasFailed);
   const missing = hasFailed ? <host.Unloaded onRetry={onRetry} /> : <ListSkeleton />;
-  const empty = wanted ? (
+  const empty = isFurther ? null : wanted ? (
     <TextView textColor="neutralLight" nativeProps={{ 'aria-live': 'polite' }}>
       {t('orvane_mobile_no_tokens_found', { token: search.trim() })}
     </TextView>
