@@ -82,11 +82,18 @@ export function useAskedFact<Data, Value>(
   };
 }
 
-/** What a screen makes of a fact. */
+/** What a screen makes of a fact. One that it can make nothing of has failed. */
 export const factFrom = <Value, Shown>(
   fact: Fact<Value>,
   make: (value: Value) => Shown | undefined,
 ): Fact<Shown> => {
   const show = (value: Value | undefined) => (value === undefined ? undefined : make(value));
-  return { ...fact, value: show(fact.value), readNow: async () => show(await fact.readNow()) };
+  const value = show(fact.value);
+  const { state, ...reading } = fact.reading;
+  return {
+    ...fact,
+    value,
+    reading: { ...reading, state: isNone(state, value) ? 'failed' : state },
+    readNow: async () => show(await fact.readNow()),
+  };
 };

@@ -6,7 +6,7 @@ import { navigationRef } from '@/app/shared/navigation';
 import { toastOfMoney } from '@/app/shared/toast';
 import { store } from '@/store/store';
 import { useFees } from '../gateways/useGateways';
-import type { Fact } from './facts';
+import { type Fact, factFrom } from './facts';
 import { useAgreement } from './useAgreement';
 
 jest.mock('@/app/shared/toast');
@@ -46,6 +46,11 @@ test.each([
   if (next) routes.push({ key: next, name: 'TagInput' });
   expect(await press).toBe(told.length === 0);
   expect(toasts()).toEqual(told);
+});
+
+test('what a screen can make nothing of has failed', () => {
+  const { reading } = factFrom(fact<object>({}, jest.fn()), () => undefined);
+  expect(reading.state).toBe('failed');
 });
 
 test('after a pause a press counts only for the fee of now, and for none where the way is closed', async () => {
