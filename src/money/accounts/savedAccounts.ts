@@ -47,6 +47,7 @@ export const useOwnAccount = (id: BankAccount['id'] | undefined) => ({
     id === undefined ? [] : [readings.bankAccounts],
     i18n.t('receiver_not_found'),
   ),
+  about: id,
   changedKey: 'receiver_has_changed',
 });
 

@@ -39,12 +39,15 @@ export function useGateways() {
  */
 export function useFees(way: Way): Fact<Fees> {
   const { t } = useTranslation();
-  return useStoredFact(
-    feesOfWay(way),
-    // The account has the currency of the money, and the country's ways.
-    [readings.gateways, readings.account],
-    t('send_super_input_search_unhandled_gateway_error'),
-  );
+  return {
+    ...useStoredFact(
+      feesOfWay(way),
+      // The account has the currency of the money, and the country's ways.
+      [readings.gateways, readings.account],
+      t('send_super_input_search_unhandled_gateway_error'),
+    ),
+    about: way,
+  };
 }
 
 /** Sending by payment handle moves money between balances, so it depends on that gateway. */

@@ -36,11 +36,13 @@ export function rateOf(state: RootState, pair = ''): Pick<Rate, 'buy_rate' | 'se
 /**
  * The same for whoever agrees to the price of the moment, because nobody promises one. What has none isn't sold for it: null.
  */
-export const useRateOfNow = (base: string, quote: string) =>
-  useStoredFact(
+export const useRateOfNow = (base: string, quote: string) => ({
+  ...useStoredFact(
     (root) => (base === quote ? DEFAULT_RATE : (rateOf(root, `${base}_${quote}`) ?? null)),
     [readings.rates],
-  );
+  ),
+  isPrice: true,
+});
 
 const pricedByTicker = createSelector(
   [pricedCurrenciesSelector],

@@ -24,6 +24,10 @@ export interface Fact<Value> {
   readNow: () => Promise<Value | undefined>;
   /** What the customer is told when it has become another. */
   changedKey?: string;
+  /** What it was asked for: whoever chooses something else is told of no change. */
+  about?: unknown;
+  /** It moves by itself, and nobody is told of each move. */
+  isPrice?: boolean;
 }
 
 export const isSame = (one: unknown, other: unknown): boolean =>
@@ -77,6 +81,7 @@ export function useAskedFact<Data, Value>(
   const reason = data === undefined ? undefined : noneText?.(data);
   return {
     value,
+    about: question.queryKey,
     reading: isNone(state, value) ? { state: 'failed', retry, reason } : { state, retry },
     readNow: async () => pick(await client.fetchQuery({ ...asked, staleTime: LONGEST })),
   };

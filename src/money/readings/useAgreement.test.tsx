@@ -2,6 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { testSandbox } from '@/api/testing/testSandbox';
+import { noteDown } from '@/api/underWay';
 import { navigationRef } from '@/app/shared/navigation';
 import { toastOfMoney } from '@/app/shared/toast';
 import { store } from '@/store/store';
@@ -47,6 +48,40 @@ test.each([
   expect(await press).toBe(told.length === 0);
   expect(toasts()).toEqual(told);
 });
+
+test.each([
+  { what: 'another receiver', next: { value: 'Marisol' }, told: ['receiver_has_changed'] },
+  { what: 'a price that moves by itself', next: { value: '101', isPrice: true }, told: [] },
+  { what: 'something else that the customer has chosen', next: { value: '2', about: 'pix' }, told: [] },
+])(
+  'what becomes $what is told once, if at all, and then no press in that moment counts',
+  async ({ next, told }) => {
+    let now = Date.now();
+    jest.spyOn(Date, 'now').mockImplementation(() => now);
+    const showing = (shown: Partial<Fact<string>>) => ({
+      shown: { ...fact('1', async () => shown.value, 'receiver_has_changed'), ...shown },
+    });
+    const { result, rerender } = await renderHook(
+      (facts: ReturnType<typeof showing>) => useAgreement(facts),
+      {
+        wrapper,
+        initialProps: showing({}),
+      },
+    );
+    expect(toasts()).toEqual([]);
+    const payment = await noteDown();
+    await rerender(showing(next));
+    expect(toasts()).toEqual([]);
+    if ('end' in payment) payment.end('refused');
+    await rerender(showing(next));
+    expect(toasts()).toEqual(told);
+    now += 250;
+    expect(await result.current.holds()).toBe(told.length === 0);
+    now += 300;
+    expect(await result.current.holds()).toBe(true);
+    expect(toasts()).toEqual(told);
+  },
+);
 
 test('what a screen can make nothing of has failed', () => {
   const { reading } = factFrom(fact<object>({}, jest.fn()), () => undefined);

@@ -1,3 +1,7 @@
+import { NavigationContext } from '@react-navigation/native';
+import { since } from '@zelto/core-library';
+import { use, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
+import { isPaying } from '@/api/underWay';
 import { openRouteKey } from '@/app/shared/navigation';
 import { toastOfMoney } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
@@ -7,10 +11,19 @@ import { useLiveScreen } from './useReadings';
 
 type Facts<Shown> = { [Name in keyof Shown]: Fact<Shown[Name]> };
 
+/** Milliseconds. Nobody agrees sooner to what has just become another: such a press was meant for what stood there before. */
+const READING = 500;
+
+const hasChanged = (before: Fact<unknown> | undefined, now: Fact<unknown>): boolean =>
+  before?.value !== undefined &&
+  !now.isPrice &&
+  isSame(before.about, now.about) &&
+  !isSame(before.value, now.value);
+
 /**
  * For a screen on which customers agree to something, and which may have stood for hours. It draws whatever others can change
  * from `shown` alone, so that a press counts only while all of it is still so. Otherwise the customer is told, sees what is new,
- * and presses again.
+ * and presses again. They are told, too, when it changes before their eyes.
  *
  * ```tsx
  * const { shown, reading, holds } = useAgreement({ fees: useFees(way), receiver: useReceiver(key) });
@@ -26,15 +39,38 @@ export function useAgreement<Shown extends object>(facts: Facts<Shown>) {
     Object.entries<Fact<unknown>>(facts).map(([name, { value }]) => [name, value]),
   );
 
+  const navigation = use(NavigationContext);
+  /** What the customer has seen or was told of. */
+  const seen = useRef<readonly Fact<unknown>[]>([]);
+  const toldAt = useRef(Number.NEGATIVE_INFINITY);
+  const tellOfChange = (changedKey = 'terms_have_changed') => {
+    toldAt.current = Date.now();
+    toastOfMoney(i18n.t(changedKey));
+  };
+  const look = useEffectEvent(() => {
+    // While a payment is on its way, what was agreed to counts.
+    if (missing.length > 0 || isPaying() || navigation?.isFocused() === false) return;
+    const changed = all.find((fact, index) => hasChanged(seen.current[index], fact));
+    seen.current = all;
+    if (changed) tellOfChange(changed.changedKey);
+  });
+  useLayoutEffect(() => look());
+  useEffect(() => navigation?.addListener('focus', () => look()), [navigation]);
+
   /** Comes before the request. Without an agreement the customer has been told why. */
   const holds = async (): Promise<boolean> => {
+    if (since(toldAt.current) < READING) return false;
+    const told = toldAt.current;
     const screen = openRouteKey();
     const now = await Promise.all(all.map(({ readNow }) => readNow())).catch(() => undefined);
     const changed = now && all.find(({ value }, index) => !isSame(value, now[index]));
     const hasLeft = openRouteKey() !== screen;
     if (now && !changed && !hasLeft) return true;
-    const changedKey = changed?.changedKey ?? 'terms_have_changed';
-    toastOfMoney(i18n.t(hasLeft ? 'payment_not_sent' : now ? changedKey : 'terms_not_loaded'));
+    if (changed && !hasLeft) {
+      seen.current = all.map((fact, index) => ({ ...fact, value: now[index] }));
+      // It may have been drawn, and told, by now.
+      if (told === toldAt.current) tellOfChange(changed.changedKey);
+    } else toastOfMoney(i18n.t(hasLeft ? 'payment_not_sent' : 'terms_not_loaded'));
     return false;
   };
 
