@@ -3,6 +3,7 @@ import { attempt } from '@/api/outcome';
 import { type ApiAnswer, TOO_MANY } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import type { FetchApi } from '@/api/request/FetchApi';
+import { QUIET_REQUEST } from '@/api/request/interceptors';
 import { cleanName } from '@/lib/core/strings';
 import type { BankAccount } from '@/store/slices/bankAccounts';
 
@@ -56,14 +57,19 @@ type VerifiedAccount = Fields<
 async function find<Answer, Data>(
   send: (api: FetchApi) => Promise<ApiAnswer<Answer> | undefined>,
   read: (answer: Answer) => Data,
+  isQuiet = false,
 ): Promise<Found<Data>> {
-  const outcome = await attempt(async () => send(await createApi('GET_BANK_ACCOUNT')));
+  const key = isQuiet ? QUIET_REQUEST : 'GET_BANK_ACCOUNT';
+  const outcome = await attempt(async () => send(await createApi(key)));
   if (outcome.ended === 'done') return { ok: true, data: read(outcome.data.data) };
   return { ok: false, data: null, error: 'failure' in outcome ? outcome.failure.status : undefined };
 }
 
-/** Who is behind a CBU, a CVU or an alias. */
-export const getBankAccount = ({ cbuCvuAlias }: { cbuCvuAlias: string }): Promise<Found<SearchBankAccount>> =>
+/** Who is behind a CBU, a CVU or an alias. `isQuiet`: the screen says itself that nobody could be asked. */
+export const getBankAccount = (
+  { cbuCvuAlias }: { cbuCvuAlias: string },
+  isQuiet?: boolean,
+): Promise<Found<SearchBankAccount>> =>
   find(
     (api) => api.post<VerifiedAccount>(endpoints.bankAccountsUrlV3, { receiver_account: cbuCvuAlias }),
     (account) => ({
@@ -76,6 +82,7 @@ export const getBankAccount = ({ cbuCvuAlias }: { cbuCvuAlias: string }): Promis
       ownerIdType: account.owner_id_type ?? '',
       ownerName: cleanName(account.owner_name),
     }),
+    isQuiet,
   );
 
 export const getUserBankAccount = ({ id }: { id: number }): Promise<Found<UserBankAccount>> =>
@@ -92,4 +99,5 @@ export const getUserBankAccount = ({ id }: { id: number }): Promise<Found<UserBa
       ownerName: cleanName(account.owner_name),
       status: account.status ?? 'PEN',
     }),
+    true,
   );

@@ -30,7 +30,7 @@ function describeDocument(type: string, number: string): string {
 
 const lookUps: Partial<Record<string, (withdrawal: Withdrawal) => Promise<Found<Receiver>>>> = {
   'bank-transfer-cvu': async ({ bankAccount = '' }) =>
-    read(await getBankAccount({ cbuCvuAlias: bankAccount }), (data) => ({
+    read(await getBankAccount({ cbuCvuAlias: bankAccount }, true), (data) => ({
       owner: data.ownerName,
       document: describeDocument(data.ownerIdType, data.ownerId),
       bank: data.bankName,
