@@ -2,10 +2,22 @@ import { TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { type Deadline, useSecondsLeft } from '@/money/quotes/deadline';
 
+interface PromiseClockProps {
+  deadline: Deadline | undefined;
+  /** Why there is no newer price, for the user. */
+  error?: string;
+}
+
 /** How long the price still holds. It alone is drawn every second. */
-export function PromiseClock({ deadline }: { deadline: Deadline | undefined }) {
+export function PromiseClock({ deadline, error }: PromiseClockProps) {
   const { t } = useTranslation();
   const seconds = useSecondsLeft(deadline);
+  if (error)
+    return (
+      <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
+        {error}
+      </TextView>
+    );
   return (
     <TextView fontSize="BodyM" textColor="neutralLight" nativeProps={{ role: 'timer' }}>
       {t(seconds > 0 ? 'transactions_swap_update_price' : 'transactions_swap_finding_price')}

@@ -34,8 +34,11 @@ export interface TransactionConfirmProps
   /** Seconds that the price holds. At their end `cancel` is called, but never while `loading`. */
   expiresIn?: number | null;
   countDownText?: string;
-  /** In place of the countdown, where the price is renewed: until when it holds. Without that nobody can confirm it. */
-  renewal?: { deadline: Deadline | undefined };
+  /**
+   * In place of the countdown, where the price is renewed: until when it holds. Without that nobody can confirm it; after an
+   * `error` the button asks for a new one.
+   */
+  renewal?: { deadline: Deadline | undefined; error?: string };
   rows?: readonly TransactionRowProps[];
   result: CalculatorRowProps;
   checkboxes?: readonly ComponentProps<typeof CheckBoxCard>[];
@@ -132,7 +135,7 @@ function Calculation(props: TransactionConfirmProps) {
         renewal ? (
           <View style={styles.price}>
             <PriceLine ticker={props.ticker} price={props.amount} />
-            <PromiseClock deadline={renewal.deadline} />
+            <PromiseClock {...renewal} />
           </View>
         ) : expiresIn ? (
           <Counter
@@ -185,7 +188,7 @@ function Buttons({
         buttonSize="LARGE"
         text={continueText}
         loading={loading}
-        disabled={renewal && !renewal.deadline}
+        disabled={renewal && !renewal.deadline && !renewal.error}
         testID="btn-buy-crypto-confirm-continue"
         onPress={onPressContinue}
       />

@@ -25,11 +25,14 @@ export default function BuyCryptoConfirm() {
 
   const inMoney = (value: string) => format({ value, currency: money });
   const arriving = paidIn ? amounts?.alternative : amounts;
+  const hasFailed = purchase.error !== undefined && !purchase.isAsking;
+  /** The price that stands there has run out, and there is no newer one. */
+  const isStuck = hasFailed && promise !== undefined;
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content}>
         {promise && amounts && arriving ? (
-          <View style={[styles.content, !purchase.deadline && styles.old]}>
+          <View style={[styles.priced, !purchase.deadline && styles.old]}>
             <AmountBox
               image
               ticker={currency}
@@ -58,23 +61,28 @@ export default function BuyCryptoConfirm() {
               />
             )}
             <PriceLine ticker={currency} price={price(promise.buy_rate, money)} />
-            <PromiseClock deadline={purchase.deadline} />
           </View>
-        ) : purchase.error && !purchase.isAsking ? (
+        ) : hasFailed ? (
           <Unloaded reason={t('buy_crypto_create_promise_error')} onRetry={purchase.askPrice} />
         ) : (
           <View style={styles.loader}>
             <Loader />
           </View>
         )}
+        {promise && (
+          <PromiseClock
+            deadline={purchase.deadline}
+            error={isStuck ? t('buy_crypto_create_promise_error') : undefined}
+          />
+        )}
       </ScrollView>
       <NorvelaButton
         buttonType="PRIMARY"
         buttonSize="LARGE"
-        text={t('buy')}
-        disabled={!purchase.deadline}
+        text={t(isStuck ? 'error_handler_action' : 'buy')}
+        disabled={!purchase.deadline && !isStuck}
         testID="btn-buy-crypto-confirm-continue"
-        onPress={purchase.confirmBuy}
+        onPress={isStuck ? purchase.askPrice : purchase.confirmBuy}
       />
       <NorvelaButton
         buttonType="TERTIARY"
@@ -89,6 +97,7 @@ export default function BuyCryptoConfirm() {
 
 const styles = StyleSheet.create({
   content: { flexGrow: 1, gap: Spacing.space16V, paddingBottom: 8 },
+  priced: { gap: Spacing.space16V },
   old: { opacity: 0.5 },
   rows: { gap: 4, padding: 16 },
   loader: { minHeight: 300 },

@@ -78,9 +78,11 @@ export default function SellCryptoConfirm() {
     if (isPriced) view();
   }, [isPriced]);
 
+  if (isCreating) return <Loader />;
   if (!shown) return <Missing {...reading} />;
-  if (!sale)
-    return <Page>{error && !isAsking ? <Unloaded reason={error} onRetry={askPrice} /> : <Loader />}</Page>;
+  /** Why there is no newer price, until one is asked for again. */
+  const failure = isAsking ? undefined : error;
+  if (!sale) return <Page>{failure ? <Unloaded reason={failure} onRetry={askPrice} /> : <Loader />}</Page>;
 
   const { fee, alternativeFee } = shown.fees;
   const inMoney = (value: string) => format({ value, currency: money });
@@ -124,7 +126,7 @@ export default function SellCryptoConfirm() {
         amountDetail={format({ value: crypto, currency: ticker, withTicker: false })}
         conversionDetail={inMoney(sale.amount)}
         amount={price(promise.sell_rate, money)}
-        renewal={{ deadline }}
+        renewal={{ deadline, error: failure }}
         details={[
           { text: t('sale_amount'), value: inMoney(sale.amount) },
           { text: `${t('zelto_fee')} ${feeRate(fee)}`, value: inMoney(sale.fee), disabled: paysInZlt },
@@ -144,14 +146,13 @@ export default function SellCryptoConfirm() {
         }}
         zltEnough={sale.isRewardEnough}
         totalZLT={format({ value: rewardBalance, currency: tickers.ZLT, withTicker: false })}
-        continueText={t('sell')}
-        onPressContinue={sell}
+        continueText={t(failure ? 'error_handler_action' : 'sell')}
+        onPressContinue={failure ? askPrice : sell}
         cancelText={t('cancel')}
         cancel={() => {
           trackSell(SellEvents.Select_trade_confirm_cancel, told);
           navigationService.goBack();
         }}
-        loading={isCreating}
       />
     </Page>
   );

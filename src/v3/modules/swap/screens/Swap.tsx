@@ -167,7 +167,8 @@ function Price({ swap }: { swap: ReturnType<typeof useSwap> }) {
           onChange={swap.setUseAltCurrency}
         />
       )}
-      <PromiseClock deadline={deadline} />
+      {/* The verdict says why there is no newer price. */}
+      {!swap.hasFailed && <PromiseClock deadline={deadline} />}
     </View>
   );
 }
