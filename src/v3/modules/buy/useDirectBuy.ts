@@ -9,6 +9,7 @@ import { useCreation } from '@/money/creation/useCreation';
 import { takeFee } from '@/money/fees';
 import { useFees } from '@/money/gateways/useGateways';
 import { useRateOfNow } from '@/money/prices/usePrice';
+import { isSame } from '@/money/readings/facts';
 import { useAgreement } from '@/money/readings/useAgreement';
 import { payOutside } from '@/money/transactions/payOutside';
 import { useMoney } from '@/money/useMoney';
@@ -30,13 +31,14 @@ export function useBuyCryptoDirectBuyAmount() {
   const { currency: money } = useOwnMoney();
   const pair = `${currency}_${money}`;
   const [amount, setAmount] = useState('0');
-  const [isAsking, setAsking] = useState(false);
   const { error, errorText } = useBuyLimits({ gateway, amount, currency });
   const { shown, reading, holds } = useAgreement({
     fees: useFees({ gateway, action: 'BUY', pair }),
     price: useRateOfNow(currency, money),
   });
   const fees = shown?.fees;
+  /** The fee over which the dialog has opened. It closes when that changes beneath it. */
+  const [asked, setAsked] = useState<typeof fees>();
   const rate = shown?.price?.buy_rate;
   const { fee } = takeFee(amount, fees?.fee ?? 0, 'money');
   const { isCreating, create } = useCreation();
@@ -57,7 +59,7 @@ export function useBuyCryptoDirectBuyAmount() {
     payOutside(transaction);
   };
   const buy = async () => {
-    setAsking(false);
+    setAsked(undefined);
     await create({
       holds,
       send: async () =>
@@ -84,10 +86,10 @@ export function useBuyCryptoDirectBuyAmount() {
     error,
     errorText,
     isCreating,
-    isAsking,
-    stopAsking: () => setAsking(false),
+    isAsking: asked !== undefined && isSame(asked, fees),
+    stopAsking: () => setAsked(undefined),
     setAmount,
     buy,
-    next: () => (ShowConfirmationModalByGateway[gateway] ? setAsking(true) : buy()),
+    next: () => (ShowConfirmationModalByGateway[gateway] ? setAsked(fees) : buy()),
   };
 }
