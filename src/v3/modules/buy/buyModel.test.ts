@@ -14,6 +14,7 @@ test.each([
   ['3000', usual, 'mercadopago', undefined],
   ['1', limitOf(-1, -1), 'balance', undefined],
   ['1', undefined, 'balance', { textKey: 'the_max_amount_buy_crypto_is', bound: '0' }],
+  ['3000', undefined, 'mercadopago-cash', undefined],
 ])('%s through the limits', (amount, limit, gateway, problem) => {
   expect(findBuyProblem({ amount, limit, gateway, balance: '2000' })).toEqual(problem);
 });

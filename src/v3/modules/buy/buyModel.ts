@@ -18,8 +18,9 @@ type BuyProblem =
 /** Why so much can't be bought. An amount of 0 has no reason yet: nothing was typed. */
 export function findBuyProblem({ amount, gateway, limit, balance }: Purchase): BuyProblem | undefined {
   const wanted = toDecimal(amount);
-  // Where the limits don't know purchases they allow none.
-  const { min_amount, max_amount } = limit?.limits ?? { min_amount: 0, max_amount: 0 };
+  // Where the limits don't know purchases they allow none out of the balance, and leave money from outside to the back end.
+  const unlisted = gateway === 'balance' ? 0 : -1;
+  const { min_amount, max_amount } = limit?.limits ?? { min_amount: unlisted, max_amount: unlisted };
   if (wanted.isZero()) return undefined;
   if (min_amount >= 0 && wanted.lt(min_amount))
     return { textKey: 'the_min_amount_buy_crypto_is', bound: String(min_amount) };
