@@ -15,7 +15,8 @@ test.each([
   ['just the minimum', { ...sale, amount: '1010.11', limit: limitOf({ min_amount: 1000 }) }, []],
   ['more than there is', { ...sale, crypto: '1.00000001' }, ['no_enough_balance']],
   ['nothing there at all', { ...sale, balance: '0' }, ['no_enough_balance']],
-  ['a month used up', { ...sale, limit: limitOf({ max_amount: 5000 }, { monthly_amount: 0 }) }, ['0']],
+  ['a month used up', { ...sale, limit: limitOf({ max_amount: 5000 }, { monthly_amount: 0 }) }, []],
+  ['a day used up', { ...sale, limit: limitOf({ max_amount: 5000 }, { daily_amount: 0 }) }, ['0']],
   ['nothing typed', { ...sale, amount: '0', crypto: '0', limit: limitOf({ min_amount: 5 }) }, []],
 ])('%s', (_what, given, problems) => {
   expect(

@@ -40,7 +40,8 @@ export function findSellProblems({ amount, crypto, fee, balance, limit }: Sale):
   if (least && money.lt(least))
     problems.push({ textKey: 'the_min_amount_sell_crypto_is', bound: least.toFixed() });
   if (balance && toDecimal(crypto).gt(balance)) problems.push({ textKey: 'no_enough_balance' });
-  const most = limit && largestSale(limit);
+  // A limit that is used up has a notice of its own.
+  const most = limit && !usedUpPeriod(limit) ? largestSale(limit) : undefined;
   if (most !== undefined && money.gt(most))
     problems.push({ textKey: 'the_max_amount_sell_crypto_is', bound: String(most) });
   return problems;
