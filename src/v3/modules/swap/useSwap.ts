@@ -58,10 +58,12 @@ export function useSwap() {
     promiseData?.action === 'SWAP' || !toDecimal(quote.fee || 0).gt(0)
       ? undefined
       : promiseData?.amounts_using_alt;
+  // What is being swapped can't pay the fee as well.
+  const left = toDecimal(holding || 0).minus(promiseData?.from_currency === coin ? quote.amountToSend : 0);
   /** The other coin that can pay the fee; nothing where there is none, or no fee, or nobody knows how many there are. */
   const alternative =
     coin && inCoins && holding
-      ? { currency: coin, balance: holding, isEnough: toDecimal(holding).gte(inCoins.fee_alt) }
+      ? { currency: coin, balance: holding, isEnough: left.gte(inCoins.fee_alt) }
       : undefined;
   const usesAlternative = useAltCurrency && alternative !== undefined;
   const { getCurrencyInfo } = useCurrencies();
