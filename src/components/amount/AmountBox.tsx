@@ -10,11 +10,13 @@ interface AmountBoxProps {
   ticker?: string;
   /** What the amount is worth. */
   conversion?: string;
+  /** Nobody has promised the price of that. */
+  isEstimate?: boolean;
   /** With any value the coin's logo shows. */
   image?: unknown;
 }
 
-export function AmountBox({ amount, ticker = '', conversion, image }: AmountBoxProps) {
+export function AmountBox({ amount, ticker = '', conversion, isEstimate, image }: AmountBoxProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const { isCodeFirst } = useNumberStyle();
@@ -33,7 +35,7 @@ export function AmountBox({ amount, ticker = '', conversion, image }: AmountBoxP
       </OneLine>
       {conversion ? (
         <TextView fontSize="HeadelineM" fontType="Bold" textColor="neutralLight">
-          {`= ${conversion}`}
+          {`${isEstimate ? '≈' : '='} ${conversion}`}
         </TextView>
       ) : null}
     </Card>

@@ -54,6 +54,7 @@ export default function ConfirmCashOutGlobal() {
           ticker={ticker}
           amount={format({ value: amount, currency: ticker, withTicker: false })}
           conversion={sale.proceeds && inMoney(sale.proceeds.amount)}
+          isEstimate
         />
         {paysToMercadoPago ? (
           <DestinationCard
