@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test';
+import { createAddress } from '../sandbox/world/addresses.ts';
+import { sleep } from './absence.ts';
 import { button, codeField, field, lastCode, text } from './faults/steps.ts';
 import { expect, test } from './fixtures.ts';
 import { explanations, logOut, openScreen, signIn, typePin } from './signIn.ts';
@@ -120,6 +122,42 @@ test('a payment without an answer is told as that, though other news came first'
   await text(page, "We didn't get an answer").waitFor();
   await ok(page).click();
   await text(page, 'We have received your operation').waitFor();
+});
+
+test('a payment whose answer takes long is not judged by what has changed since', async ({
+  page,
+  sandbox,
+}) => {
+  const email = 'argentina@zelto.test';
+  const { address = '' } = createAddress(
+    sandbox.customer('mexico@zelto.test'),
+    'USDC',
+    'polygon',
+    sandbox.world,
+  );
+  sandbox.receive(email, '50', 'USDC');
+  await page.clock.install();
+  await signIn(page, email);
+  await openScreen(page, 'SendCryptoConfirm', { currency: 'USDC', network: 'polygon', address, amount: '5' });
+  await field(page, 'send-confirm-accept').click();
+  const { arrived, release } = sandbox.hold(TRANSACTIONS, POST);
+  await field(page, 'btn-send-confirm').click();
+  await arrived;
+  sandbox.clearRequests();
+  sandbox.flip('network polygon SEND', 'off');
+  sandbox.push(email, { title: 'News' });
+  await page.clock.runFor(12_000);
+  for (const event of ['offline', 'online'])
+    await page.evaluate((name) => window.dispatchEvent(new Event(name)), event);
+  await sleep(page, 28_000);
+  await page.clock.runFor(1_000);
+  const readings = () => sandbox.requests('/main/*', 'GET').map(({ path }) => path);
+  expect(readings()).toEqual([]);
+  await expect(text(page, 'Total to debit')).toBeVisible();
+  sandbox.flip('network polygon SEND', 'on');
+  release();
+  await text(page, 'Transfer in process').waitFor();
+  await expect.poll(readings).toContain('/main/api/v3/balance/');
 });
 
 test('after a lost answer the old balance is gone, until the new one is known', async ({ page, sandbox }) => {

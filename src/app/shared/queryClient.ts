@@ -1,5 +1,6 @@
 import { type Query, QueryClient, type QueryKey } from '@tanstack/react-query';
 import { createQueryCache, isResting, isShort, keepFirstPage, refreshAged, renew } from '@zelto/norvela';
+import { isPaying } from '@/api/underWay';
 import type { Transaction } from '@/store/slices/transactions';
 
 const ONE_DAY_MS = 86_400_000;
@@ -30,7 +31,8 @@ export const appQueryClient = new QueryClient({
       refetchOnMount: (query) => !isResting(query as Query),
       // Without a connection a load fails at once, and is tried again with it. It would keep its screen loading.
       networkMode: 'always',
-      refetchOnReconnect: isShort,
+      // Until a payment has its answer, what was agreed to stands.
+      refetchOnReconnect: (query) => !isPaying() && isShort(query as Query),
     },
     // Nothing is sent later by itself.
     mutations: { networkMode: 'always' },

@@ -21,7 +21,7 @@ const EVERY = 10_000;
 /** The same of all that is shown, for an application that stays open over a pause. */
 const SELDOM = 300_000;
 
-/** Something came under the lock, where nothing is asked for. */
+/** Something came under the lock, or while a payment's answer was awaited, where nothing is asked for. */
 let hasNews = false;
 
 /** Whatever a push tells of, the customer finds it on the screens. */
@@ -46,8 +46,10 @@ function look(): void {
 export function readMoneyAgain(): Promise<void> {
   markMovedMoney();
   return afterMoney(() => {
-    refresh();
-    return readMovedMoney();
+    const isRead = readMovedMoney();
+    // Also what was due while its answer was awaited.
+    look();
+    return isRead;
   });
 }
 
@@ -92,7 +94,7 @@ export function keepCurrent(): () => void {
   let isLooking = true;
   watchNetwork((isOnline) => isOnline && isLooking && isInUse() && lookAnew());
   const timers = [
-    setInterval(() => isInUse() && !isPaying() && refreshLive(), EVERY),
+    setInterval(() => isInUse() && !isPaying() && (hasNews ? readNews() : refreshLive()), EVERY),
     setInterval(() => isInUse() && look(), SELDOM),
   ];
   return () => {
