@@ -49,6 +49,41 @@ test('whoever is behind a handle or a Pix key by the morning is shown before mon
   expect(sent()).toEqual([]);
 });
 
+test('who gets the money is told when that changes, and a press in that moment sends nothing', async ({
+  page,
+  sandbox,
+}) => {
+  const [bruna, marisol] = ['brasil@zelto.test', 'mexico@zelto.test'].map(
+    (email) => sandbox.customer(email).account,
+  );
+  if (!bruna || !marisol) throw new Error('They are customers');
+  const { first_name, last_name, qz_tag } = bruna;
+  await signIn(page, 'argentina@zelto.test');
+  const { arrived, release } = sandbox.hold('/api/v3/contacts/search/');
+  const gift = { receiver: { first_name, last_name, qz_tag }, currency: 'BTC', amount: '0.001', reason: '' };
+  await openScreen(page, 'TagConfirm', gift);
+  await text(page, `${first_name} ${last_name}`).waitFor();
+  await arrived;
+  Object.assign(bruna, { qz_tag: 'bruna.new' });
+  Object.assign(marisol, { qz_tag });
+  const send = field(page, 'btn-tag-confirm-primary');
+  // A press that was meant for the one comes as the other is drawn.
+  await send.evaluate((element, name) => {
+    const watch = new MutationObserver(() => {
+      if (!document.body.textContent.includes(name)) return;
+      watch.disconnect();
+      (element as HTMLElement).click();
+    });
+    watch.observe(document.body, { subtree: true, childList: true, characterData: true });
+  }, `${marisol.first_name} ${marisol.last_name}`);
+  release();
+  await expect(text(page, NOT_AGREED)).toBeVisible();
+  await page.waitForTimeout(600);
+  expect(sandbox.requests('/api/v3/transactions/', 'POST')).toEqual([]);
+  await send.click();
+  await expect(text(page, 'Successful transfer!')).toBeVisible();
+});
+
 test('a network that closes is never replaced by another one, neither with an address nor with coins', async ({
   page,
   sandbox,

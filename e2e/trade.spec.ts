@@ -1,3 +1,4 @@
+import { field, text } from './faults/steps';
 import { expect, test } from './fixtures';
 import { openScreen, signIn } from './signIn';
 
@@ -40,4 +41,35 @@ test('after a sale "Make another sale" begins the next one, with the same coin',
   await page.getByTestId('btn-swap-result-again').click();
   await expect(key('1')).toBeVisible();
   await expect(button(/ETH/)).toBeVisible();
+});
+
+test('a purchase and a sale without a newer price ask for it by their button', async ({ page, sandbox }) => {
+  const PRICE = '/api/v3/transactions/promises/';
+  const confirm = field(page, 'btn-buy-crypto-confirm-continue');
+  await page.clock.install();
+  await signIn(page, 'argentina@zelto.test');
+  for (const [route, params, name] of [
+    ['BuyCryptoConfirm', { gateway: 'balance', currency: 'BTC', amount: '20000' }, 'Buy'],
+    ['SellCryptoConfirm', { ticker: 'BTC', crypto: '0.001' }, 'Sell'],
+  ] as const) {
+    await openScreen(page, route, params);
+    await expect(confirm).toHaveText(name);
+    await expect(confirm).toBeEnabled();
+    sandbox.fault(PRICE, { times: 'always', status: 503, body: '' });
+    await page.clock.runFor(31_000);
+    await expect(confirm).toHaveText('Try again');
+    await expect(text(page, 'Looking for the best price')).toBeHidden();
+    sandbox.clearFaults();
+    await confirm.click();
+    await expect(confirm).toHaveText(name);
+    await expect(confirm).toBeEnabled();
+  }
+});
+
+test('whoever swaps all of their ZLT has none left for the fee', async ({ page }) => {
+  await signIn(page, 'argentina@zelto.test');
+  await openScreen(page, 'Swap', { currencyFrom: 'ZLT', currencyTo: 'ARS' });
+  await page.getByRole('button', { name: 'Use max' }).filter({ visible: true }).click();
+  await page.getByRole('button', { name: 'Preview swap' }).filter({ visible: true }).click();
+  await expect(text(page, "You don't have enough ZLT")).toBeVisible();
 });
