@@ -79,6 +79,13 @@ test('a period that the server leaves out has no limit', async () => {
   expect(sales?.limits).toEqual([{ name: 'monthly_limit', limit: -1, remaining: 0 }]);
 });
 
+test('what is left may be unknown: the bounds are shown all the same', async () => {
+  const sale = { ...limit('SELL', { monthly_amount: 1000, max_amount: 50 }), remaining: undefined };
+  storeLimits('global', sale);
+  const [sales] = await filterLimitsSection('global', ['SELL']);
+  expect(sales?.limits).toEqual([{ name: 'monthly_limit', limit: 1000, remaining: undefined }]);
+});
+
 test('gateways are offered by operation, in their order', () => {
   const gateway = (name: string, ...actions: object[]) => ({
     gateway: name,

@@ -88,9 +88,9 @@ export function filterLimits(gateway: string, action: string): FilteredLimit {
 
 function upperBound({ limits, remaining }: ActionLimit): number {
   const bounds = [
-    remaining.daily_amount,
-    remaining.monthly_amount,
-    remaining.annual_amount,
+    remaining?.daily_amount,
+    remaining?.monthly_amount,
+    remaining?.annual_amount,
     limits.max_amount,
   ];
   return Math.min(...bounds.map((bound) => Number(bound ?? -1)).filter((bound) => bound >= 0));
@@ -120,8 +120,8 @@ export interface LimitRow {
   /** Translation key of the period. */
   name: string;
   limit: number;
-  /** What is used up already. */
-  remaining: number;
+  /** What is used up already, where that is known. */
+  remaining?: number;
 }
 
 export interface LimitsSection {
@@ -163,8 +163,9 @@ export async function filterLimitsSection(gateway: string, actions: string[]): P
       displayCurrency: display_currency,
       limits: periods.map(([name, period]) => {
         const limit = limits[period] ?? NO_LIMIT;
-        const available = remaining[period] ?? NO_LIMIT;
-        return { name, limit, remaining: new Decimal(limit).minus(available).toNumber() };
+        const available = remaining?.[period] ?? (limit === NO_LIMIT ? NO_LIMIT : undefined);
+        const used = available === undefined ? undefined : new Decimal(limit).minus(available).toNumber();
+        return { name, limit, remaining: used };
       }),
     }))
     .sort((one, other) => one.id.localeCompare(other.id));

@@ -15,7 +15,8 @@ export type AmountProblem = { kind: 'minimum' | 'maximum'; bound: number } | { k
 /** Why so much can't be moved. An amount of 0 has no reason yet: nothing was typed. */
 export function findAmountProblem({ amount, limits, balance }: Amount): AmountProblem | undefined {
   const wanted = toDecimal(amount);
-  const { min_amount: least = -1, max_amount: most = -1 } = limits ?? {};
+  const least = limits?.min_amount ?? -1;
+  const most = limits?.max_amount ?? -1;
   if (wanted.isZero()) return undefined;
   if (least !== -1 && wanted.lt(least)) return { kind: 'minimum', bound: least };
   if (balance !== undefined && wanted.gt(balance)) return { kind: 'balance' };

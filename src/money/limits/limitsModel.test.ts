@@ -36,6 +36,12 @@ const limitsOf = (
 const dollars = (...figures: [Partial<ActionLimit['limits']>, Partial<ActionLimit['remaining']>?]) =>
   limitsOf('SWAP', 'USD', ...figures);
 
+const withoutRest = (limits: GatewayLimits[]) =>
+  limits.map(({ gateway, actions }) => ({
+    gateway,
+    actions: actions.map((action) => ({ ...action, remaining: undefined })),
+  }));
+
 const rates = [{ ticker: 'BTC_ARS', buy_rate: '61000000', sell_rate: '60000000', variation: '0' }];
 const balances = [
   { currency: 'BTC', amount: '0.02' },
@@ -68,6 +74,7 @@ test.each<[string, SwapPromise, GatewayLimits[], string]>([
   ['more than there is', purchase, limitsOf('BUY', 'ARS', {}), 'transactions_swap_error_balance'],
   ['an operation that the limits do not know', sale, dollars({}), 'swap_error_max_limit 0'],
   ['limits that have not come yet', swap, [], 'passes'],
+  ['less than the bounds, while nobody knows what is left', swap, withoutRest(dollars({})), 'passes'],
 ])('%s', (_what, promise, limits, verdict) => {
   const broken = findBrokenRule(promise, { limits, rates, balances });
   const told =
@@ -101,4 +108,5 @@ test.each<[string, Partial<ActionLimit['remaining']>, Partial<ActionLimit['limit
     remaining: { ...full, ...remaining },
   };
   expect(limitsLeft(limit as ActionLimit)).toBe(left);
+  expect(limitsLeft({ ...(limit as ActionLimit), remaining: undefined })).toBe('enough');
 });

@@ -58,15 +58,16 @@ function brokenLimit(
   if (limits.length === 0) return undefined;
   const limit = findLimit(limits, SWAP_GATEWAY, promise.action) ?? NOTHING_ALLOWED;
   const { min_amount, max_amount } = limit.limits;
-  const { remaining } = limit;
+  const remaining = limit.remaining ?? {};
   const unitValue = valueInLimits(promise, limit.currency, rates);
-  const bound = (figure: number) => (figure < 0 ? undefined : toDecimal(figure).div(unitValue));
+  const bound = (figure?: number) => ((figure ?? -1) < 0 ? undefined : toDecimal(figure).div(unitValue));
 
   const least = bound(min_amount);
   if (least && given.lt(least)) return { textKey: 'swap_error_min_limit', amount: least };
-  const most = [{ figure: max_amount, textKey: 'swap_error_max_limit' }].concat(
-    AMOUNTS.map(({ left, textKey }) => ({ figure: remaining[left], textKey })),
-  );
+  const most = [
+    { figure: max_amount, textKey: 'swap_error_max_limit' },
+    ...AMOUNTS.map(({ left, textKey }) => ({ figure: remaining[left], textKey })),
+  ];
   for (const { figure, textKey } of most) {
     const amount = bound(figure);
     if (amount && given.gt(amount)) return { textKey, amount };
@@ -100,10 +101,9 @@ const FIGURES = [
 
 /** How much is left of the limit that is closest to used up. With an unreadable figure nothing is warned of. */
 export function limitsLeft(limit: ActionLimit | undefined): LimitsLeft {
-  if (!limit) return 'enough';
-  const smallest = Math.min(
-    ...FIGURES.map((figure) => Number(limit.remaining[figure]) / Number(limit.limits[figure])),
-  );
+  const { limits, remaining } = limit ?? {};
+  if (!limits || !remaining) return 'enough';
+  const smallest = Math.min(...FIGURES.map((figure) => Number(remaining[figure]) / Number(limits[figure])));
   if (smallest === 0) return 'none';
   return smallest <= LITTLE ? 'little' : 'enough';
 }

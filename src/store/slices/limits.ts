@@ -17,10 +17,11 @@ export interface ActionLimit {
     monthly_qty?: number;
     annual_qty?: number;
   };
-  remaining: {
-    daily_amount: number;
-    monthly_amount: number;
-    annual_amount: number;
+  /** What can still be moved in each period, as far as that is known. */
+  remaining?: {
+    daily_amount?: number;
+    monthly_amount?: number;
+    annual_amount?: number;
     daily_qty?: number;
     monthly_qty?: number;
     annual_qty?: number;

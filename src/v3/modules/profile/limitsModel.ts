@@ -34,7 +34,7 @@ interface UsedLimit {
 /** How much of a limit is used up. */
 export function usedOf({ limit, remaining: used }: LimitRow): UsedLimit {
   if (Number(limit) < 0) return { color: 'primary' };
-  if (used === 0) return { percent: 0, color: 'neutralLight' };
+  if (!used) return { percent: 0, color: 'neutralLight' };
   const percent = Number(limit) === 0 ? 100 : (100 * used) / limit;
   return { percent, color: percent >= NEARLY_USED_UP ? 'error' : 'primary' };
 }

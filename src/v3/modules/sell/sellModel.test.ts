@@ -17,6 +17,11 @@ test.each([
   ['nothing there at all', { ...sale, balance: '0' }, ['no_enough_balance']],
   ['a month used up', { ...sale, limit: limitOf({ max_amount: 5000 }, { monthly_amount: 0 }) }, []],
   ['a day used up', { ...sale, limit: limitOf({ max_amount: 5000 }, { daily_amount: 0 }) }, ['0']],
+  [
+    'bounds that count, though nobody knows what is left',
+    { ...sale, limit: { ...limitOf({ max_amount: 1000 }), remaining: undefined } },
+    ['1000'],
+  ],
   ['nothing typed', { ...sale, amount: '0', crypto: '0', limit: limitOf({ min_amount: 5 }) }, []],
 ])('%s', (_what, given, problems) => {
   expect(

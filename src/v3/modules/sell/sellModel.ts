@@ -21,10 +21,12 @@ type SellProblem =
 function largestSale({ limits, remaining }: ActionLimit): number | undefined {
   const bounds = [
     limits.max_amount,
-    remaining.daily_amount,
-    remaining.monthly_amount,
-    remaining.annual_amount,
-  ].filter((figure) => figure >= 0);
+    remaining?.daily_amount,
+    remaining?.monthly_amount,
+    remaining?.annual_amount,
+  ]
+    .map((figure) => figure ?? -1)
+    .filter((figure) => figure >= 0);
   return bounds.length > 0 ? Math.min(...bounds) : undefined;
 }
 
@@ -49,8 +51,8 @@ export function findSellProblems({ amount, crypto, fee, balance, limit }: Sale):
 
 /** A period of which nothing is left. */
 export function usedUpPeriod(limit: ActionLimit | undefined) {
-  if (limit?.remaining.annual_amount === 0) return 'annual_sell_limit_exceeded' as const;
-  if (limit?.remaining.monthly_amount === 0) return 'monthly_sell_limit_exceeded' as const;
+  if (limit?.remaining?.annual_amount === 0) return 'annual_sell_limit_exceeded' as const;
+  if (limit?.remaining?.monthly_amount === 0) return 'monthly_sell_limit_exceeded' as const;
   return undefined;
 }
 

@@ -85,7 +85,7 @@ function LimitsPanel({ section, isOpen, onToggle }: LimitsPanelProps) {
 function Period({ row, currency }: { row: LimitRow; currency: string }) {
   const { t } = useTranslation();
   const { amount } = useMoney();
-  const write = (value: number) => amount({ amount: value, currency, always: true });
+  const write = (value: number | undefined) => amount({ amount: value, currency, always: true });
   const { percent, color } = usedOf(row);
   const hasLimit = percent !== undefined;
   return (
@@ -95,7 +95,7 @@ function Period({ row, currency }: { row: LimitRow; currency: string }) {
       </TextView>
       {hasLimit && (
         <>
-          <ProgressBar limitsBar actualStep={percent} numberOfSteps={100} />
+          {row.remaining !== undefined && <ProgressBar limitsBar actualStep={percent} numberOfSteps={100} />}
           <View style={styles.amounts}>
             <OneLine fontSize="BodyS" textColor={color} textAlign="Left">
               {write(row.remaining)}
