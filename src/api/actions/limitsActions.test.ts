@@ -1,6 +1,7 @@
 import { accountConstants } from '@/store/constants/accountConstants';
 import { gatewaysConstants } from '@/store/constants/gatewaysConstants';
 import { limitsConstants } from '@/store/constants/limitsConstants';
+import { forget } from '@/store/slice';
 import { store } from '@/store/store';
 import { getGateways } from './gatewaysActions';
 import { filterLimits, filterLimitsByAction, filterLimitsSection } from './limitsActions';
@@ -79,11 +80,17 @@ test('a period that the server leaves out has no limit', async () => {
   expect(sales?.limits).toEqual([{ name: 'monthly_limit', limit: -1, remaining: 0 }]);
 });
 
-test('what is left may be unknown: the bounds are shown all the same', async () => {
+test('what is left may be unknown: the bounds are shown and count all the same', async () => {
   const sale = { ...limit('SELL', { monthly_amount: 1000, max_amount: 50 }), remaining: undefined };
   storeLimits('global', sale);
   const [sales] = await filterLimitsSection('global', ['SELL']);
   expect(sales?.limits).toEqual([{ name: 'monthly_limit', limit: 1000, remaining: undefined }]);
+
+  // A payment whose limits can't be read again.
+  storeLimits('global', limit('SELL', { monthly_amount: 1000, max_amount: 50 }, { monthly_amount: 10 }));
+  expect(filterLimits('global', 'SELL').maxAmount).toBe(10);
+  store.dispatch(forget(limitsConstants.LIMITS_FAILURE));
+  expect(filterLimits('global', 'SELL').maxAmount).toBe(50);
 });
 
 test('gateways are offered by operation, in their order', () => {

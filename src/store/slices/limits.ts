@@ -1,5 +1,5 @@
 import { limitsConstants } from '../constants/limitsConstants';
-import { createSliceReducer } from '../slice';
+import { createSliceReducer, forget } from '../slice';
 
 /** Numbers, in `currency`. -1 stands for no limit. */
 export interface ActionLimit {
@@ -50,8 +50,8 @@ const initialState: LimitsState = {
   updatedAt: undefined,
 };
 
-export const limits = createSliceReducer(initialState, ({ load }) =>
-  load(
+export const limits = createSliceReducer(initialState, ({ load }) => ({
+  ...load(
     {
       request: limitsConstants.LIMITS_REQUEST,
       success: limitsConstants.LIMITS_SUCCESS,
@@ -60,4 +60,12 @@ export const limits = createSliceReducer(initialState, ({ load }) =>
     },
     'fetching',
   ),
-);
+  // A payment uses up what is left, and moves no bound.
+  [forget(limitsConstants.LIMITS_FAILURE).type]: (state) => ({
+    ...state,
+    data: state.data.map((limit) => ({
+      ...limit,
+      actions: limit.actions.map((action) => ({ ...action, remaining: {} })),
+    })),
+  }),
+}));
