@@ -39,15 +39,17 @@ export function useGateways() {
  */
 export function useFees(way: Way): Fact<Fees> {
   const { t } = useTranslation();
-  return {
+  const fees = {
     ...useStoredFact(
       feesOfWay(way),
-      // The account has the currency of the money, and the country's ways.
-      [readings.gateways, readings.account],
+      [readings.gateways],
       t('send_super_input_search_unhandled_gateway_error'),
     ),
     about: way,
   };
+  // It has the currency of the money, and the country's ways, which hold though it can't be read again.
+  const account = useReadings(readings.account);
+  return account.state === 'known' ? fees : { ...fees, value: undefined, reading: account };
 }
 
 /** Sending by payment handle moves money between balances, so it depends on that gateway. */
