@@ -47,7 +47,7 @@ test.each<[string, Partial<KnownBalances>, string[]]>([
   ],
   [
     'an account that could not be read as that',
-    { wallet: account({}, '', false), defi: account({}, '', false) },
+    { wallet: account({}, '0', false), defi: account({}, '', false) },
     ['failure wallet', 'failure defi'],
   ],
 ])('the wallet lists %s', (_what, accounts, rows) => {

@@ -19,9 +19,11 @@ export type WalletListRow =
 
 const COLLAPSED_LENGTH = 4;
 
-/** An account whose worth isn't told is not an empty one. */
+/** An account that couldn't be read, or whose worth isn't told, is not an empty one. */
 const isEmpty = (node: BalanceTreeNode | undefined): boolean =>
-  isAmountKnown(node?.summary.total_fiat) && amountOf(node?.summary.total_fiat).isZero();
+  Boolean(node?.success) &&
+  isAmountKnown(node?.summary.total_fiat) &&
+  amountOf(node?.summary.total_fiat).isZero();
 
 const currencyRows = (account: ListedAccount, entries: readonly BalanceCurrencyEntry[]): WalletListRow[] =>
   entries.map((entry, position) => ({

@@ -44,8 +44,9 @@ function TotalBalance() {
   const { data } = useSelector(balanceWalletSelectors);
   // Who has nothing there may have no such account.
   const summary = data.defi?.summary ?? { total_reference_currency: '0', total_fiat: '0' };
-  const isKnown = state === 'known';
-  const hasFailed = state === 'failed' || (isKnown && data.defi !== undefined && !data.defi.success);
+  const isRead = !data.defi || Boolean(data.defi.success);
+  const isKnown = state === 'known' && isRead;
+  const hasFailed = state === 'failed' || (state === 'known' && !isRead);
   return (
     <Figure
       title={t('zelto_defi_dashboard_card_header_title_1')}

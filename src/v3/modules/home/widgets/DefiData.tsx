@@ -111,8 +111,8 @@ function Total({ onOpen }: { onOpen: () => void }) {
   const opportunities = useSelector(opportunitiesSelector);
   const localCurrency = useSelector(accountCurrencySelector);
   const { state, referenceCurrency } = useTotals();
-  const summary = useSelector(balanceWalletSelectors).data.defi?.summary;
-  const isKnown = state === 'known';
+  const { summary, success } = useSelector(balanceWalletSelectors).data.defi ?? {};
+  const isKnown = state === 'known' && success;
   const worth = money.amount({ amount: isKnown ? summary?.total_fiat : undefined, currency: localCurrency });
   return (
     <View style={styles.page}>

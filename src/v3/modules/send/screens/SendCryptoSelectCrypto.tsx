@@ -79,9 +79,12 @@ function useSendCurrencies() {
     listed
       .filter(({ currency }) => isFiat(currency) === ofFiat)
       .map(({ currency, currency_name }) => ({ ticker: currency, name: currency_name, section }));
+  // A wallet that the exchange couldn't read is not an empty one.
+  const isUnread = reading.state === 'known' && !data.wallet?.success;
   return {
     isFiat,
     ...reading,
+    state: isUnread ? 'failed' : reading.state,
     hasBalance: held.length > 0,
     currencies: [
       ...under(t('send_crypto_select_crypto_fiat_title'), true),
