@@ -34,6 +34,12 @@ test.each([
   expect(payload).toMatchObject({ typeId, schema, isGlobal });
 });
 
+test('totals are in the own money of an account that names no other', () => {
+  const referenceOf = (reference_currency: string | null) =>
+    getAccountSuccess({ currency: 'ARS', reference_currency } as Account).payload.data.reference_currency;
+  expect([referenceOf(null), referenceOf('BTC')]).toEqual(['ARS', 'BTC']);
+});
+
 test('a fully validated user is counted once a day', async () => {
   const loginSuccessEventLvl4 = jest.fn();
   connectApi({ getEvents: () => ({ loginSuccessEventLvl4 }) as Partial<ApiEvents> as ApiEvents });

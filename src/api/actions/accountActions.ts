@@ -29,7 +29,8 @@ function schemaOf({ country, validation_level, schemas }: AccountRecord): Accoun
 /** The account, and what follows from its country and its validations. */
 export function getAccountSuccess(data: AccountRecord, updatedAt?: string | null) {
   const payload = {
-    data,
+    // Totals are in the customer's own money until another one is chosen.
+    data: { ...data, reference_currency: data.reference_currency || data.currency },
     updatedAt,
     typeId: DOCUMENT_OF_COUNTRY[data.country ?? ''] ?? 'ID',
     schema: schemaOf(data),
