@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { connectApi } from '@/api/host';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { store } from '@/store/store';
-import { readings } from './readings';
+import { type Reading, readings } from './readings';
 import { outdate, refresh, refreshLive, renew } from './refresh';
 import { useLiveScreen, useReadings } from './useReadings';
 
@@ -151,5 +151,24 @@ test('what a screen draws once a reading has failed does not begin it anew', asy
   await render(<Screen />, { wrapper });
   await waitFor(() => expect(readings.gateways.stateOf(store.getState())).toBe('failed'));
   await act(async () => new Promise((resolve) => setTimeout(resolve, 100)));
+  expect(asked()).toBe(1);
+});
+
+/** A failure makes it look as if it had never been asked for. */
+const flickering: Reading = {
+  ...readings.gateways,
+  stateOf: ({ gateways }) => (gateways.error ? 'loading' : 'known'),
+};
+
+function Flickering() {
+  useReadings(flickering);
+  return null;
+}
+
+test('a reading that has failed rests, whatever its state says', async () => {
+  sandbox.control.fault(GATEWAYS, { status: 503, body: '', times: 'always' });
+  await render(<Flickering />, { wrapper });
+  await waitFor(() => expect(flickering.stateOf(store.getState())).toBe('loading'));
+  await act(async () => new Promise((resolve) => setTimeout(resolve, 300)));
   expect(asked()).toBe(1);
 });

@@ -23,6 +23,8 @@ interface Course {
   /** The customer has changed what it tells of since. */
   isChanged?: boolean;
   pauses: ReturnType<typeof createPauses>;
+  /** When the last pause is over. */
+  restsUntil?: number;
 }
 const courses = new Map<Reading, Course>();
 let customer = currentUserEpoch();
@@ -71,13 +73,19 @@ export function readAgain(reading: Reading, wish: Wish = {}): Promise<boolean> {
       course.readAt = askedAt;
       course.isChanged = false;
     } else {
-      course.pauses.begin();
+      course.restsUntil = Date.now() + course.pauses.begin();
       if (course.isChanged) forgetKnown(reading);
     }
     return isRead;
   });
   course.running = { askedAt, ended };
   return ended;
+}
+
+/** Milliseconds for which a reading that has failed still rests. */
+export function restLeft(reading: Reading): number {
+  const { pauses, restsUntil = 0 } = courseOf(reading);
+  return pauses.isResting() ? restsUntil - Date.now() : 0;
 }
 
 const followersInFront = () => [...followers].filter((one) => one.isInFront());

@@ -4,7 +4,7 @@ import { useSelector } from 'react-redux';
 import type { RootState } from '@/store/rootReducer';
 import { stateOfAll } from './readingState';
 import type { Reading } from './readings';
-import { follow, readAgain, retry } from './refresh';
+import { follow, readAgain, restLeft, retry } from './refresh';
 
 /**
  * What a screen shows of the exchange: read when it opens and whenever somebody comes to look, and whether it is known yet.
@@ -16,9 +16,11 @@ export function useReadings(...readings: Reading[]) {
   const begin = useEffectEvent(() => follow({ readings, isInFront: () => navigation?.isFocused() ?? true }));
   // biome-ignore lint/correctness/useExhaustiveDependencies: what a caller wants may depend on another answer
   useEffect(() => begin(), [readings.length]);
-  // What was known may be in doubt again, or be wanted in another currency.
+  // What was known may be in doubt again, or be wanted in another currency. What has failed rests first, whatever its state says.
   const readMissing = useEffectEvent(() => {
-    if (state === 'loading') for (const reading of readings) readAgain(reading);
+    const missing = state === 'loading' ? readings : [];
+    const timers = missing.map((reading) => setTimeout(() => readAgain(reading), restLeft(reading)));
+    return () => timers.forEach(clearTimeout);
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: it looks whenever the state has changed
   useEffect(() => readMissing(), [state]);
