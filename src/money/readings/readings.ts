@@ -60,7 +60,7 @@ function accountState(state: RootState): ReadingState {
 }
 
 /** A load that another one has overtaken leaves the answer to that. */
-const ending =
+export const ending =
   (load: AppThunk<Promise<{ ended: LoadOutcome['ended'] }>>): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
     const { ended } = await dispatch(load);

@@ -158,9 +158,9 @@ export async function renew(...changed: Reading[]): Promise<boolean> {
 }
 
 /** Nobody knows whether this has changed: it is missing at once, until there is a new answer. */
-export function doubt(reading: Reading): Promise<boolean> {
-  forgetKnown(reading);
-  return renew(reading);
+export function doubt(...doubtful: Reading[]): Promise<boolean> {
+  for (const reading of doubtful) forgetKnown(reading);
+  return renew(...doubtful);
 }
 
 function markChanged(readings: readonly Reading[]): void {

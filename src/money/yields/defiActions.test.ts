@@ -3,6 +3,7 @@ import { testSandbox } from '@/api/testing/testSandbox';
 import { store } from '@/store/store';
 import { acceptedTerms } from '../../../sandbox/services/main/terms';
 import { investorOf } from '../../../sandbox/world/defi/investments';
+import { stateOfAll } from '../readings/readingState';
 import { readAgain, renew } from '../readings/refresh';
 import {
   getInvestments,
@@ -11,8 +12,7 @@ import {
   resetMovements,
   setTermsAndConditions,
 } from './defiActions';
-import { defiReading } from './defiReading';
-import { defiListsState } from './useDefi';
+import { investmentsReading, offersReading } from './defiReading';
 
 const sandbox = testSandbox();
 const MAIL = 'defi@zelto.test';
@@ -21,6 +21,7 @@ const CODE = 'ar_wallet_defi_vad';
 beforeEach(() => sandbox.signIn(MAIL));
 
 const lists = () => store.getState().defi.dashboard;
+const states = () => [investmentsReading, offersReading].map(({ stateOf }) => stateOf(store.getState()));
 
 test.each([
   ['/defi/api/v1/investments', undefined],
@@ -28,33 +29,47 @@ test.each([
 ])('a failure of %s ends all loading, and another try mends it', async (path, known) => {
   sandbox.control.failNext(path, 503);
   await store.dispatch(getInvestments());
-  expect(defiListsState(store.getState())).toBe('failed');
+  expect(stateOfAll(states())).toBe('failed');
   expect(lists().investments.data.results?.length).toBe(known);
   await store.dispatch(getInvestments());
-  expect(defiListsState(store.getState())).toBe('known');
+  expect(stateOfAll(states())).toBe('known');
 
   sandbox.control.failNext(path, 503);
   await store.dispatch(getInvestments(true));
   // What is known stays in sight.
-  expect(defiListsState(store.getState())).toBe('known');
+  expect(stateOfAll(states())).toBe('known');
   expect(lists().providers.isRefresh).toBe(false);
+});
+
+test('an empty list of offers that was read is known, also while it is read again', async () => {
+  sandbox.control.fault('/defi/api/v1/providers', { status: 200, body: { results: [] } });
+  await readAgain(offersReading);
+  const again = renew(offersReading);
+  expect(offersReading.stateOf(store.getState())).toBe('known');
+  await again;
 });
 
 test('investments from before a movement are none any more when they cannot be read again', async () => {
   await store.dispatch(getInvestments());
   sandbox.control.failNext('/defi/api/v1/investments', 503);
-  await renew(defiReading);
-  expect(defiListsState(store.getState())).toBe('failed');
+  await renew(investmentsReading, offersReading);
+  expect(states()).toEqual(['failed', 'known']);
+  await renew(investmentsReading);
+
+  // Offers that fail take nothing of the customer's with them.
+  sandbox.control.failNext('/defi/api/v1/providers', 503);
+  await renew(investmentsReading, offersReading);
+  expect(states()).toEqual(['known', 'known']);
 });
 
 test('no answer from before a movement is taken for what is there after it', async () => {
   const { customer, hold, world } = sandbox.control;
   const { arrived, release } = hold('/defi/api/v1/investments', { processed: true });
-  const before = readAgain(defiReading, { patience: 0 });
+  const before = readAgain(investmentsReading, { patience: 0 });
   await arrived;
   const investor = investorOf(customer(MAIL), world);
   investor.invest('ETH', 'COMPOUND', new Decimal('0.002'));
-  const after = renew(defiReading);
+  const after = renew(investmentsReading);
   release();
   await Promise.all([before, after]);
   expect(lists().investments.data.results).toHaveLength(investor.investments.length);

@@ -40,22 +40,24 @@ const because = (failure: ApiFailure) => ({ error: reasonOf(failure) });
 const investmentLists = createLatest();
 const providerLists = createLatest();
 
-/** What the customer has in protocols, and then what these offer. `isRefresh` leaves the lists in sight, and is quiet. */
+/** What the customer has in protocols. `isRefresh` leaves the list in sight, and is quiet. */
+export const readInvestments = (isRefresh: boolean) =>
+  load({
+    request: getInvestmentsRequest({ isRefresh }),
+    isQuiet: isRefresh,
+    latest: investmentLists,
+    before: whenMoneyIsCertain,
+    send: (api, signal) => api.get<DefiInvestmentsAnswer>(endpoints.getDefiInvestments, { signal }),
+    success: ({ data }) => getInvestmentsSuccess({ ...data, results: listOf(data.results) }),
+    failure: (failure) => getInvestmentsFailure(because(failure)),
+  });
+
+/** The same, and then what the protocols offer. */
 export const getInvestments =
   (isRefresh = false): AppThunk<Promise<void>> =>
   async (dispatch) => {
     dispatch(getProvidersRequest({ isRefresh }));
-    const { ended, payload } = await dispatch(
-      load({
-        request: getInvestmentsRequest({ isRefresh }),
-        isQuiet: isRefresh,
-        latest: investmentLists,
-        before: whenMoneyIsCertain,
-        send: (api, signal) => api.get<DefiInvestmentsAnswer>(endpoints.getDefiInvestments, { signal }),
-        success: ({ data }) => getInvestmentsSuccess({ ...data, results: listOf(data.results) }),
-        failure: (failure) => getInvestmentsFailure(because(failure)),
-      }),
-    );
+    const { ended, payload } = await dispatch(readInvestments(isRefresh));
     if (ended === 'done') await dispatch(getProviders(isRefresh));
     // The opportunities aren't asked for after this failure, so their loading has to end here.
     else if (ended !== 'skipped') dispatch(getProvidersFailure(payload));
@@ -63,9 +65,9 @@ export const getInvestments =
 
 /** What the protocols offer. */
 export const getProviders =
-  (isRefresh = true): AppThunk<Promise<void>> =>
+  (isRefresh = true): AppThunk<Promise<LoadOutcome>> =>
   async (dispatch) => {
-    const { ended } = await dispatch(
+    const outcome = await dispatch(
       load({
         request: getProvidersRequest({ isRefresh }),
         isQuiet: isRefresh,
@@ -75,7 +77,8 @@ export const getProviders =
         failure: (failure) => getProvidersFailure(because(failure)),
       }),
     );
-    if (ended === 'done') dispatch(getAllData());
+    if (outcome.ended === 'done') dispatch(getAllData());
+    return outcome;
   };
 
 const DASHBOARD_INVESTMENTS = 4;

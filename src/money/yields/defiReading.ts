@@ -1,19 +1,32 @@
 import { TYPES } from '@/store/constants/defiTypes';
-import type { RootState } from '@/store/rootReducer';
-import { ACTED_ON, type Reading } from '../readings/readings';
-import { getInvestments } from './defiActions';
-import { defiListsState } from './useDefi';
+import type { DefiState } from '@/store/slices/defi';
+import type { ReadingState } from '../readings/readingState';
+import { ACTED_ON, ending, type Reading } from '../readings/readings';
+import { getProviders, readInvestments } from './defiActions';
 
-const haveFailed = ({ defi }: RootState): boolean =>
-  Boolean(defi.dashboard.investments.isError || defi.dashboard.providers.isError);
+type Lists = DefiState['dashboard'];
 
-/** What the customer has in DeFi protocols, what these offer, and what they take. */
-export const defiReading: Reading = {
-  stateOf: defiListsState,
-  read: () => async (dispatch, getState) => {
-    await dispatch(getInvestments(true));
-    return !haveFailed(getState());
-  },
+/** What was read once stays known when it can't be read again. */
+function listState(
+  isKnown: boolean | undefined,
+  { isLoading, isRefresh, isError }: Lists['investments'] | Lists['providers'],
+): ReadingState {
+  if (isKnown) return 'known';
+  return isError && !isLoading && !isRefresh ? 'failed' : 'loading';
+}
+
+/** What the customer has in DeFi protocols. */
+export const investmentsReading: Reading = {
+  stateOf: ({ defi: { dashboard } }) =>
+    listState(dashboard.investments.data.results !== undefined, dashboard.investments),
+  read: () => ending(readInvestments(true)),
   failures: [TYPES.GET_INVESTMENTS_FAILURE],
+  freshFor: ACTED_ON,
+};
+
+/** What the protocols offer, and what they take. Who gets coins out depends on none of it. */
+export const offersReading: Reading = {
+  stateOf: ({ defi: { dashboard } }) => listState(dashboard.providers.fetched, dashboard.providers),
+  read: () => ending(getProviders()),
   freshFor: ACTED_ON,
 };

@@ -169,6 +169,8 @@ interface DefiRecord<Data> {
   isRefresh?: boolean;
   /** Null, or what the failure brought. */
   isError?: unknown;
+  /** There has been an answer, which may be empty. */
+  fetched?: boolean;
   data: Data;
 }
 
@@ -241,7 +243,7 @@ const searchInvestments = requestRecord<DefiInvestmentsAnswer>({}, ({ beginOrRef
 
 const providers = requestRecord<DefiProvider[]>([], ({ beginOrRefresh, keep, fail }) => ({
   [TYPES.GET_PROVIDERS_REQUEST]: beginOrRefresh,
-  [TYPES.GET_PROVIDERS_SUCCESS]: keep(settled),
+  [TYPES.GET_PROVIDERS_SUCCESS]: keep({ ...settled, fetched: true }),
   [TYPES.GET_PROVIDERS_FAILURE]: fail,
 }));
 

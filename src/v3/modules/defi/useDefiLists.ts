@@ -3,10 +3,10 @@ import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { showToast } from '@/app/shared/toast';
 import { useReadings } from '@/money/readings/useReadings';
-import { defiReading } from '@/money/yields/defiReading';
+import { investmentsReading, offersReading } from '@/money/yields/defiReading';
 
 /** Investments and opportunities, for the screens that show them. */
-export const useDefiLists = () => useReadings(defiReading);
+export const useDefiLists = () => useReadings(investmentsReading, offersReading);
 
 /** Something has failed and isn't being tried again: a toast says so, with another try. */
 export function useFailureToast(hasFailed: boolean, retry: () => void): void {

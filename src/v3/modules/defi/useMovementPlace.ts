@@ -2,7 +2,7 @@ import { useKnownBalance } from '@/money/balances/useBalanceOf';
 import { stateOfAll } from '@/money/readings/readingState';
 import { useReadings } from '@/money/readings/useReadings';
 import { changeNameForIcons, removeFirstWord } from '@/money/yields/defiModel';
-import { defiReading } from '@/money/yields/defiReading';
+import { investmentsReading, offersReading } from '@/money/yields/defiReading';
 import { useInvestmentDetail } from '@/money/yields/useDefi';
 import { amountFormat } from './amountModel';
 import { movementEvents } from './defiEvents';
@@ -17,7 +17,8 @@ interface Place {
 export function useMovementPlace({ isCashin, crypto, protocol }: Place) {
   const coin = removeFirstWord(crypto);
   const { investment, opportunity } = useInvestmentDetail({ crypto, protocol });
-  const lists = useReadings(defiReading);
+  const investments = useReadings(investmentsReading);
+  const offers = useReadings(offersReading);
   const { balance: wallet, ...holding } = useKnownBalance(coin);
   const source = isCashin ? wallet : investment?.crypto_amount;
   return {
@@ -27,8 +28,10 @@ export function useMovementPlace({ isCashin, crypto, protocol }: Place) {
     opportunity,
     /** Exactly eight decimals; nothing while it isn't known. */
     balance: source === undefined ? undefined : amountFormat(source),
-    state: isCashin ? stateOfAll([lists.state, holding.state]) : lists.state,
-    retry: () => Promise.all([lists.retry(), isCashin && holding.retry()]),
+    // What is offered no more can still be taken out.
+    state: isCashin ? stateOfAll([investments.state, offers.state, holding.state]) : investments.state,
+    // Whatever else is missing comes with it.
+    retry: investments.retry,
     events: movementEvents[isCashin ? 'deposit' : 'withdrawal'],
   };
 }

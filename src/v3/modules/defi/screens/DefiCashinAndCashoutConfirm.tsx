@@ -21,7 +21,7 @@ import { useAgreement } from '@/money/readings/useAgreement';
 import { useMoney } from '@/money/useMoney';
 import { getInvestments } from '@/money/yields/defiActions';
 import { findOffer } from '@/money/yields/defiModel';
-import { defiReading } from '@/money/yields/defiReading';
+import { investmentsReading, offersReading } from '@/money/yields/defiReading';
 import { investmentsSelector, opportunitiesSelector } from '@/money/yields/useDefi';
 import { TYPES } from '@/store/constants/defiTypes';
 import type { RootState } from '@/store/rootReducer';
@@ -147,7 +147,11 @@ function useConfirmation() {
   const { isCashin, crypto, protocol, crypto_amount, balance } = order;
   const { isCreating, create } = useCreation();
   const { shown, reading, holds } = useAgreement({
-    terms: useStoredFact(termsOf(order), [defiReading], t('send_super_input_search_unhandled_gateway_error')),
+    terms: useStoredFact(
+      termsOf(order),
+      isCashin ? [investmentsReading, offersReading] : [investmentsReading],
+      t('send_super_input_search_unhandled_gateway_error'),
+    ),
   });
 
   const confirm = async () => {
@@ -163,7 +167,7 @@ function useConfirmation() {
         return api.post<DefiTransactionReceipt>(request.url, request.body);
       },
       onDone(data) {
-        renew(defiReading);
+        renew(investmentsReading, offersReading);
         navigationService.reset([
           { name: 'BottomTabNavigator' },
           { name: 'Defi' },
@@ -176,7 +180,7 @@ function useConfirmation() {
       onRefused: () => dispatch(getInvestments(true)),
       // The dashboard tells what has become of it, and nothing before it knows.
       onUnknown: () => {
-        doubt(defiReading);
+        doubt(investmentsReading, offersReading);
         navigationService.openOverHome({ name: 'Defi' });
       },
     });

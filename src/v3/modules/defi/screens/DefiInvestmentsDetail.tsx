@@ -38,7 +38,9 @@ export default function DefiInvestmentsDetail() {
   const { t } = useTranslation();
   const { crypto = '', protocol = '' } = useRouteParams('DefiInvestmentsDetail') ?? {};
   const { investment, opportunity } = useInvestmentDetail({ crypto, protocol });
-  const { state, retry } = useDefiLists();
+  const lists = useDefiLists();
+  // Whoever has coins there sees them, and gets them out, whatever has become of the offers.
+  const state = investment ? 'known' : lists.state;
   useOnFocus(() =>
     logDefiEvent({
       name: DefiEventName.VIEW_DEFI_INVESTMENT_DETAIL,
@@ -51,7 +53,7 @@ export default function DefiInvestmentsDetail() {
   if (state === 'failed') {
     return (
       <Page>
-        <Unloaded onRetry={retry} />
+        <Unloaded onRetry={lists.retry} />
       </Page>
     );
   }
@@ -146,6 +148,7 @@ function Actions({ place, isPaused }: { place: Place; isPaused: boolean }) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const { crypto, protocol, investment, opportunity } = place;
+  const { state } = useDefiLists();
   const open = (isCashin: boolean) => {
     const name = isCashin
       ? DefiEventName.SELECT_DEFI_INVESTMENT_DETAIL_DEPOSIT
@@ -174,7 +177,8 @@ function Actions({ place, isPaused }: { place: Place; isPaused: boolean }) {
           buttonSize="LARGE"
           text={t('defi_cashin_title')}
           testID="investment_detail_defi_cashin_button"
-          disabled={isPaused || !opportunity}
+          // While the offers are unread the next screen says so.
+          disabled={isPaused || (state === 'known' && !opportunity)}
           onPress={() => open(true)}
         />
       </View>
@@ -251,7 +255,9 @@ function Conditions({ protocol, opportunity }: Pick<Place, 'protocol' | 'opportu
   return (
     <View style={styles.notes}>
       <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
-        {t('defi_renew_evary_day_text', { costService: feeRate(opportunity?.fees?.service ?? 0) })}
+        {t('defi_renew_evary_day_text', {
+          costService: feeRate(opportunity && (opportunity.fees?.service ?? 0)),
+        })}
       </TextView>
       <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
         {`${t('defi_details_protocols_conditions_text')} `}

@@ -9,7 +9,7 @@ import { SeeAll } from '@/components/SeeAll';
 import { useReadings } from '@/money/readings/useReadings';
 import { useMoney } from '@/money/useMoney';
 import { changeNameForIcons, topOpportunities } from '@/money/yields/defiModel';
-import { defiReading } from '@/money/yields/defiReading';
+import { offersReading } from '@/money/yields/defiReading';
 import { opportunitiesSelector } from '@/money/yields/useDefi';
 import type { DefiProvider } from '@/store/slices/defi';
 import { useChangeTones } from '@/styles/useChangeTones';
@@ -22,7 +22,7 @@ export function DefiTopProtocolsWidgetLarge({ position, size }: WidgetProps) {
   const { t } = useTranslation();
   const { sendEvent } = useHomeEvents({ position, size });
   const best = topOpportunities(useSelector(opportunitiesSelector));
-  const { state, retry } = useReadings(defiReading);
+  const { state, retry } = useReadings(offersReading);
 
   const open = () => {
     sendEvent({

@@ -10,8 +10,8 @@ import { SectionTitle } from '@/components/SectionTitle';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { useReadings } from '@/money/readings/useReadings';
-import { defiReading } from '@/money/yields/defiReading';
-import { investmentsSelector, investmentsState } from '@/money/yields/useDefi';
+import { investmentsReading, offersReading } from '@/money/yields/defiReading';
+import { investmentsSelector } from '@/money/yields/useDefi';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
 import { ModuleItem, type ModuleItemProps } from '../frame/ModuleItem';
@@ -62,8 +62,8 @@ export function DefiWidgetSmall({ position, size }: WidgetProps) {
 /** Reads what the customer has. Until that is known nobody is told that they have nothing; who can't have any, at once. */
 function useInvestmentsLoad({ position, size }: WidgetPlace): Pick<ModuleItemProps, 'isLoading' | 'error'> {
   const isKeptOut = useIsKeptOut();
-  const { retry } = useReadings(defiReading);
-  const state = useSelector(investmentsState);
+  const { state, retry } = useReadings(investmentsReading);
+  useReadings(offersReading);
   return {
     isLoading: !isKeptOut && state === 'loading',
     error: {
