@@ -81,6 +81,38 @@ test('a withdrawal of everything takes what is there at the press, though nothin
   expect(body).toMatchObject({ complete_withdrawal: true });
 });
 
+test('offers that cannot be read are not asked for without end, and hold up no withdrawal', async ({
+  page,
+  sandbox,
+}) => {
+  const offers = '/defi/api/v1/providers';
+  const toWithdrawal = async () => {
+    await field(page, 'btn-defi-current-yields').click();
+    await field(page, 'defi-offer-STETH-LIDO').click();
+    await field(page, 'investment_detail_defi_cashout_button').click();
+    await field(page, 'btn-defi-use-all').click();
+  };
+  await signIn(page, 'defi@zelto.test');
+  await openScreen(page, 'DefiCashinAndCashout', { isCashin: true, crypto: 'STETH', protocol: 'LIDO' });
+  await field(page, 'input-defi-amount').fill('0,01');
+  await field(page, 'btn-defi-continue').click();
+  await page.removeLocatorHandler(explanations(page));
+  await field(page, 'btn-defi-confirm').waitFor();
+  sandbox.fault(offers, { status: 503, body: '', times: 'always' });
+  sandbox.clearRequests();
+  await field(page, 'btn-defi-confirm').click();
+  await button(page, 'Got it').click();
+  await toWithdrawal();
+  expect(sandbox.requests(offers).length).toBeLessThan(5);
+
+  // Nobody has ever read them in a new run.
+  await signIn(page, 'defi@zelto.test', '/products/defi');
+  await toWithdrawal();
+  await field(page, 'btn-defi-continue').click();
+  await field(page, 'btn-defi-confirm').click();
+  await expect(text(page, "You've withdrawn your deposit")).toBeVisible();
+});
+
 test('an offer that is gone for a while takes nothing typed with it', async ({ page, sandbox }) => {
   await page.clock.install();
   await signIn(page, 'defi@zelto.test');

@@ -115,6 +115,8 @@ test('pulling down brings what has changed', async ({ page, sandbox }) => {
     '/balance/',
     '/features/mobile/',
     '/providers',
+    '/contents/',
+    '/cashback-policy/',
   ]) {
     await expect
       .poll(() => sandbox.requests('*', 'GET').some((asked) => asked.path.endsWith(path)))
@@ -155,8 +157,8 @@ test('a back end that fails leaves what is known, and a way to the rest', async 
   sandbox.failNext('/api/v3/transactions/promises/swap/', 503, undefined, { times: 'always' });
   await signIn(page, 'argentina@zelto.test');
   await expect(page.getByText("We couldn't load your balances")).toBeVisible();
-  // The movements, what earns in DeFi, and who pays most for it.
-  await expect(page.getByText('We were unable to load this information')).toHaveCount(3);
+  // The movements, and what earns in DeFi. Who pays most for it is known.
+  await expect(page.getByText('We were unable to load this information')).toHaveCount(2);
   await expect(page.getByText('1 ZQD ≈ -')).toBeVisible();
   await expect(page.getByTestId('rate-BTC')).toContainText('ARS');
   await expect(page.getByText('No recent transactions')).toBeHidden();

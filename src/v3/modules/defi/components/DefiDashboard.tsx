@@ -9,8 +9,12 @@ import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { Page } from '@/components/Page';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { SectionTitle } from '@/components/SectionTitle';
+import { SkeletonRows } from '@/components/SkeletonRows';
+import { Unloaded } from '@/components/Unloaded';
 import { countryCodes } from '@/lib/core/basics';
+import { useReadings } from '@/money/readings/useReadings';
 import { changeNameForIcons, removeFirstWord } from '@/money/yields/defiModel';
+import { offersReading } from '@/money/yields/defiReading';
 import { investmentsSelector, opportunitiesSelector } from '@/money/yields/useDefi';
 import { settings } from '@/settings';
 import type { RootState } from '@/store/rootReducer';
@@ -82,6 +86,7 @@ export function DefiDashboard() {
 /** What the protocols offer, coin by coin. One offer has a place of its own. */
 function Opportunities() {
   const { t } = useTranslation();
+  const { state, retry } = useReadings(offersReading);
   const groups = useSelector(
     ({ defi }: RootState) => defi.dashboard.allData.data[0]?.ProtocolsAgruped ?? NO_GROUPS,
   );
@@ -91,6 +96,8 @@ function Opportunities() {
   const newest = useSelector((state: RootState) =>
     opportunitiesSelector(state).find((opportunity) => opportunity.new),
   );
+  if (state === 'loading') return <SkeletonRows heights={[64, 64, 64]} borderRadius={10} />;
+  if (state === 'failed') return <Unloaded onRetry={retry} />;
   return (
     <>
       {highlighted && (

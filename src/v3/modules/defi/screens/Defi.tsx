@@ -3,11 +3,13 @@ import { navigationService, openRoute, useRouteParams } from '@/app/shared/navig
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
+import { useReadings } from '@/money/readings/useReadings';
+import { investmentsReading, offersReading } from '@/money/yields/defiReading';
 import { DefiDashboard } from '../components/DefiDashboard';
 import { DefiOnBoarding } from '../components/DefiOnBoarding';
 import { DefiSkeletonDashboard } from '../components/DefiSkeletonDashboard';
 import { DefiEventName, logDefiEvent } from '../defiEvents';
-import { useDefiLists, useFailureToast, useOnFocus } from '../useDefiLists';
+import { useFailureToast, useOnFocus } from '../useDefiLists';
 import { useDefiTerms } from '../useDefiTerms';
 
 /** The lists that the home of DeFi can lead on to. Its parameters may come from an outside link. */
@@ -16,7 +18,8 @@ const LISTS = ['DefiProvidersAndInvestmentsList', 'DefiProvidersForCurrency', 'D
 /** The home of DeFi: loads what it shows, and lets nobody in who has yet to accept the terms. */
 export default function Defi() {
   const { screen, params } = useRouteParams('Defi') ?? {};
-  const lists = useDefiLists();
+  const investments = useReadings(investmentsReading);
+  const offers = useReadings(offersReading);
   const terms = useDefiTerms();
   useScreenTitle('DeFi');
   useOnFocus(() => {
@@ -26,12 +29,13 @@ export default function Defi() {
     if (screen && LISTS.includes(screen)) openRoute({ name: screen, params: { id: params?.id } });
   }, [screen, params?.id]);
 
-  const states = [lists.state, terms.state];
+  // Whoever has coins in a protocol finds them, whatever has become of the offers.
+  const states = [investments.state, terms.state];
   const retry = () => {
-    lists.retry();
+    investments.retry();
     terms.load();
   };
-  useFailureToast(states.includes('failed'), retry);
+  useFailureToast([...states, offers.state].includes('failed'), retry);
 
   if (states.includes('loading')) return <DefiSkeletonDashboard />;
   if (states.includes('failed')) {

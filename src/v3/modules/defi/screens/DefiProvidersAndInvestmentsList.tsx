@@ -3,7 +3,7 @@ import { NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { type ReactElement, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
@@ -11,6 +11,7 @@ import { AmountAndWorth } from '@/components/currencies/AmountAndWorth';
 import { SearchField } from '@/components/inputs/SearchField';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
+import { useReadings } from '@/money/readings/useReadings';
 import { useMoney } from '@/money/useMoney';
 import {
   changeNameForIcons,
@@ -20,17 +21,16 @@ import {
   removeFirstWord,
   searchOffers,
 } from '@/money/yields/defiModel';
+import { investmentsReading, offersReading } from '@/money/yields/defiReading';
 import { investmentsSelector, opportunitiesSelector } from '@/money/yields/useDefi';
 import { accountCurrencySelector } from '@/store/selectors';
 import type { DefiInvestment, DefiProvider } from '@/store/slices/defi';
-import type { AppDispatch } from '@/store/store';
 import { DefiSkeletonDashboard } from '../components/DefiSkeletonDashboard';
 import { EmptyOffers } from '../components/EmptyOffers';
 import { Explanation } from '../components/Explanation';
 import { LinkCard } from '../components/LinkCard';
 import { Apy, OfferCard } from '../components/OfferCard';
 import { DefiEventName, logDefiEvent } from '../defiEvents';
-import { useDefiLists } from '../useDefiLists';
 
 const CURRENT_YIELDS = 1;
 const LOGO_SIZE = 32;
@@ -38,8 +38,9 @@ const LOGO_SIZE = 32;
 /** What the customer has in protocols, or everything that these offer. */
 export default function DefiProvidersAndInvestmentsList() {
   const isMine = Number(useRouteParams('DefiProvidersAndInvestmentsList')?.id) === CURRENT_YIELDS;
-  const _dispatch = useDispatch<AppDispatch>();
-  const { state, retry } = useDefiLists();
+  const investments = useReadings(investmentsReading);
+  const offers = useReadings(offersReading);
+  const { state, retry } = isMine ? investments : offers;
 
   if (state === 'loading') return <DefiSkeletonDashboard />;
   if (state === 'failed') {

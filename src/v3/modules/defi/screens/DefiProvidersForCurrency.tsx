@@ -9,14 +9,16 @@ import { ProtocolLogo } from '@/components/coins/ProtocolLogo';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
+import { useReadings } from '@/money/readings/useReadings';
 import { changeNameForIcons, removeFirstWord } from '@/money/yields/defiModel';
+import { offersReading } from '@/money/yields/defiReading';
 import { opportunitiesSelector } from '@/money/yields/useDefi';
 import type { DefiProvider } from '@/store/slices/defi';
 import { DefiSkeletonDashboard } from '../components/DefiSkeletonDashboard';
 import { EmptyOffers } from '../components/EmptyOffers';
 import { Apy, Chevron, OfferCard } from '../components/OfferCard';
 import { DefiEventName, logDefiEvent } from '../defiEvents';
-import { useDefiLists, useOnFocus } from '../useDefiLists';
+import { useOnFocus } from '../useDefiLists';
 
 const LOGO_SIZE = 32;
 
@@ -25,7 +27,7 @@ export default function DefiProvidersForCurrency() {
   const { t } = useTranslation();
   const { id, currency: named = '' } = useRouteParams('DefiProvidersForCurrency') ?? {};
   const currency = String(id ?? named).toUpperCase();
-  const { state, retry } = useDefiLists();
+  const { state, retry } = useReadings(offersReading);
   const opportunities = useSelector(opportunitiesSelector).filter(
     (opportunity) => removeFirstWord(opportunity.currency) === currency,
   );
