@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import Decimal from 'decimal.js';
+import { unreadableAccounts } from '../sandbox/services/vorrel/balances.ts';
 import { everyWidget, homeOf } from '../sandbox/services/vorrel/home.ts';
 import { createVirtualCard } from '../sandbox/world/card/holders.ts';
 import { countTowardsLimits } from '../sandbox/world/limits.ts';
@@ -176,6 +177,42 @@ test('what a payment has changed is neither shown nor offered while it cannot be
   sandbox.clearFaults();
   await button(page, 'Try again').click();
   await expect(button(page, 'Use max')).toBeVisible();
+});
+
+test('neither an account nor limits that cannot be read again hold up money', async ({ page, sandbox }) => {
+  await page.clock.install();
+  await signIn(page, 'argentina@zelto.test');
+  const gateway = 'bank-transfer-cvu';
+  await openScreen(page, 'CashOutConfirm', { gateway, bankAccount: 'julieta.acosta', amount: '20000' });
+  await text(page, 'Julieta Acosta').waitFor();
+  await openScreen(page, 'Limits');
+  await field(page, 'limits-withdrawal').waitFor();
+  await page.goBack();
+  for (const path of ['/api/v3/accounts/me/', '/api/v3/transactions/limits/'])
+    sandbox.fault(path, UNAVAILABLE);
+  await sleep(page, 90_000);
+  await field(page, 'btn-cash-out-confirm-continue').click();
+  await field(page, 'btn-result-home').waitFor();
+
+  await openScreen(page, 'CashInAmount', { gateway: 'mercadopago' });
+  await typeOnKeypad(page, '1500');
+  await expect(field(page, 'btn-cash-in-amount-continue')).toBeEnabled();
+  // How much of them is used up now nobody knows.
+  await openScreen(page, 'Limits');
+  await field(page, 'limits-withdrawal').click();
+  await expect(text(page, /^Daily limit: \d/)).toBeVisible();
+  await expect(text(page, '-')).toBeVisible();
+});
+
+test('a wallet that the exchange could not read is not an empty one', async ({ page, sandbox }) => {
+  const unreadable = unreadableAccounts(sandbox.customer('argentina@zelto.test'), sandbox.world);
+  unreadable.add('qz_wallet');
+  await signIn(page, 'argentina@zelto.test');
+  await openScreen(page, 'SendCryptoSelectCrypto');
+  await button(page, 'Try again').waitFor();
+  unreadable.clear();
+  await button(page, 'Try again').click();
+  await expect(text(page, 'Bitcoin')).toBeVisible();
 });
 
 test('a swap is held against what is left of the limits now', async ({ page, sandbox }) => {
