@@ -132,6 +132,8 @@ test('a Uruguayan comes back from the accounts to the amount that he typed, and 
 }) => {
   const { uuid } = sandbox.customer('uruguay@zelto.test');
   const held = () => sandbox.world.books.balance(uuid, 'BTC');
+  // The exchange may list no account of its own: what is sold then is its business.
+  sandbox.fault('/api/v3/bankaccounts/zelto/', { status: 200, body: [], times: 'always' });
   await signIn(page, 'uruguay@zelto.test', '/operations/sell');
   const before = held();
   await page.getByTestId('balance-badge-logo-BTC').click();

@@ -9,6 +9,9 @@ const everyCoin = (sandbox: Control, action: string) => {
   for (const ticker of currencies.keys()) sandbox.flip(`currency ${ticker} ${action}`, 'off');
 };
 
+const noExchangeAccount = (sandbox: Control) =>
+  sandbox.fault('/api/v3/bankaccounts/zelto/', { status: 200, body: [], times: 'always' });
+
 interface Closed {
   what: string;
   flip: (sandbox: Control) => void;
@@ -31,6 +34,29 @@ const closed: Closed[] = [
     open: '/deposit/banktransfercvu',
     told: "We aren't taking money this way right now",
     wayOn: ['See other ways', 'How would you like to do it?'],
+  },
+  {
+    what: "the exchange's own account, which a purchase needs,",
+    flip: noExchangeAccount,
+    email: 'mexico@zelto.test',
+    open: (page) => openScreen(page, 'BuyCryptoDirectBuyBankData', { gateway: 'bank-transfer' }),
+    told: "We aren't taking money this way right now",
+  },
+  {
+    what: "the exchange's own account, which a deposit needs,",
+    flip: noExchangeAccount,
+    email: 'colombia@zelto.test',
+    open: (page) => openScreen(page, 'CashInBankData'),
+    told: "We aren't taking money this way right now",
+    wayOn: ['See other ways', 'How would you like to do it?'],
+  },
+  {
+    what: 'the account in dollars',
+    flip: () => undefined,
+    email: 'colombia@zelto.test',
+    open: '/bankaccount/details',
+    told: 'This service is not available in your country yet',
+    wayOn: BACK,
   },
   {
     what: 'every sale abroad',

@@ -31,7 +31,7 @@ export function useBankDataInfo({ action }: { action: string }) {
   const { t } = useTranslation();
   const { format, feeRate } = useMoney();
   const currency = useSelector(accountCurrencySelector) ?? '';
-  const { account, isLoading, hasFailed, load } = useExchangeAccount();
+  const { account, hasNone, isLoading, hasFailed, load } = useExchangeAccount();
   // Without limits and fees the customer still sees where to send money.
   useReadings(readings.limits, readings.gateways);
   const customer = useReadings(readings.account);
@@ -81,6 +81,7 @@ export function useBankDataInfo({ action }: { action: string }) {
   return {
     bankTransferInfoCountryRows: rows,
     account,
+    hasNone,
     isLoading: isLoading || customer.state === 'loading',
     hasFailed: (hasFailed && !account) || customer.state === 'failed',
     load: () => Promise.all([load(), customer.retry()]),

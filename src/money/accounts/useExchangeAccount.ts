@@ -15,6 +15,8 @@ export function useExchangeAccount() {
     account: data?.[0],
     /** The list has come, although it may be empty. */
     isKnown: data !== null,
+    /** Nobody can send money there for now. */
+    hasNone: data?.length === 0,
     isLoading: isLoading && !data,
     hasFailed: !isLoading && error !== false,
     load: () => dispatch(getZeltoBankAccounts()),

@@ -7,7 +7,7 @@ import { useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { shareOrCopy } from '@/app/shared/shareOrCopy';
 import { BankDataCard } from '@/components/bank/BankDataCard';
-import { OpenWay } from '@/components/bank/OpenWay';
+import { ClosedWay, OpenWay } from '@/components/bank/OpenWay';
 import { getIDByCountry, useBankDataInfo } from '@/components/bank/useBankDataInfo';
 import { DepositCurrencySelector } from '@/components/currencies/DepositCurrencySelector';
 import {
@@ -37,7 +37,6 @@ export default function BuyCryptoDirectBuyBankData() {
 
 function Account() {
   const { t } = useTranslation();
-  useScreenTitle(t('ready_this_is_bank_data'));
   const money = useSelector(accountCurrencySelector);
   const country = useSelector(accountCountrySelector);
   const currency = useSelector(depositCurrencySelector) ?? '';
@@ -46,9 +45,10 @@ function Account() {
   const wanted = useRouteParams('BuyCryptoDirectBuyBankData')?.currency;
   const { showDepositCurrencyBottomSheet } = use(DepositCurrencyContext);
   const currencies = useSelector(currenciesSelector);
-  const { bankTransferInfoCountryRows, account, isLoading, hasFailed, load } = useBankDataInfo({
+  const { bankTransferInfoCountryRows, account, hasNone, isLoading, hasFailed, load } = useBankDataInfo({
     action: 'BUY',
   });
+  useScreenTitle(hasNone ? '' : t('ready_this_is_bank_data'));
   const choices = currencies.filter(({ actions }) => isOpenFor(actions, ['DEPOSIT_CONVERSION']));
 
   const share = () => {
@@ -63,6 +63,7 @@ function Account() {
   };
 
   if (isLoading) return <Loader />;
+  if (hasNone) return <ClosedWay action="BUY" />;
   if (hasFailed || !account) return <Unloaded onRetry={load} />;
   return (
     <Page>

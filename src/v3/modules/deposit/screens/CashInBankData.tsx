@@ -5,7 +5,7 @@ import { useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { BankDataCard, type BankDataRow } from '@/components/bank/BankDataCard';
-import { OpenWay } from '@/components/bank/OpenWay';
+import { ClosedWay, OpenWay } from '@/components/bank/OpenWay';
 import { useBankDataInfo } from '@/components/bank/useBankDataInfo';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
@@ -23,9 +23,10 @@ export default function CashInBankData() {
 
 function Account() {
   const { t } = useTranslation();
-  useScreenTitle(t('ready_account_number'));
-  const { rows, isLoading, hasFailed, load } = useCashInBankData();
+  const { rows, hasNone, isLoading, hasFailed, load } = useCashInBankData();
+  useScreenTitle(hasNone ? '' : t('ready_account_number'));
   if (isLoading) return <Loader />;
+  if (hasNone) return <ClosedWay action="DEPOSIT" />;
   if (hasFailed) return <Unloaded onRetry={load} />;
   return (
     <Page>

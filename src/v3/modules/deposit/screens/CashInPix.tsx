@@ -15,7 +15,7 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { navigationService } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { BankField } from '@/components/bank/BankField';
-import { OpenWay } from '@/components/bank/OpenWay';
+import { ClosedWay, OpenWay } from '@/components/bank/OpenWay';
 import { QrCode } from '@/components/codes/QrCode';
 import { useCopy } from '@/components/copy/useCopy';
 import { Page } from '@/components/Page';
@@ -39,12 +39,13 @@ export default function CashInPix() {
 
 function Account() {
   const { t } = useTranslation();
-  useScreenTitle(t('cash_in_pix_title'));
   const styles = useThemeAwareObject(createStyles);
   const { copyWithToast } = useCopy();
-  const { account, isKnown, hasFailed, load } = useExchangeAccount();
+  const { account, hasNone, isKnown, hasFailed, load } = useExchangeAccount();
+  useScreenTitle(hasNone ? '' : t('cash_in_pix_title'));
   const code = useRef<ComponentRef<typeof View>>(null);
-  const { qr, owner_id_number: number = '' } = account ?? {};
+  const qr = account?.qr;
+  const number = account?.owner_id_number ?? '';
 
   const shareQr = async () => {
     // Whoever leaves the sheet has changed their mind.
@@ -55,6 +56,7 @@ function Account() {
   };
 
   if (!isKnown) return hasFailed ? <Unloaded onRetry={load} /> : <Loader />;
+  if (hasNone) return <ClosedWay action="DEPOSIT" />;
   return (
     <Page>
       <ScrollView contentContainerStyle={styles.content}>

@@ -40,7 +40,8 @@ export default function ConfirmCashOutGlobal() {
   );
 
   if (sale.percentage === undefined) return <Missing {...sale.reading} />;
-  if (!paysToMercadoPago && !exchange.account)
+  // The exchange decides what a sale without one of its own accounts comes to.
+  if (!paysToMercadoPago && !exchange.isKnown)
     return <Missing state={exchange.isLoading ? 'loading' : 'failed'} retry={exchange.load} />;
   const inCoins = (value: string) => format({ value, currency: ticker });
   const inMoney = (value: Decimal) => format({ value: value.toFixed(), currency: money });
