@@ -10,14 +10,16 @@ const HALF_A_LINE = 20;
 
 interface BankFieldProps {
   label?: string;
-  value?: string;
+  /** Nothing where the account has none. */
+  value?: string | null;
   valueType?: FontTypeName;
   /** Copies the value; the field offers it. */
   onCopy?: (value: string) => void;
 }
 
 /** One piece of an account's data under its name. */
-export function BankField({ label, value = '', valueType = 'Regular', onCopy }: BankFieldProps) {
+export function BankField({ label, value: given, valueType = 'Regular', onCopy }: BankFieldProps) {
+  const value = given ?? '';
   const { t } = useTranslation();
   const { theme } = useTheme();
   const content = (

@@ -49,7 +49,7 @@ export interface AccountRecord {
   needs_revalidation_kyc: boolean;
   legacy_kyc: boolean;
   /** The Argentine virtual account: its number and its alias. */
-  cvu: { id: string; label: string } | null;
+  cvu: { id: string; label?: string | null } | null;
   qz_tag: string | null;
   uma_handle: string | null;
   mp_email: string | null;

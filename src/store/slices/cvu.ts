@@ -4,8 +4,8 @@ import { createSliceReducer } from '../slice';
 /** The user's own virtual account number in Argentina. */
 export interface CvuAccount {
   cvu_id: string;
-  /** Its alias. */
-  cvu_label: string;
+  /** Its alias, if it has one. */
+  cvu_label?: string | null;
 }
 
 interface CvuState {

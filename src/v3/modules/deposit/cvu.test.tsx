@@ -1,6 +1,7 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { fireEvent, render, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { Share } from 'react-native';
 import { Provider } from 'react-redux';
 import { getAccountData } from '@/api/actions/accountActions';
 import { createCvu, modifyCvu } from '@/api/actions/cvuActions';
@@ -51,6 +52,21 @@ test('an account that cannot be read is neither empty nor opened', async () => {
   await userEvent.press(screen.getByRole('button'));
   expect(await screen.findByText('anasuarez.zelto')).toBeTruthy();
 });
+
+test.each([null, undefined])(
+  'an account whose alias is %s shows and shares its number alone',
+  async (cvu_label) => {
+    const share = jest
+      .spyOn(Share, 'share')
+      .mockResolvedValue({ action: Share.sharedAction, activityType: undefined });
+    sandbox.control.fault(path, { status: 200, body: { cvu_id: '0000003100012345678901', cvu_label } });
+    await open(CvuInfo);
+    await userEvent.press(await screen.findByTestId('btn-cvu-info-share-data'));
+    expect(share.mock.lastCall?.[0]).toMatchObject({
+      message: 'ready_this_is_bank_data:\n\ncvu_info_cvu_id 0000003100012345678901',
+    });
+  },
+);
 
 test('whoever has not been identified is led to the methods, and asked for that', async () => {
   await sandbox.signIn('new@zelto.test');

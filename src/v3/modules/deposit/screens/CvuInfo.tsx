@@ -64,18 +64,20 @@ function Account() {
               onCopy={() => copyWithToast(cvu.cvu_id)}
             />
           </View>
-          <BankField
-            label={t('cvu_info_cvu_alias')}
-            value={cvu.cvu_label}
-            valueType="Bold"
-            onCopy={(alias) => copyWithToast(alias)}
-          />
+          {cvu.cvu_label && (
+            <BankField
+              label={t('cvu_info_cvu_alias')}
+              value={cvu.cvu_label}
+              valueType="Bold"
+              onCopy={(alias) => copyWithToast(alias)}
+            />
+          )}
           <NorvelaButton
             testID="btn-cvu-info-edit-alias"
             buttonType="TEXT_LINK"
             buttonSize="MEDIUM"
             text={t('cvu_info_edit')}
-            onPress={() => navigationService.navigate('CvuEdit', { cvu_label: cvu.cvu_label })}
+            onPress={() => navigationService.navigate('CvuEdit', { cvu_label: cvu.cvu_label ?? undefined })}
           />
           <View style={styles.rule} />
           <TextView fontSize="BodyM" fontType="Bold" textAlign="Left">
@@ -160,7 +162,7 @@ function useCvuInfo() {
       const lines = [
         `${title}:\n`,
         `${t('cvu_info_cvu_id')} ${cvu?.cvu_id}`,
-        `${t('cvu_info_cvu_alias')} ${cvu?.cvu_label}`,
+        ...(cvu?.cvu_label ? [`${t('cvu_info_cvu_alias')} ${cvu.cvu_label}`] : []),
       ];
       return shareOrCopy(lines.join('\n'), { titles: { subject: title, dialogTitle: title } });
     },
