@@ -80,6 +80,10 @@ test.each([
   expect(createBankAccountRequest({ ...owner, country }, values)).toMatchObject(expected);
 });
 
+test('a single name goes to the bank as it is', () => {
+  expect(createBankAccountRequest({ ...owner, last_name: null, country: 'MX' }, {}).owner_name).toBe('Ana');
+});
+
 test('nothing can be sent before every field is right', () => {
   const values = fill('CO', { bank_name: '1907', bank_account_type: 'ahorro' });
   expect(isComplete(getFieldsByCountry('CO'), values)).toBe(false);

@@ -183,7 +183,7 @@ export const isComplete = (fields: readonly FormField[], values: BankAccountForm
 type Owner = Pick<AccountRecord, 'first_name' | 'last_name' | 'id_number' | 'country'>;
 
 export const ownerNameOf = ({ first_name, last_name }: Owner): string =>
-  cleanName(`${first_name} ${last_name}`);
+  cleanName(`${first_name ?? ''} ${last_name ?? ''}`);
 
 /** What is typed stands over what the account knows: Argentine banks know people by their CUIT. */
 export const createBankAccountRequest = (owner: Owner, values: BankAccountFormValues) => ({
