@@ -37,7 +37,15 @@ function describe(
 
   const rows: Partial<Record<string, DestinyAccountRow[]>> = {
     'bank-transfer-cvu': [owner, bank, account(t('transaction_detail_row_cbu_cvu'), bankAccount)],
-    'bank-transfer': [owner, bank, account(t(receiver?.accountType || 'account'))],
+    'bank-transfer': [
+      owner,
+      bank,
+      account(
+        receiver?.accountType
+          ? t('cash_out_destiny_account_of_type', { type: t(receiver.accountType) })
+          : t('account'),
+      ),
+    ],
     pix: [
       owner,
       {
