@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { bankAccounts } from '../sandbox/world/bankAccounts';
 import { listLimits } from '../sandbox/world/limits';
 import { expect, test } from './fixtures';
 import { explanations, openScreen, signIn } from './signIn';
@@ -152,6 +153,26 @@ test('a Uruguayan comes back from the accounts to the amount that he typed, and 
   await page.getByTestId('btn-cash-out-global-confirm-continue').click();
   await expect(page.getByText('Daily limit exceeded')).toBeVisible();
   expect(held()).toEqual(before);
+});
+
+test('a withdrawal to an account that was deleted elsewhere says so, and leads back', async ({
+  page,
+  sandbox,
+}) => {
+  const email = 'colombia@zelto.test';
+  await signIn(page, email);
+  await openScreen(page, 'CashOutAccountBankTransfer', { gateway: 'bank-transfer' });
+  await page.getByTestId(/^bank-account-/).click();
+  await typeAmount(page, '100000');
+  await page.getByTestId('btn-cashout-amount-continue').click();
+  await expect(page.getByText('Account Savings')).toBeVisible();
+  bankAccounts(sandbox.customer(email), sandbox.world).length = 0;
+  await page.removeLocatorHandler(explanations(page));
+  await page.getByTestId('btn-cash-out-confirm-continue').click();
+  await expect(page.getByRole('dialog')).toContainText("This recipient can't be found any more");
+  await page.getByRole('button', { name: 'OK' }).click();
+  await page.getByTestId('btn-closed').click();
+  await expect(page.getByTestId('btn-cashout-amount-continue')).toBeVisible();
 });
 
 test('a link begins no deposit without the identity check that its button asks for', async ({ page }) => {

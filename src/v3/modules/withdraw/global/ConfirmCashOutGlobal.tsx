@@ -21,6 +21,7 @@ import { getSimplifiedTransactionStatus } from '@/money/transactions/resultModel
 import { useMoney } from '@/money/useMoney';
 import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector } from '@/store/selectors';
+import { explainRefusal } from '../withdrawModel';
 import { DestinationCard } from './DestinationCard';
 import { useGlobalSale } from './useGlobalSale';
 
@@ -123,10 +124,12 @@ function useSale(
     create({
       holds,
       send: async () =>
-        postTrade(
-          await createApi('CREATE_TRANSACTION_REQUEST'),
-          { txn_type: 'SELL', amount, currency_pair: pair, gateway, gateway_data },
-          username,
+        explainRefusal(
+          postTrade(
+            await createApi('CREATE_TRANSACTION_REQUEST'),
+            { txn_type: 'SELL', amount, currency_pair: pair, gateway, gateway_data },
+            username,
+          ),
         ),
       onDone: ({ id, status, txn_money, amount: brought }) => {
         const sold = { id: String(id), status, crypto_amount: amount, amount: String(txn_money ?? brought) };

@@ -18,7 +18,7 @@ import { useAgreement } from '@/money/readings/useAgreement';
 import { useMoney } from '@/money/useMoney';
 import { accountCurrencySelector } from '@/store/selectors';
 import { useCashOutDestinyAccount } from '../useCashOutDestinyAccount';
-import { gatewayData } from '../withdrawModel';
+import { explainRefusal, gatewayData, isReceiverGone } from '../withdrawModel';
 import { DestinyAccountCardDetail } from './DestinyAccountCardDetail';
 
 /** What arrives where, before the money leaves. */
@@ -28,9 +28,10 @@ export default function CashOutConfirm() {
   const { amount, ...withdrawal } = useRouteParams('CashOutConfirm');
   const { gateway } = withdrawal;
   const currency = useSelector(accountCurrencySelector) ?? '';
+  const receiver = useCashOutDestinyAccount(withdrawal);
   const { shown, reading, holds } = useAgreement({
     fees: useFees({ gateway, action: 'WITHDRAWAL' }),
-    destination: useCashOutDestinyAccount(withdrawal),
+    destination: receiver,
   });
   const { isCreating, create } = useCreation();
   useNavigationHeaderTitle('cashOut_destination_bank_title');
@@ -45,14 +46,17 @@ export default function CashOutConfirm() {
     create({
       holds,
       send: async () =>
-        postTransaction(await createApi('CONFIRM_CASH_OUT_REQUEST'), {
-          txn_type: 'WITHDRAWAL',
-          amount,
-          currency,
-          gateway,
-          gateway_data: gatewayData(withdrawal),
-        }),
+        explainRefusal(
+          postTransaction(await createApi('CONFIRM_CASH_OUT_REQUEST'), {
+            txn_type: 'WITHDRAWAL',
+            amount,
+            currency,
+            gateway,
+            gateway_data: gatewayData(withdrawal),
+          }),
+        ),
       onDone: ({ id }) => navigationService.openOverHome({ name: 'TransactionResult', params: { id } }),
+      onRefused: (_reason, failure) => isReceiverGone(failure) && receiver.reading.retry(),
       // One more press could pay again.
       onUnknown: navigationService.goHome,
     });
