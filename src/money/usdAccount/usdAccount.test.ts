@@ -53,6 +53,11 @@ test.each([
     fault: { loss: 'drop' as const },
     ended: { ok: true, data: { status: 'PRO' } },
   },
+  {
+    what: 'taken, and nothing more',
+    fault: { processed: true, status: 200, body: '' },
+    ended: { ok: true, data: { status: 'PRO' } },
+  },
   { what: 'not paid', fault: { status: 500 }, ended: { ok: false, isCertain: true } },
 ])('after a lost answer the account tells that it was $what', async ({ fault, ended }) => {
   sandbox.control.fault(path, { method: 'POST', ...fault });

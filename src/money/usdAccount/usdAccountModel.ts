@@ -66,7 +66,7 @@ export interface UsdInfoAnswer {
 }
 
 export function parseBankAccountUsdInfo(info: UsdInfoAnswer): BankAccountUsdInfo {
-  const { modal = {}, tyc = {}, limits = {} } = info;
+  const [modal, tyc, limits] = [info.modal ?? {}, info.tyc ?? {}, info.limits ?? {}];
   const partnerTerms = text(tyc.link_bridge_tycs);
   return {
     bankFee: { openingCost: text(info.opening_cost_usd), openingCostFiat: text(info.opening_cost_fiat) },

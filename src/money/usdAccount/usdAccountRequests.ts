@@ -26,14 +26,17 @@ const REQUEST_BANK_ACCOUNT_EXTERNAL_KYC = 'REQUEST_BANK_ACCOUNT_EXTERNAL_KYC';
 /** `isCertain`: the service has answered the question, so there is nothing, or nothing has changed. */
 export type Result<Data> = { ok: true; data: Data } | { ok: false; error: string; isCertain: boolean };
 
-type Envelope<Data> = ApiAnswer<{ data: Data }>;
+type Envelope<Data> = ApiAnswer<{ data?: Data | null }>;
 
 function read<Answer, Data>(
   outcome: Outcome<Envelope<Answer>>,
   parse: (answer: Answer) => Data,
   explain: (failure: ApiFailure) => string,
 ): Result<Data> {
-  if (outcome.ended === 'done') return { ok: true, data: parse(outcome.data.data.data) };
+  if (outcome.ended === 'done') {
+    const answer = outcome.data.data?.data;
+    return answer ? { ok: true, data: parse(answer) } : { ok: false, error: '', isCertain: true };
+  }
   const error = outcome.ended === 'skipped' ? '' : explain(outcome.failure);
   const isCertain = outcome.ended === 'refused' && outcome.failure.status !== TOO_MANY;
   return { ok: false, error, isCertain };
@@ -94,6 +97,8 @@ async function pay({ currency }: Opening): Promise<Result<CreatedAccount>> {
     await willShowAs('PAY', undefined);
     return api.post<{ data: UsdAccountAnswer }>(endpoints.bankAccounts, { currency });
   });
+  // Paid, and nothing is said of the account yet.
+  if (outcome.ended === 'done' && !outcome.data.data?.data) return inProcess;
   if (outcome.ended !== 'unknown')
     return read(outcome, parseCreated, (failure) => `${ERROR_PREFIX}${parseError(failure)}`);
   // The answer was lost: if the account exists now, it was paid.

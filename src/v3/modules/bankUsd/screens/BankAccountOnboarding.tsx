@@ -6,12 +6,17 @@ import { aceptTermsAndConditions } from '@/api/actions/termsAndConditionsActions
 import { logEvent } from '@/app/shared/analytics';
 import { navigationService } from '@/app/shared/navigation';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
+import { FeatureSection, useFeatures } from '@/app/shared/useFeatures';
 import { whenValidated } from '@/app/shared/validationPrompt';
 import { BankAccountMain } from '@/assets/drawings/landings';
+import { Closed } from '@/components/Closed';
 import { Indicators } from '@/components/Indicators';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
-import { useBankAccount } from '@/money/usdAccount/useBankAccount';
+import { readings } from '@/money/readings/readings';
+import { useReadings } from '@/money/readings/useReadings';
+import { NOT_HERE_KEY } from '@/money/usdAccount/usdAccountModel';
+import { getBankAccountInfo } from '@/money/usdAccount/usdAccountRequests';
 import { bankAccountUsdInfoSelector } from '@/store/selectors';
 import { setBankAccountUsdInfo } from '@/store/slices/bankAccount';
 import type { AppDispatch } from '@/store/store';
@@ -24,7 +29,7 @@ const IMAGE_SIZE = 138;
 export default function BankAccountOnboarding() {
   const { t } = useCountryTranslation();
   const dispatch = useDispatch<AppDispatch>();
-  const { offer, isLoaded, hasFailed, load } = useOffer();
+  const { offer, isLoaded, isClosed, hasFailed, load } = useOffer();
   const [areTermsVisible, setTermsVisible] = useState(false);
   const { checkList } = offer.onboardinModal;
   const { id, termsAndCondLink } = offer.termsAndCond;
@@ -39,6 +44,7 @@ export default function BankAccountOnboarding() {
     return id && dispatch(aceptTermsAndConditions(id));
   };
 
+  if (isClosed) return <Closed text={t(NOT_HERE_KEY)} />;
   if (!isLoaded)
     return hasFailed ? (
       <Page>
@@ -86,20 +92,29 @@ export default function BankAccountOnboarding() {
 function useOffer() {
   const dispatch = useDispatch();
   const offer = useSelector(bankAccountUsdInfoSelector);
-  const { getDataUsdInit } = useBankAccount();
-  const [hasFailed, setFailed] = useState(false);
+  const { isSectionEnabled } = useFeatures();
+  const features = useReadings(readings.features);
+  const [failure, setFailure] = useState<string>();
   const load = async () => {
-    setFailed(false);
-    const info = await getDataUsdInit();
-    if (info) dispatch(setBankAccountUsdInfo(info));
-    else setFailed(true);
+    setFailure(undefined);
+    const answer = await getBankAccountInfo();
+    if (answer.ok) dispatch(setBankAccountUsdInfo(answer.data));
+    else setFailure(answer.error);
   };
   const open = useEffectEvent(() => {
     logEvent({ segmentView: { name: BankAccountModalEvents.ViewModalDepositUsd } });
     load();
   });
   useEffect(() => open(), []);
-  return { offer, isLoaded: offer.onboardinModal.checkList.length > 0, hasFailed, load };
+  const isSwitchedOff = features.state === 'known' && !isSectionEnabled(FeatureSection.BANK_ACCOUNT_USD);
+  return {
+    offer,
+    // Its list may be empty; only one that was read has links.
+    isLoaded: offer.termsAndCond.termsAndCondLink !== undefined,
+    isClosed: isSwitchedOff || failure === NOT_HERE_KEY,
+    hasFailed: failure !== undefined,
+    load,
+  };
 }
 
 const styles = StyleSheet.create({
