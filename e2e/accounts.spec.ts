@@ -121,6 +121,20 @@ test('an opening that takes longer than the screen waits goes on', async ({ page
   await expect(page.getByText('101019644')).toBeVisible();
 });
 
+test('an opening that is refused after the screen has waited is told', async ({ page, sandbox }) => {
+  const path = '/api/v4/banking/bridge/accounts/';
+  await page.clock.install();
+  await toUsdPayment(page, 'mexico');
+  const refusal = { status: 409, body: { data: { detail: [{ code: 'BANK_USD_0006' }] } } };
+  const hold = sandbox.hold(path, { method: 'POST', ...refusal });
+  await field(page, 'savings-accounts-pay-btn').click();
+  await hold.arrived;
+  await page.clock.fastForward(15_000);
+  await expect(page.getByText(/It's taking longer than usual/)).toBeVisible();
+  hold.release();
+  await expect(page.getByText(/You don't have enough balance/)).toBeVisible();
+});
+
 test('where the account in dollars is not open to everybody yet, customers ask for it', async ({
   page,
   sandbox,

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { useDispatch } from 'react-redux';
-import { navigationService, openRoute, openRouteKey } from '@/app/shared/navigation';
+import { navigationService, openRoute, openRouteKey, rootRoutes } from '@/app/shared/navigation';
+import { alertOfMoney } from '@/app/shared/pushAlert';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { endElsewhere } from '@/money/creation/useCreation';
 import { GenericErrorType, pageOf, reasonKeyOf } from '@/money/usdAccount/usdAccountModel';
@@ -15,6 +16,8 @@ interface BankAccountCreateResult {
 
 const validateTimeout = (ms: number): Promise<BankAccountCreateResult> =>
   new Promise((resolve) => setTimeout(() => resolve({ errorType: GenericErrorType.Timeout }), ms));
+
+const MAY_COME: readonly GenericErrorType[] = [GenericErrorType.NotError, GenericErrorType.Timeout];
 
 /**
  * Opens the account at what the customer has agreed to, and leads to how that has ended, or to the page that says that it
@@ -35,6 +38,19 @@ export function useBankAccountCreate(openingTimeoutMs: number) {
     return { errorType: pageOf(data.status) };
   };
 
+  const pageOfEnd = ({ errorType, messageError }: BankAccountCreateResult) => ({
+    type: errorType,
+    messageError: t(messageError || reasonKeyOf(errorType)),
+  });
+
+  /** The customer has been promised an account since: whoever doesn't get one hears so. */
+  const tellLate = (end: BankAccountCreateResult): void => {
+    if (MAY_COME.includes(end.errorType) || end.messageError === '') return;
+    const page = pageOfEnd(end);
+    if (rootRoutes()?.at(-1)?.name === 'GenericError') navigationService.replace('GenericError', page);
+    else alertOfMoney(page.messageError);
+  };
+
   const open = async (currency: string, holds: () => Promise<boolean>): Promise<void> => {
     if (isRunning.current) return;
     const screen = openRouteKey();
@@ -50,12 +66,14 @@ export function useBankAccountCreate(openingTimeoutMs: number) {
     const account = createAccount(currency).finally(() => {
       isRunning.current = false;
     });
-    const { errorType, messageError } = await Promise.race([validateTimeout(openingTimeoutMs), account]);
+    const first = await Promise.race([validateTimeout(openingTimeoutMs), account]);
+    const { errorType, messageError } = first;
     setOpening(false);
     // Nothing was sent: an earlier payment is still on its way, which the customer has been told.
     if (messageError === '') return;
 
-    const params = { type: errorType, messageError: t(messageError || reasonKeyOf(errorType)) };
+    if (errorType === GenericErrorType.Timeout) account.then(tellLate);
+    const params = pageOfEnd(first);
     if (errorType === GenericErrorType.Error) {
       openRoute({ name: 'GenericError', params: { ...params, onPressRetrive: () => open(currency, holds) } });
       return;
