@@ -139,3 +139,9 @@ test('holders whose card could not be read are offered another try, not another 
   // What the balance is worth is hidden as well as the balance.
   await expect(text(page, /^\*{4}\sARS$/)).toBeVisible();
 });
+
+for (const link of ['change-currency', 'form-address-physical-card'])
+  test(`a card owner's link to ${link} leads others to the offer`, async ({ page }) => {
+    await signIn(page, 'argentina@zelto.test', `${CARD}/${link}`);
+    await expect(button(page, 'Request virtual card')).toBeVisible();
+  });

@@ -31,7 +31,7 @@ import type { CardBalance } from '@/store/slices/card';
 import type { AppDispatch } from '@/store/store';
 import { CardFailure } from '../components/CardFailure';
 import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
-import { useLoadedCard } from '../services/useLoadedCard';
+import { useOwnCard } from '../services/useLoadedCard';
 import { useOwnRefusals } from '../services/useOwnRefusals';
 import { CurrencyOfPaymentBottomSheetEmpty } from './CurrencyOfPaymentBottomSheetEmpty';
 import { useZeltoCardCurrency } from './useZeltoCardCurrency';
@@ -42,7 +42,7 @@ export default function CurrencyOfPaymentCard() {
   const dispatch = useDispatch<AppDispatch>();
   const look = useThemeAwareObject(createStyles);
   useScreenTitle(t('card_currency_of_payment_screen_title'));
-  const { isLoading, retry } = useLoadedCard();
+  const { isLoading, retry } = useOwnCard();
   useReadings(cardReadings.balances);
   useOwnRefusals();
   const [isSelectorOpen, setSelectorOpen] = useState(false);

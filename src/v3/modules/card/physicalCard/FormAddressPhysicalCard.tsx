@@ -14,7 +14,7 @@ import { CardFailure } from '../components/CardFailure';
 import { type CardCountry, cardCountryOf } from '../personalData/personalDataModel';
 import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { openCard } from '../services/openCard';
-import { useLoadedCard } from '../services/useLoadedCard';
+import { useOwnCard } from '../services/useLoadedCard';
 import { NotAuthorizedView } from './NotAuthorizedView';
 import { usePhysicalAddress } from './usePhysicalAddress';
 import { useRequestPhysicalCard } from './useRequestPhysicalCard';
@@ -24,7 +24,7 @@ export default function FormAddressPhysicalCard() {
   const { t } = useTranslation();
   useScreenTitle(t('zelto_card_request_physical_card_form_title'));
   useFocusEffect(() => tellCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_REQUEST_PHYSICAL_DATA_CHANGE));
-  const { isLoading, retry } = useLoadedCard();
+  const { isLoading, retry } = useOwnCard();
   const { canRequestPhysicalCard, hasPhysicalCard } = useRequestPhysicalCard();
   const country = cardCountryOf(useSelector(accountCountrySelector));
   const isFocused = useIsFocused();
