@@ -36,11 +36,16 @@ export function CardCurrencyList({ onSelect }: CardCurrencyListProps) {
   const dispatch = useDispatch<AppDispatch>();
   const { run: select } = useOnce(onSelect);
   const { height } = useWindowDimensions();
-  const { balances, selectedCurrencyBalance, localCurrency } = useBalancesController();
+  const { balances, areBalancesKnown, selectedCurrencyBalance, localCurrency } = useBalancesController();
   const { percentage, percentageFiat, cashbackCurrencies } = useCashbackPolicy();
   useNumberStyle();
-  // Every card can pay with something.
-  if (balances.length === 0) return <Unloaded onRetry={() => dispatch(cardActions.readBalances())} />;
+  if (!areBalancesKnown) return <Unloaded onRetry={() => dispatch(cardActions.readBalances())} />;
+  if (balances.length === 0)
+    return (
+      <TextView fontSize="BodyM" textColor="neutralLight">
+        {t('no_balance_helper_title')}
+      </TextView>
+    );
   return (
     <>
       {percentage !== undefined && percentageFiat !== undefined && (

@@ -175,7 +175,6 @@ export const cardActions = {
       {
         name: 'CARD_DETAILS',
         key: cardConstants.CARD_CHANGE_PIN_REQUEST,
-        shape: {},
         needsCard: true,
         send: (api, country, card_id) =>
           api.put<CardDetails>(endpoints.cardChangePinUrl(country), {

@@ -9,6 +9,9 @@ import { cardTypeOf, detailStatusOf, mainCardStateOf } from './cardStates';
 export const cardDashboardSelector = ({ card }: RootState) => card.userDashboard.data;
 export const cardBasicInfoSelector = ({ card }: RootState) => card.cardBasicInfo.data;
 export const cardBalancesSelector = ({ card }: RootState) => card.readBalances.data;
+/** What has been read may be nothing. */
+export const areCardBalancesKnownSelector = ({ card: { readBalances } }: RootState): boolean =>
+  readBalances.fetched || readBalances.data.length > 0;
 
 /** Whether the customer's card, or the lack of one, is known: the slice begins with an empty one. */
 export const isCardKnownSelector = (state: RootState): boolean => {
@@ -60,14 +63,17 @@ export const DefaultFormattedBalance: CardBalance = {
 
 export function useBalancesController() {
   const balances = useSelector(cardBalancesSelector);
+  const areBalancesKnown = useSelector(areCardBalancesKnownSelector);
   const currency = useSelector(cardDashboardSelector).main_card?.currency_code ?? '';
   const selected = balances.find((balance) => balance.currency === currency);
   return {
     balances,
     currency,
+    areBalancesKnown,
     /** Nothing while the balances aren't known. */
-    selectedCurrencyBalance:
-      balances.length === 0 ? undefined : (selected ?? { ...DefaultFormattedBalance, currency }),
+    selectedCurrencyBalance: areBalancesKnown
+      ? (selected ?? { ...DefaultFormattedBalance, currency })
+      : undefined,
     localCurrency: useSelector(accountCurrencySelector),
   };
 }

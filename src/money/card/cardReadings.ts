@@ -10,7 +10,7 @@ import type { CashbackPolicyEntry } from '@/store/slices/card';
 import type { AppThunk } from '@/store/store';
 import type { ReadingState } from '../readings/readingState';
 import { ACTED_ON, type Reading, SETTLED } from '../readings/readings';
-import { cardBalancesSelector, cardBasicInfoSelector, isCardKnownSelector } from './cardData';
+import { areCardBalancesKnownSelector, cardBasicInfoSelector, isCardKnownSelector } from './cardData';
 import { loadCard, readBalances, setCashbackPolicy } from './cardRequests';
 import { isCountryRead } from './customersCountry';
 
@@ -65,9 +65,9 @@ export const cardReadings = {
     failures: [cardConstants.DASHBOARD_FAILURE, cardConstants.CARD_BASIC_INFO_FAILURE],
     freshFor: ACTED_ON,
   },
-  /** What it can pay with. The service always names some, though there be nothing in them. */
+  /** What it can pay with. */
   balances: {
-    stateOf: (root) => stateOf(root, cardBalancesSelector(root).length > 0, root.card.readBalances),
+    stateOf: (root) => stateOf(root, areCardBalancesKnownSelector(root), root.card.readBalances),
     read: ofAccount(
       () => async (dispatch) => (await dispatch(readBalances({ isQuiet: true }))).ended === 'done',
     ),

@@ -1,5 +1,6 @@
 import type { Change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
+import { inNumbers } from '@/api/figures';
 import { type LoadOutcome, load } from '@/api/load';
 import { type ApiAnswer, ApiFailure } from '@/api/request/answer';
 import type { FetchApi } from '@/api/request/FetchApi';
@@ -83,7 +84,11 @@ export const getUserDashboard = ({ isQuiet = false } = {}) =>
     {
       name: 'DASHBOARD',
       shape: { cards: [], card_requests: [], user: {} },
-      send: (api, country) => api.get<CardDashboard>(endpoints.userDashboardUrl(country)),
+      send: async (api, country) => {
+        const answer = await api.get<CardDashboard>(endpoints.userDashboardUrl(country));
+        // Whoever has no card may find it null or left out: the slice begins with one that isn't known yet.
+        return answer && { ...answer, data: { ...answer.data, main_card: answer.data?.main_card ?? null } };
+      },
     },
     { isQuiet },
   );
@@ -113,7 +118,10 @@ export const readBalances = ({ isQuiet = false } = {}) =>
     {
       name: 'READ_BALANCES',
       shape: [],
-      send: (api, country) => api.get<CardBalance[]>(endpoints.readBalancesUrl(country)),
+      send: async (api, country) => {
+        const answer = await api.get<CardBalance[]>(endpoints.readBalancesUrl(country));
+        return answer && { ...answer, data: inNumbers(answer.data, ['amount_in_local_currency']) };
+      },
     },
     { isQuiet },
   );

@@ -3,7 +3,12 @@ import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { countryCodes, tickers } from '@/lib/core/basics';
 import { cardActions } from '@/money/card/cardActions';
-import { cardBalancesSelector, cardBasicInfoSelector, cardDashboardSelector } from '@/money/card/cardData';
+import {
+  areCardBalancesKnownSelector,
+  cardBalancesSelector,
+  cardBasicInfoSelector,
+  cardDashboardSelector,
+} from '@/money/card/cardData';
 import { accountCountrySelector, accountCurrencySelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 
@@ -31,8 +36,7 @@ export function useZeltoCardCurrency() {
   const currency = main_card?.currency_code || defaultCurrency;
   return {
     t,
-    /** The service always names some, though there be nothing in them. */
-    areBalancesKnown: balances.length > 0,
+    areBalancesKnown: useSelector(areCardBalancesKnownSelector),
     /** Nothing when no balance is in the card's currency. */
     selectedCurrencyData: balances.find((balance) => balance.currency === currency),
     /** The ticker alone, which is always known. */
