@@ -99,6 +99,52 @@ test('a card is frozen once, however often that is pressed', async () => {
   expect(card().cardBasicInfo.data.is_paused).toBe(true);
 });
 
+test.each([
+  ['read', '*/basic-info/*', () => cardActions.getCardBasicInfo()],
+  ['given another currency', '*/cards/change-currency/', () => cardActions.selectCurrency('ETH')],
+])('a card that is frozen while it is %s stays so', async (_how, path, meanwhile) => {
+  await signIn(holder);
+  await store.dispatch(cardActions.loadCard());
+  const early = sandbox.control.hold(path, { processed: true });
+  const ending = store.dispatch(meanwhile());
+  await early.arrived;
+  await store.dispatch(cardActions.pauseCard(true));
+  early.release();
+  await ending;
+  expect(card().cardBasicInfo.data.is_paused).toBe(true);
+});
+
+test('of two currencies the later one counts, whichever answer comes last', async () => {
+  await signIn(holder);
+  await store.dispatch(cardActions.loadCard());
+  const early = sandbox.control.hold('*/cards/change-currency/', { processed: true });
+  const ending = store.dispatch(cardActions.selectCurrency('USDC'));
+  await early.arrived;
+  await store.dispatch(cardActions.selectCurrency('ETH'));
+  early.release();
+  await ending;
+  expect(card().userDashboard.data.main_card?.currency_code).toBe('ETH');
+});
+
+test('what the service leaves out is nothing, not unknown', async () => {
+  await signIn(holder);
+  const noCard = { cards: [], card_requests: [], user: {} };
+  sandbox.control.fault('*/dashboard/', { method: 'GET', status: 200, body: noCard });
+  sandbox.control.fault('*/balances/', { method: 'GET', status: 200, body: [] });
+  for (const reading of [cardReadings.card, cardReadings.balances]) {
+    await store.dispatch(reading.read());
+    expect(reading.stateOf(store.getState())).toBe('known');
+  }
+  expect(mainCardStateOf(card().userDashboard.data, {})).toBe('NOT_CREATED');
+});
+
+test('a new PIN is taken by an answer without a body', async () => {
+  await signIn(holder);
+  await store.dispatch(cardActions.loadCard());
+  sandbox.control.fault('*/cards/change-pin/', { status: 200, body: '' });
+  expect((await store.dispatch(cardActions.cardChangePin('2580'))).ended).toBe('done');
+});
+
 test('another currency shows without asking for the card anew; a refused one leaves the old', async () => {
   await signIn(holder);
   await store.dispatch(cardActions.loadCard());

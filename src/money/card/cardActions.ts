@@ -89,11 +89,16 @@ const keepDashboard =
     dispatch({ type: cardConstants.DASHBOARD_SUCCESS, payload: { data } });
   };
 
-/** The answer to a change of the card is its new basic info. */
-const keepBasicInfo = (data: CardBasicInfo): AppAction => ({
-  type: cardConstants.CARD_BASIC_INFO_SUCCESS,
-  payload: { data },
-});
+/**
+ * What a change has made of the card's basic info. Its answer tells of all the rest, too, but as that was when the service
+ * wrote it: another change may have been answered since.
+ */
+const keepBasicInfo =
+  (news: CardBasicInfo, answer: CardBasicInfo = {}): AppThunk =>
+  (dispatch, getState) => {
+    const data = { ...answer, ...getState().card.cardBasicInfo.data, ...news };
+    dispatch({ type: cardConstants.CARD_BASIC_INFO_SUCCESS, payload: { data } });
+  };
 
 /** After a card has come, was ordered or works again. */
 const renewCard = (): AppThunk<Promise<unknown>> => () => renew(cardReadings.card);
@@ -117,6 +122,9 @@ const createUser =
     );
     return outcome.ended === 'done';
   };
+
+/** How often a currency was chosen. */
+let choices = 0;
 
 /** Everything that the card's screens, and the home's widgets, ask of the card service. */
 export const cardActions = {
@@ -146,12 +154,14 @@ export const cardActions = {
           api.put<CardBasicInfo>(endpoints.pauseCardUrl(country), { should_pause: shouldPause, card_id }),
         isMade: ({ card }) => card.cardBasicInfo.data.is_paused === shouldPause,
       },
-      (info) => (dispatch) => dispatch(keepBasicInfo(info)),
+      (info) => (dispatch) => dispatch(keepBasicInfo({ is_paused: info.is_paused ?? shouldPause }, info)),
     ),
 
   /** Pays with another balance from now on. */
-  selectCurrency: (currency: string, cardId?: CardId) =>
-    change(
+  selectCurrency: (currency: string, cardId?: CardId) => {
+    choices += 1;
+    const choice = choices;
+    return change(
       {
         name: 'SELECT_CURRENCY',
         shape: {},
@@ -163,11 +173,15 @@ export const cardActions = {
         isMade: ({ card }) => card.userDashboard.data.main_card?.currency_code === currency,
       },
       (info) => (dispatch, getState) => {
+        // Another one was chosen meanwhile: only the service knows which came last.
+        if (choice !== choices) return dispatch(loadCard({ isQuiet: true }));
         const { main_card } = getState().card.userDashboard.data;
-        dispatch(keepDashboard({ main_card: { ...main_card, currency_code: info.currency_code } }));
-        dispatch(keepBasicInfo(info));
+        const currency_code = info.currency_code ?? currency;
+        dispatch(keepDashboard({ main_card: { ...main_card, currency_code } }));
+        return dispatch(keepBasicInfo({ currency_code }, info));
       },
-    ),
+    );
+  },
 
   /** `isRecovery` after the processor has locked the card for wrong PINs. Its answer ends the load of the details. */
   cardChangePin: (pin: string, isRecovery = false) =>
@@ -190,9 +204,9 @@ export const cardActions = {
   keepCashbackCurrency:
     (cashback_currency: string): AppThunk =>
     (dispatch, getState) => {
-      const info = getState().card.cardBasicInfo.data;
-      const user = { ...info.card_request?.user, cashback_currency };
-      dispatch(keepBasicInfo({ ...info, card_request: { ...info.card_request, user } }));
+      const { card_request } = getState().card.cardBasicInfo.data;
+      const user = { ...card_request?.user, cashback_currency };
+      dispatch(keepBasicInfo({ card_request: { ...card_request, user } }));
     },
 
   /** Whether other balances help out when the card's own isn't enough. */
