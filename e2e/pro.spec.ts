@@ -165,8 +165,9 @@ test('a long history narrows by its filters, down to what can still be cancelled
   await expect(text(page, 'You have no orders to show')).toBeVisible();
 });
 
-test('whom the market does not serve reads why, whoever is not validated what is missing', async ({
+test('whom the market does not serve reads why there and nowhere else, whoever is not validated what is missing', async ({
   page,
+  context,
   sandbox,
 }) => {
   await signIn(page, 'new@zelto.test', '/menu/trade');
@@ -178,7 +179,24 @@ test('whom the market does not serve reads why, whoever is not validated what is
   await signIn(page, 'sms@zelto.test');
   await text(page, 'Last activity').waitFor();
   await page.getByRole('tab', { name: 'Trade' }).click();
-  await expect(page.getByRole('heading', { name: 'Tu cuenta de Trade está en revisión' })).toBeVisible();
+  const notice = page.getByRole('heading', { name: 'Tu cuenta de Trade está en revisión' });
+  await expect(notice).toBeVisible();
   await field(page, 'btn-trade-gate-close').click();
   await expect(field(page, 'total-balance')).toBeVisible();
+
+  // What has failed is asked for again with the network, but not by a market that lies behind a purchase.
+  await button(page, 'Buy').click();
+  await text(page, 'Bank transfer').waitFor();
+  sandbox.clearRequests();
+  await context.setOffline(true);
+  await context.setOffline(false);
+  await expect.poll(() => sandbox.requests('/trade/v2/market/summary/')).not.toEqual([]);
+  await expect(text(page, 'Bank transfer')).toBeVisible();
+  expect(sandbox.requests('/trade/*').filter(({ path }) => !path.endsWith('/summary/'))).toEqual([]);
+
+  await openScreen(page, 'ZeltoTradeBalances');
+  await expect(notice).toBeVisible();
+  await field(page, 'btn-trade-gate-close').click();
+  await expect(field(page, 'total-balance')).toBeVisible();
+  expect(sandbox.requests('/trade/*').length).toBeLessThan(20);
 });

@@ -1,7 +1,7 @@
 import { attempt } from '@/api/outcome';
 import { ApiFailure } from '@/api/request/answer';
 import { isMissingSaid } from '@/app/shared/missingPlaces';
-import { openRoute, openRouteName } from '@/app/shared/navigation';
+import { openRoute, openRouteKey, openRouteName } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
@@ -42,11 +42,22 @@ const tellUnlessSaid = (text: string) => {
   }, SHOWING);
 };
 
-/** The same of what couldn't be read. */
-export const tellUnread = (failure: ApiFailure): void => tellFailure(failure, tellUnlessSaid);
+/**
+ * For whoever begins to read something: tells what went wrong, unless the customer has left the screen meanwhile that wants it.
+ * Nobody paying somewhere else has to hear of the market.
+ */
+export function tellIfInFront(
+  tell: (failure: ApiFailure) => unknown = (failure) => tellFailure(failure, tellUnlessSaid),
+): (failure: ApiFailure) => void {
+  const asker = openRouteKey();
+  return (failure) => {
+    if (openRouteKey() === asker) tell(failure);
+  };
+}
 
 /** For queries: gives the answer, or tells the customer of the failure and rejects. */
 export async function askOrTell<Data>(ask: () => Promise<Data>): Promise<Data> {
+  const tellUnread = tellIfInFront();
   const outcome = await attempt(ask);
   if (outcome.ended === 'done') return outcome.data;
   if (outcome.ended === 'skipped') throw new ApiFailure();

@@ -1,4 +1,4 @@
-import { testSandbox } from '@/api/testing/testSandbox';
+import { answeringTimers, testSandbox } from '@/api/testing/testSandbox';
 import { startNewUserEpoch } from '@/api/userEpoch';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
 import { store } from '@/store/store';
@@ -50,6 +50,21 @@ test('what comes late about one pair never stands under the next', async () => {
   await Promise.all(late);
   expect(onBook).not.toHaveBeenCalled();
   expect(trade()).toMatchObject({ pairsInfo: null, minimumValues: null, pairOrders: null });
+
+  // Nor does anybody hear that it has failed.
+  const failing = sandbox.control.hold('/v2/market/order/minimum_values/', {
+    status: 400,
+    body: { message: 'Gone' },
+  });
+  const asked = store.dispatch(getMinimumValues({ code: ether.pair.code }));
+  await failing.arrived;
+  store.dispatch(setCurrentPair(bitcoin));
+  jest.useFakeTimers(answeringTimers);
+  failing.release();
+  await asked;
+  jest.runAllTimers();
+  jest.useRealTimers();
+  expect(store.getState().toast_norvela.textToast).not.toBe('Gone');
 });
 
 test('orders and balances from before a change are none any more when they cannot be read again', async () => {

@@ -22,7 +22,7 @@ import type {
   ZeltoTradeState,
 } from '@/store/slices/zeltoTrade';
 import type { AppThunk } from '@/store/store';
-import { tellFailure, tellUnread } from './failures';
+import { tellFailure, tellIfInFront } from './failures';
 import { serviceRequest } from './serviceRequest';
 import {
   getFullValidationZeltoTrade,
@@ -54,8 +54,10 @@ export interface Telling {
 
 interface TradeLoad<Data> extends Telling {
   send: () => Promise<Data>;
-  /** The action that stores the answer; undefined when the customer has gone on to another pair. */
+  /** The action that stores the answer; undefined for one that nobody waits for any more. */
   store: (data: Data, state: ZeltoTradeState) => AppAction | undefined;
+  /** The pair that it tells of. Once the customer has gone on to another one, neither the answer nor a failure matters. */
+  pairCode?: string;
   tell?: (failure: ApiFailure) => void;
 }
 
@@ -64,17 +66,25 @@ interface TradeLoad<Data> extends Telling {
  * whether it was read.
  */
 export const load =
-  <Data>({ send, store, isQuiet, tell = tellUnread }: TradeLoad<Data>): AppThunk<Promise<boolean>> =>
+  <Data>({
+    send,
+    store,
+    pairCode,
+    isQuiet,
+    tell = tellIfInFront(),
+  }: TradeLoad<Data>): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
+    const isLeft = () => pairCode !== undefined && !isCurrent(pairCode, getState().zeltoTrade);
     const outcome = await attempt(async () => {
       const data = await send();
+      if (isLeft()) return true;
       const action = data === undefined ? undefined : store(data, getState().zeltoTrade);
       if (data === undefined || (action && !fitsTheStore(getState(), action))) throw new ApiFailure();
       if (action) dispatch(action);
       return true;
     });
     const hasFailed = outcome.ended === 'refused' || outcome.ended === 'unknown';
-    if (hasFailed && !isQuiet) tell(outcome.failure);
+    if (hasFailed && !isQuiet && !isLeft()) tell(outcome.failure);
     return outcome.ended === 'done';
   };
 
@@ -185,9 +195,9 @@ export const getPairsInfo = (
   onBook?: (book: OrderBook) => void,
 ): AppThunk<Promise<boolean>> =>
   load({
+    pairCode,
     send: () => read<OrderBook>(endpoints.marketPairsInfo(pathSegment(pairCode, 'text'))),
-    store: (book, state) => {
-      if (!isCurrent(pairCode, state)) return undefined;
+    store: (book) => {
       const info = setPairsInfo(formattingResponse(book));
       onBook?.(book);
       return info;
@@ -196,11 +206,12 @@ export const getPairsInfo = (
 
 export const getMinimumValues = ({ code }: { code: string }): AppThunk<Promise<boolean>> =>
   load({
+    pairCode: code,
     send: () =>
       read<NonNullable<ZeltoTradeState['minimumValues']>>(
         endpoints.minimumValues({ code: encodeURIComponent(code) }),
       ),
-    store: (values, state) => (isCurrent(code, state) ? getMinimumValuesZeltoTrade(values) : undefined),
+    store: getMinimumValuesZeltoTrade,
   });
 
 const feesAsked = createLatest();
@@ -208,6 +219,7 @@ const feesAsked = createLatest();
 /** What the customer pays for a trade of this pair and side. The confirmation says itself when it couldn't be read. */
 export const fetchTradingFees = (pairCode: string, side: OrdersSideEnum): AppThunk<Promise<boolean>> =>
   load({
+    pairCode,
     isQuiet: true,
     send: () =>
       feesAsked.ask(() =>
@@ -215,8 +227,7 @@ export const fetchTradingFees = (pairCode: string, side: OrdersSideEnum): AppThu
           endpoints.tradingFees(encodeURIComponent(pairCode), String(side)),
         ),
       ),
-    store: (asked, state) =>
-      asked.isCurrent && isCurrent(pairCode, state) ? setTradingFees(asked.answer) : undefined,
+    store: (asked) => (asked.isCurrent ? setTradingFees(asked.answer) : undefined),
   });
 
 export interface MarketPriceQuestion {
@@ -243,9 +254,10 @@ interface OrdersPage {
 export const getMyOpenedOrder = (pairCode: string, telling?: Telling): AppThunk<Promise<boolean>> =>
   load({
     ...telling,
+    pairCode,
     send: () =>
       read<OrdersPage>(endpoints.myOrders(encodeURIComponent(pairCode), String(OrdersStatusEnum.OPENED), 1)),
-    store: ({ orders }, state) => (isCurrent(pairCode, state) ? getPairOrders(orders) : undefined),
+    store: ({ orders }) => getPairOrders(orders),
   });
 
 /** Those of all pairs, the newest first. */

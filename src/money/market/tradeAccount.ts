@@ -7,7 +7,7 @@ import type { TradeBalance, ZeltoTradeState } from '@/store/slices/zeltoTrade';
 import type { AppThunk } from '@/store/store';
 import { ACTED_ON, type Reading } from '../readings/readings';
 import { doubt, renew } from '../readings/refresh';
-import { openGate } from './failures';
+import { openGate, tellIfInFront } from './failures';
 import { getMyOpenedOrder, isCurrent, load, loadTradeCurrencies, read } from './market';
 import { getCurrenciesAmount, getPairOrders, setBalancesFailed } from './tradeActions';
 
@@ -28,6 +28,7 @@ const answers = createLatest();
 
 export const getCryptoWalletInfo = (): AppThunk<Promise<boolean>> => (dispatch) => {
   dispatch(setBalancesFailed(false));
+  const openGateHere = tellIfInFront(openGate);
   const ask = async () => {
     if (!(await dispatch(loadTradeCurrencies()))) throw new ApiFailure();
     await whenMoneyIsCertain();
@@ -42,7 +43,7 @@ export const getCryptoWalletInfo = (): AppThunk<Promise<boolean>> => (dispatch) 
           : undefined,
       tell: (failure) => {
         dispatch(setBalancesFailed(true));
-        openGate(failure);
+        openGateHere(failure);
       },
     }),
   );

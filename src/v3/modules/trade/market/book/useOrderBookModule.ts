@@ -26,14 +26,18 @@ export function useOrderBookModule(setLoading: (isLoading: boolean) => void) {
   const book = bids && asks && { bids, asks };
   const [hasFailed, setFailed] = useState(false);
 
+  const end = useEffectEvent((code: string, isRead: boolean) => {
+    // The next pair waits for its own answer.
+    if (code !== pairCode) return;
+    setFailed(!isRead);
+    setLoading(false);
+  });
   const load = useEffectEvent(async (code: string) => {
     const askedAt = Date.now();
     if (!book) setLoading(true);
     setFailed(false);
     dispatch(getMinimumValues({ code }));
-    const isRead = await dispatch(getPairsInfo(code, (snapshot) => hear(code, snapshot, askedAt)));
-    setFailed(!isRead);
-    setLoading(false);
+    end(code, await dispatch(getPairsInfo(code, (snapshot) => hear(code, snapshot, askedAt))));
   });
   useEffect(() => {
     if (isFocused && pairCode) load(pairCode);
