@@ -33,11 +33,17 @@ const useTrade = <Value>(select: (state: RootState['zeltoTrade']) => Value) =>
 export function useGetCurrencyData() {
   const dispatch = useDispatch<AppDispatch>();
   const currenciesInfoZeltoTrade = useTrade((state) => state.currenciesInfoZeltoTrade);
-  const [hasFailed, setFailed] = useState(false);
-  useEffect(() => {
-    dispatch(loadTradeCurrencies()).then((isRead) => setFailed(!isRead));
-  }, [dispatch]);
-  return { currenciesInfoZeltoTrade, hasFailed: hasFailed && !currenciesInfoZeltoTrade };
+  const [epoch] = useState(currentUserEpoch);
+  const subscribed = useIsFocused();
+  const { isError } = useQuery({
+    subscribed,
+    queryKey: ['tradeCurrencies', epoch],
+    queryFn: async () => {
+      if (!(await dispatch(loadTradeCurrencies()))) throw new ApiFailure();
+      return true;
+    },
+  });
+  return { currenciesInfoZeltoTrade, hasFailed: isError && !currenciesInfoZeltoTrade };
 }
 
 /** Every pair with its last day. The screens and the home share one answer while it is fresh. */

@@ -3,11 +3,11 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
-import { openRoute, useRouteParams } from '@/app/shared/navigation';
+import { navigationService, openRoute, useRouteParams } from '@/app/shared/navigation';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
 import { ESection, useFeatures } from '@/app/shared/useFeatures';
+import { Layout } from '@/components/Layout';
 import { OldPrices } from '@/components/OldPrices';
-import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
 import { SEGMENT_EVENTS_TRADE_CREATE_ORDER as events } from '../../account/orders/orderEvents';
@@ -24,11 +24,11 @@ export default function ZeltoTradeCurrencyResume() {
   const { currentPair, hasFailed, retry } = useChosenPair();
   useEffect(() => viewTrade(events.VIEW_ZELTOTRADE_CREATE_ORDER), []);
   if (currentPair) return <PairScreen currentPair={currentPair} />;
-  if (!hasFailed) return <LoadingScreen hasOwnHeader />;
+  if (!hasFailed) return <LoadingScreen hasOwnHeader goBack={navigationService.goBack} />;
   return (
-    <Page>
+    <Layout>
       <Unloaded onRetry={retry} />
-    </Page>
+    </Layout>
   );
 }
 
