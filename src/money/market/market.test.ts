@@ -1,3 +1,5 @@
+import { change } from '@/api/change';
+import { endpoints } from '@/api/endpoints';
 import { answeringTimers, testSandbox } from '@/api/testing/testSandbox';
 import { startNewUserEpoch } from '@/api/userEpoch';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
@@ -12,6 +14,7 @@ import {
   loadTradeProfile,
   markPair,
 } from './market';
+import { serviceRequest } from './serviceRequest';
 import { readOrdersAgain, tradeAccount } from './tradeAccount';
 import { setCurrentPair } from './tradeActions';
 
@@ -65,6 +68,22 @@ test('what comes late about one pair never stands under the next', async () => {
   jest.runAllTimers();
   jest.useRealTimers();
   expect(store.getState().toast_norvela.textToast).not.toBe('Gone');
+});
+
+test('whoever wants to confirm each order is asked, though the profile was on its way when they said so', async () => {
+  await sandbox.signIn('trader@zelto.test');
+  const wish = (confirm_new_orders: boolean) =>
+    change({ readAgain: loadTradeProfile }, () =>
+      serviceRequest<object>('PUT', endpoints.setUserPreferences, { confirm_new_orders }),
+    );
+  await wish(false);
+  const early = sandbox.control.hold('/v2/user/profile', { processed: true });
+  const reading = store.dispatch(loadTradeProfile());
+  await early.arrived;
+  await wish(true);
+  early.release();
+  await reading;
+  expect(trade().userProfile?.settings.confirm_new_orders).toBe(true);
 });
 
 test('orders and balances from before a change are none any more when they cannot be read again', async () => {
