@@ -59,6 +59,17 @@ test('a photo that was saved while the record was being read is not forgotten', 
   expect(slice().data?.id_photo).toEqual(expect.any(String));
 });
 
+test('an account that was read before the check began knows of it all the same', async () => {
+  await sandbox.signIn('new@zelto.test');
+  const held = sandbox.control.hold('*/accounts/me/', { processed: true });
+  const reading = store.dispatch(getAccountData(true));
+  await held.arrived;
+  const { data } = await store.dispatch(startValidation('FULL'));
+  held.release();
+  await reading;
+  expect(store.getState().account.data.kyc_id).toBe(data.kyc_id);
+});
+
 test('the end of a review stays known when an older answer comes late', async () => {
   const id = await begin();
   const { control } = sandbox;
