@@ -8,7 +8,7 @@ import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
 import { takeBackUntold, tellNotStarted } from '../../services/refusals';
 import { firstOpenStep, inheritedSteps } from '../../services/resume';
-import { getSchema, getSteps, type SchemaKind, type StepName } from '../../services/schemas';
+import { getSchema, getSteps, type StepName } from '../../services/schemas';
 import type { ChosenKycProvider, StepProps, WizardNavigation } from '../../services/wizardTypes';
 import { getStepComponent } from './stepTable';
 import { useAnswers } from './useAnswers';
@@ -54,10 +54,19 @@ export function useValidation(navigation: WizardNavigation) {
     else openScreen('Dashboard');
   };
 
-  const start = async (schema: SchemaKind) => {
+  const start = async (country = account.data.country) => {
     beginning.current = 'running';
     setLoading(true);
-    const answer = await dispatch(startValidation(schema));
+    // The last check decides which one comes next: without it one that has passed would begin again.
+    const lastId = account.data.kyc_id;
+    const last = lastId ? await dispatch(getAccountValidation(lastId, { isQuiet: true })) : undefined;
+    if (last && last.ended !== 'done') {
+      beginning.current = 'pending';
+      setLoading(false);
+      return;
+    }
+    const { validation_code, process } = last?.payload.data ?? {};
+    const answer = await dispatch(startValidation(getSchema(country, validation_code, process?.status)));
     const { data: started } = answer;
     beginning.current = 'over';
     const kycId = started.kyc_id;
@@ -67,7 +76,7 @@ export function useValidation(navigation: WizardNavigation) {
       onExit();
       return;
     }
-    const isAnother = kycId !== account.data.kyc_id;
+    const isAnother = kycId !== lastId;
     dispatch(setKycId(kycId));
     const loaded = await dispatch(getAccountValidation(kycId));
     const record = loaded.ended === 'done' ? loaded.payload.data : undefined;
@@ -92,10 +101,7 @@ export function useValidation(navigation: WizardNavigation) {
     const next = actualStep + 1;
     if (next < steps.length) setActualStep(next);
     else if (beginning.current === 'over') onExit();
-    else if (beginning.current === 'pending') {
-      const { validation_code, process } = validation.data ?? {};
-      start(getSchema(country ?? account.data.country, validation_code, process?.status));
-    }
+    else if (beginning.current === 'pending') start(country);
   };
 
   const onPressBack = () => {
