@@ -65,7 +65,7 @@ export function getValidationStatus(validation: ValidationSlice, account: Accoun
   if (isMaxLevel) return ok;
   if (status === provider) return isAtProvider ? processing : waitingData;
   if (status === disapproved && schemas?.[0]?.status === unreviewed) return processing;
-  return kyc_id && validation.data ? status : unreviewed;
+  return (kyc_id && status) || unreviewed;
 }
 
 function shortStatus(status: ValidationStatus): ValidationStatus {

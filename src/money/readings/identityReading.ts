@@ -9,7 +9,7 @@ function stateOf(root: RootState): ReadingState {
   const account = readings.account.stateOf(root);
   const { data, error, isLoading } = root.validation;
   // Who has answered nothing yet has no record.
-  if (account !== 'known' || !accountKycIdSelector(root) || data?.process) return account;
+  if (account !== 'known' || !accountKycIdSelector(root) || data) return account;
   return error !== false && !isLoading ? 'failed' : 'loading';
 }
 
