@@ -29,7 +29,7 @@ export function OperationsWidgetAdapted({ config, position, size }: WidgetProps)
   const hasMore = more.some(({ children }) => children?.some(isItemOffered));
   const opensSheet = (item: MenuItem) => item.callToAction?.type === OPENS_SHEET;
   const shown = menus.filter((item) => isItemOffered(item) && (!opensSheet(item) || hasMore));
-  if (shown.every(opensSheet)) return null;
+  if (shown.length === 0) return null;
 
   const press = (item: MenuItem) =>
     handlerOnPress({
