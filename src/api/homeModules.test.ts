@@ -1,5 +1,7 @@
 import { secureStorage } from '@/platform/secureStorage';
 import { HOME_INITIAL_STATE } from '@/store/slices/homeModules';
+import { store } from '@/store/store';
+import { getAccountData } from './actions/accountActions';
 import { clearData, fetchOrCacheData, getDataFromCache, saveData } from './encryptedCache';
 import { endpoints } from './endpoints';
 import { getHomeModules, KEY_HOME_MODULES_BACKUP, REQUEST_HOME_MODULES } from './homeModules';
@@ -11,6 +13,7 @@ const sandbox = testSandbox();
 beforeEach(async () => {
   await Promise.all([REQUEST_HOME_MODULES, KEY_HOME_MODULES_BACKUP, 'menu'].map(clearData));
   await sandbox.signIn('argentina@zelto.test');
+  await store.dispatch(getAccountData(true));
 });
 
 describe('the home', () => {
@@ -39,6 +42,15 @@ describe('the home', () => {
       expect(asked()).toBe(3);
     },
   );
+
+  test('of another country stands for nobody', async () => {
+    await getHomeModules();
+    await clearData(REQUEST_HOME_MODULES);
+    await sandbox.signIn('brasil@zelto.test');
+    await store.dispatch(getAccountData(true));
+    failures['a failing server']();
+    expect(await getHomeModules()).toBeNull();
+  });
 
   test.each([
     { what: 'fails', status: 503, layout: null },

@@ -1,5 +1,7 @@
 import { homeModulesConstants } from '@/store/constants/homeModulesConstants';
+import { accountCountrySelector } from '@/store/selectors';
 import { HOME_INITIAL_STATE, type HomeLayout } from '@/store/slices/homeModules';
+import { store } from '@/store/store';
 import { fetchOrCacheData, getDataFromCache, saveData } from './encryptedCache';
 import { endpoints } from './endpoints';
 import { host } from './host';
@@ -7,10 +9,21 @@ import { createApi } from './request/createApi';
 
 /** The key of the request and of its kept answer. */
 export const { REQUEST_HOME_MODULES } = homeModulesConstants;
-/** The last layout that the server sent. It survives the logout: it is the same for everybody. */
+/** The last layout that the server sent. It survives the logout: it is the same for everybody in a country. */
 export const KEY_HOME_MODULES_BACKUP = 'KEY_HOME_MODULES_BACKUP';
 
-const backup = () => getDataFromCache<HomeLayout>({ key: KEY_HOME_MODULES_BACKUP, disabledExpiration: true });
+interface Backup {
+  country?: string;
+  layout: HomeLayout;
+}
+
+const ownCountry = () => accountCountrySelector(store.getState());
+
+/** Null when there is none, or none that is known to be for this customer's country. */
+export async function getLastLayout(): Promise<HomeLayout | null> {
+  const backup = await getDataFromCache<Backup>({ key: KEY_HOME_MODULES_BACKUP, disabledExpiration: true });
+  return backup?.country && backup.country === ownCountry() ? backup.layout : null;
+}
 
 /** Nothing when the session was refused. */
 async function fetchLayout(): Promise<HomeLayout | undefined> {
@@ -19,7 +32,8 @@ async function fetchLayout(): Promise<HomeLayout | undefined> {
   if (!answer) return undefined;
   const [layout] = answer.data.data;
   if (!layout) throw new Error('The answer holds no layout');
-  saveData({ key: KEY_HOME_MODULES_BACKUP, data: layout });
+  const backup: Backup = { country: ownCountry(), layout };
+  saveData({ key: KEY_HOME_MODULES_BACKUP, data: backup });
   return layout;
 }
 
@@ -37,5 +51,5 @@ export async function getHomeModules(): Promise<HomeLayout | null> {
     },
     options: { expirationMinutes: Number(host.getRemoteValue('home_cache_expiration_minutes') || 1) },
   });
-  return layout ?? (await backup()) ?? standIn;
+  return layout ?? (await getLastLayout()) ?? standIn;
 }

@@ -1,5 +1,4 @@
-import { getDataFromCache } from '@/api/encryptedCache';
-import { getHomeModules, KEY_HOME_MODULES_BACKUP } from '@/api/homeModules';
+import { getHomeModules, getLastLayout } from '@/api/homeModules';
 import { createSharedLoad, currentUserEpoch } from '@/api/userEpoch';
 import { type HomeLayout, type HomeRow, loadHomeModules } from '@/store/slices/homeModules';
 import type { AppThunk } from '@/store/store';
@@ -21,8 +20,7 @@ export const dispatchHomeModules = (): AppThunk<Promise<boolean>> => async (disp
 
 /** The home of the last visit, for a customer whose new one is late. */
 export const showLastLayout = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  const key = KEY_HOME_MODULES_BACKUP;
-  const layout = await getDataFromCache<HomeLayout>({ key, disabledExpiration: true });
+  const layout = await getLastLayout();
   if (layout?.rows?.length && getState().homeModules.rows.length === 0) dispatch(loadHomeModules(layout));
 };
 
