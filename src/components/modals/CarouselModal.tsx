@@ -67,7 +67,11 @@ function Item({ title, description, image, link, linkAction }: CarouselItemProps
 export function CarouselModal({ isVisible, ...content }: CarouselModalProps) {
   const { theme } = useTheme();
   return (
-    <ModalNew isVisible={isVisible} viewStyle={[layout.card, { backgroundColor: theme.bg.base }]}>
+    <ModalNew
+      isVisible={isVisible}
+      onPress={content.closeable ? content.onClose : undefined}
+      viewStyle={[layout.card, { backgroundColor: theme.bg.base }]}
+    >
       {/* The modal takes its content away when it has closed: the next opening begins at the first page. */}
       <Pages {...content} />
     </ModalNew>

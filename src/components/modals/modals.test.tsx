@@ -89,6 +89,16 @@ test('the carousel leads to its last page, confirms there, and begins anew when 
   expect(screen.getByText('Next')).toBeOnTheScreen();
 });
 
+test.each([
+  ['with a cross', true, 1],
+  ['without one', false, 0],
+])('the back key closes a carousel %s: %s', async (_what, closeable, times) => {
+  const onClose = jest.fn();
+  await render(<CarouselModal isVisible closeable={closeable} onClose={onClose} />);
+  await fireEvent(screen.root as never, 'requestClose');
+  expect(onClose).toHaveBeenCalledTimes(times);
+});
+
 test('a carousel without pages can be confirmed', async () => {
   const onConfirmPress = jest.fn();
   await render(<CarouselModal isVisible onConfirmPress={onConfirmPress} />);
