@@ -65,6 +65,10 @@ test('a currency is found, followed, and watched by an alert that can be deleted
   await expect(page.getByText('150.000,50 ARS')).toBeVisible();
 
   await button('Delete').click();
+  // A press beside the question is none on what lies behind it.
+  await page.mouse.click(5, 5);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  await button('Delete').click();
   await button('Yes, delete it').click();
   await expect(page.getByText("Don't miss out on any opportunity!")).toBeVisible();
   await page.goBack();

@@ -102,17 +102,18 @@ export function ModuleItem(props: ModuleItemProps) {
             />
           )}
           {!isLoading && !hasFailed && children}
-          {!isLoading && !hasFailed && bottomSheetProps && (
-            <BottomSheet
-              show={bottomSheetProps.show}
-              onClose={() => bottomSheetProps.onClose?.()}
-              title={bottomSheetProps.title}
-            >
-              {bottomSheetProps.children}
-            </BottomSheet>
-          )}
         </Frame>
       </CoachMark>
+      {/* Beside the card: in browsers a press on what stands in it is one on the card, too. */}
+      {!isLoading && !hasFailed && bottomSheetProps && (
+        <BottomSheet
+          show={bottomSheetProps.show}
+          onClose={() => bottomSheetProps.onClose?.()}
+          title={bottomSheetProps.title}
+        >
+          {bottomSheetProps.children}
+        </BottomSheet>
+      )}
     </ModuleRoom>
   );
 }

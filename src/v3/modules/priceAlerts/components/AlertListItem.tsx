@@ -42,23 +42,25 @@ export function AlertListItem({ item: { currency, alerts }, isExpanded, onToggle
     setLeaving(undefined);
   };
   return (
-    <Card onPress={onToggle} aria-expanded={isExpanded} testID={`alerts-${currency}`} style={styles.card}>
-      <View style={styles.row}>
-        <CachedCoinImage currency={currency} width={30} height={30} />
-        <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" style={styles.name}>
-          {currency}
-        </TextView>
-        <NorvelaSvg
-          name={isExpanded ? 'ChevronUp' : 'ChevronDown'}
-          width={14}
-          height={14}
-          color={{ fill: theme.textColor.primary }}
-        />
-      </View>
-      {isExpanded &&
-        alerts.map((alert) => (
-          <AlertRow key={alert.id} alert={alert} onDelete={() => setLeaving(alert.id)} />
-        ))}
+    <>
+      <Card onPress={onToggle} aria-expanded={isExpanded} testID={`alerts-${currency}`} style={styles.card}>
+        <View style={styles.row}>
+          <CachedCoinImage currency={currency} width={30} height={30} />
+          <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" style={styles.name}>
+            {currency}
+          </TextView>
+          <NorvelaSvg
+            name={isExpanded ? 'ChevronUp' : 'ChevronDown'}
+            width={14}
+            height={14}
+            color={{ fill: theme.textColor.primary }}
+          />
+        </View>
+        {isExpanded &&
+          alerts.map((alert) => (
+            <AlertRow key={alert.id} alert={alert} onDelete={() => setLeaving(alert.id)} />
+          ))}
+      </Card>
       <NorvelaModal
         type="News"
         show={leaving !== undefined}
@@ -78,7 +80,7 @@ export function AlertListItem({ item: { currency, alerts }, isExpanded, onToggle
           buttonOnPress: () => answer('select_price_alert_delete_back'),
         }}
       />
-    </Card>
+    </>
   );
 }
 
