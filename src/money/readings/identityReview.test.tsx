@@ -5,8 +5,10 @@ import { getAccountData } from '@/api/actions/accountActions';
 import { startValidation } from '@/api/actions/validationActions';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { emitEvent } from '@/app/shared/events';
+import { getValidationStatus } from '@/lib/core/validationStatus';
 import { store } from '@/store/store';
 import { review } from '../../../sandbox/world/validations';
+import { identity } from './identityReading';
 import { useIdentityReview } from './useIdentityReview';
 
 const sandbox = testSandbox();
@@ -36,6 +38,16 @@ async function openHome(schema: 'FULL' | 'SHORT') {
 }
 
 const endReview = () => sandbox.control.advance({ minutes: 2 });
+
+test('a record that says nothing of its way is known', async () => {
+  await openHome('FULL');
+  const { id } = store.getState().validation.data ?? {};
+  sandbox.control.failNext('/kyc/api/v2/validations/*', 200, { id, validation_code: 'AR_PERSONAL_V2' });
+  await push();
+  await waitFor(() => expect(store.getState().validation.data?.process).toBeUndefined());
+  expect(identity.stateOf(store.getState())).toBe('known');
+  expect(getValidationStatus(store.getState().validation, store.getState().account)).toBe('UNR');
+});
 
 test('what waits for the review opens as soon as a push message tells of its end', async () => {
   await openHome('FULL');

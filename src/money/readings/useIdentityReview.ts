@@ -1,11 +1,8 @@
 import { useFocusEffect } from '@react-navigation/native';
+import { createPauses } from '@zelto/core-library';
 import { useEffect } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import {
-  getAccountValidation,
-  getAccountValidationSchemas,
-  setTimeOfCompleted,
-} from '@/api/actions/validationActions';
+import { getAccountValidationSchemas, setTimeOfCompleted } from '@/api/actions/validationActions';
 import { subscribeToEvent } from '@/app/shared/events';
 import { isInReviewSelector } from '@/app/shared/validationPrompt';
 import { statusCodes } from '@/lib/core/validationStatus';
@@ -20,21 +17,20 @@ const LOOK_EVERY = 30_000;
 
 const readAnew = (reading: Reading) => readAgain(reading, { isOutdated: true });
 
-/** Reads how a review stands, when there is one. What its end opens is loaded at once. */
-const lookAtReview = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
-  if (!isInReviewSelector(getState())) return;
-  await readAnew(readings.account);
-  const kycId = accountKycIdSelector(getState());
-  if (kycId) await dispatch(getAccountValidation(kycId, { isQuiet: true }));
+/** Reads how a review stands, when there is one. What its end opens is loaded at once. False when nobody answers. */
+const lookAtReview = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
+  if (!isInReviewSelector(getState())) return true;
+  if (!(await readAnew(readings.account)) || !(await readAnew(identity))) return false;
   const status = getState().validation.data?.process?.status;
-  if (status !== statusCodes.ok && status !== statusCodes.disapproved) return;
+  if (status !== statusCodes.ok && status !== statusCodes.disapproved) return true;
   // The review may have ended between the two answers: then the account doesn't know of it yet.
-  if (!(await readAnew(readings.account))) return;
+  if (!(await readAnew(readings.account))) return false;
   dispatch(setTimeOfCompleted(0));
   dispatch(getAccountValidationSchemas());
   readAnew(readings.features);
   readAnew(readings.limits);
   readAnew(readings.gateways);
+  return true;
 };
 
 /**
@@ -51,11 +47,13 @@ export function useIdentityReview() {
   }, [kycId, dispatch]);
 
   useFocusEffect(() => {
-    const look = () => {
-      dispatch(lookAtReview());
+    const pauses = createPauses();
+    const look = async () => {
+      if (await dispatch(lookAtReview())) pauses.end();
+      else pauses.begin();
     };
     look();
-    const timer = setInterval(look, LOOK_EVERY);
+    const timer = setInterval(() => pauses.isResting() || look(), LOOK_EVERY);
     const pushes = subscribeToEvent('Pushs', look);
     return () => {
       clearInterval(timer);
