@@ -28,6 +28,8 @@ export function ValidateOTP(props: StepProps) {
   const { t, validation, dispatch, onPressBack, setLoading, forgetError } = props;
   const [code, setCode] = useState('');
   const [pastes, setPastes] = useState(false);
+  /** Codes that have been sent: each has a field of its own. */
+  const [sent, setSent] = useState(1);
   const isUnsure = useRef(false);
   const id = validation.data?.id ?? '';
   const phone = validation.data?.phone ?? validation.stored.phone ?? '';
@@ -67,8 +69,10 @@ export function ValidateOTP(props: StepProps) {
   const resend = async () => {
     logEvent(SELECT_KYC_PHONE_CODE_NO_RECEIVE);
     const outcome = await dispatch(sendPhoneCodeAgain(id, 'sms'));
-    if (outcome.ended === 'done') pushAlert(t('check_your_phone'), 'ALERT_TYPE_WARNING');
-    else tellUntold(outcome);
+    if (outcome.ended !== 'done') return tellUntold(outcome);
+    setCode('');
+    setSent(sent + 1);
+    return pushAlert(t('check_your_phone'), 'ALERT_TYPE_WARNING');
   };
 
   return (
@@ -89,6 +93,7 @@ export function ValidateOTP(props: StepProps) {
       </View>
       <View style={styles.code}>
         <OTPInput
+          key={sent}
           maxLength={codeEntry.OTP_DIGITS}
           onChangeText={(text) => {
             forgetError();

@@ -5,7 +5,7 @@ import { Alert } from 'react-native';
 import { Provider } from 'react-redux';
 import { getAccountData } from '@/api/actions/accountActions';
 import { putAccountValidationV2, startValidation, updateValidation } from '@/api/actions/validationActions';
-import { testSandbox } from '@/api/testing/testSandbox';
+import { answeringTimers, testSandbox } from '@/api/testing/testSandbox';
 import { navigationRef, navigationService, openRoute, rootRoutes } from '@/app/shared/navigation';
 import { testCamera } from '@/components/capture/testCamera';
 import { DEFAULT_LANGUAGE } from '@/i18n/accountLanguage';
@@ -18,6 +18,7 @@ import { lifeProof } from '@/store/constants/capture';
 import { countriesConstants } from '@/store/constants/countriesConstants';
 import { store } from '@/store/store';
 import { applicants } from '../../../../../../sandbox/services/kyc/applicant';
+import { review } from '../../../../../../sandbox/world/validations';
 import AccountValidation from './AccountValidation';
 
 jest.mock('@/platform/camera', () => require('@/components/capture/testCamera'));
@@ -105,6 +106,24 @@ test('a start that is refused without a word leads out, and says so', async () =
   await act(async () => buttons?.[0]?.onPress?.());
 });
 
+test('whoever has passed the short check goes on with the full one, which waits until that is known', async () => {
+  const { account } = sandbox.control.customer(MAIL);
+  account.country = 'BR';
+  await store.dispatch(startValidation('SHORT'));
+  review(sandbox.control.validation(MAIL), sandbox.control.world);
+  sandbox.control.advance({ minutes: 2 });
+  await store.dispatch(getAccountData(true));
+  await open();
+  sandbox.control.clearRequests();
+  sandbox.control.failNext('/kyc/api/v2/validations/*', 503);
+  await begin();
+  await waitFor(() => expect(sandbox.control.requests('/kyc/api/v2/validations/*')).toHaveLength(1));
+  expect(sandbox.control.requests('*/startvalidation/')).toEqual([]);
+  await begin();
+  expect(await screen.findByTestId('choose-net_income')).toBeOnTheScreen();
+  expect(sandbox.control.requests('*/startvalidation/')).toMatchObject([{ body: { schema: 'FULL' } }]);
+});
+
 test('provinces that nobody has loaded are asked for here, and again after a failure', async () => {
   await answer(1);
   sandbox.control.failNext('/main/api/v3/states', 503);
@@ -183,6 +202,22 @@ test('the code goes to the number that was sent, whatever is typed after it', as
   expect(await screen.findByText('To +5491122334455')).toBeOnTheScreen();
   await userEvent.press(screen.getByTestId('btn-change-phone'));
   expect(screen.getByLabelText('phone_input')).toHaveDisplayValue('1199');
+});
+
+test('a code that was refused goes when a new one is sent', async () => {
+  await answer(4);
+  await open();
+  await begin();
+  await userEvent.type(await screen.findByLabelText('phone_input'), '1122334455');
+  jest.useFakeTimers({ ...answeringTimers, advanceTimers: true });
+  await userEvent.press(screen.getByTestId('btn-continue'));
+  await userEvent.type(await screen.findByTestId('input-otp'), '000000');
+  await userEvent.press(screen.getByTestId('btn-continue'));
+  await waitFor(() => expect(store.getState().validation.error).toBeTruthy());
+  await act(async () => jest.advanceTimersByTime(60_000));
+  await userEvent.press(screen.getByTestId('btn-send-again'));
+  await waitFor(() => expect(screen.getByTestId('input-otp')).toHaveDisplayValue(''));
+  jest.useRealTimers();
 });
 
 test("an iPhone's swipe goes back a step, as the back key does, and keeps the answers", async () => {
