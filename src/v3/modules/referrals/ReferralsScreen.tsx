@@ -120,7 +120,13 @@ function ReferralsBody({ layout }: PartProps) {
           <ReferralsGift width={150} height={120} />
         </View>
       )}
-      <TextViewFormat fontSize="SubheadlineL" fontType="Bold" text={write(data.header.title)} />
+      <TextViewFormat
+        fontSize="SubheadlineL"
+        fontType="Bold"
+        textColor={data.header.title.props?.textColor}
+        boldProps={{ textColor: data.header.title.props?.textColorBold }}
+        text={write(data.header.title)}
+      />
       <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
         {writeHeld(data.steps.title)}
       </TextView>
