@@ -66,7 +66,9 @@ test('a currency is found, followed, and watched by an alert that can be deleted
 
   await button('Delete').click();
   // A press beside the question is none on what lies behind it.
-  await button('Close').first().click({ position: { x: 5, y: 5 } });
+  await button('Close')
+    .first()
+    .click({ position: { x: 5, y: 5 } });
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await button('Delete').click();
   await button('Yes, delete it').click();
