@@ -109,6 +109,8 @@ test('offers that cannot be read are not asked for without end, and hold up no w
   await signIn(page, 'defi@zelto.test', '/products/defi');
   await toWithdrawal();
   await field(page, 'btn-defi-continue').click();
+  // A result has the same button.
+  await page.removeLocatorHandler(explanations(page));
   await field(page, 'btn-defi-confirm').click();
   await expect(text(page, "You've withdrawn your deposit")).toBeVisible();
 });
