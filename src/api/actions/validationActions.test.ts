@@ -61,7 +61,8 @@ test('a photo that was saved while the record was being read is not forgotten', 
 
 test('an account that was read before the check began knows of it all the same', async () => {
   await sandbox.signIn('new@zelto.test');
-  const held = sandbox.control.hold('*/accounts/me/', { processed: true });
+  await store.dispatch(getAccountData(true));
+  const held = sandbox.control.hold('*/accounts/me/', { status: 200, body: store.getState().account.data });
   const reading = store.dispatch(getAccountData(true));
   await held.arrived;
   const { data } = await store.dispatch(startValidation('FULL'));
