@@ -6,8 +6,14 @@ import { Clock } from './Clock';
 
 const WAIT_SECONDS = 60;
 
+interface ResendCodeProps {
+  onResend: () => unknown;
+  /** The last one was never sent. */
+  isUnsent?: boolean;
+}
+
 /** Another code can be asked for a minute after the last one. */
-export function ResendCode({ onResend }: { onResend: () => unknown }) {
+export function ResendCode({ onResend, isUnsent = false }: ResendCodeProps) {
   const { t } = useTranslation();
   const [requests, setRequests] = useState(0);
   const [canResend, setCanResend] = useState(false);
@@ -19,12 +25,12 @@ export function ResendCode({ onResend }: { onResend: () => unknown }) {
   };
   return (
     <View style={styles.box}>
-      <Clock key={requests} startTime={WAIT_SECONDS} onFinish={() => setCanResend(true)} />
+      {!isUnsent && <Clock key={requests} startTime={WAIT_SECONDS} onFinish={() => setCanResend(true)} />}
       <NorvelaButton
         buttonType="TEXT_LINK"
         buttonSize="LARGE"
         text={t('i_do_not_receipt_the_code')}
-        disabled={!canResend}
+        disabled={!canResend && !isUnsent}
         onPress={resend}
         testID="btn-send-again"
       />

@@ -54,10 +54,17 @@ export interface LoginState {
    * nothing else.
    */
   linkCountsUntil: number;
+  /**
+   * An answer of this login was lost: the link or the code of a mail may have counted, or another may have taken its place. The
+   * service refuses it then.
+   */
+  mayBeUsedUp: boolean;
   needsOTP: boolean;
   /** "required" when the service demands a confirmation by e-mail. */
   kerboError: string | false;
   generateChallengeData: unknown;
+  /** The device or the address to which the last code that was asked for wasn't sent. */
+  unsentTo: string;
   /** The confirmed devices that the login may be answered with. */
   methods: TwoFactorMethod[];
   freezed: boolean;
@@ -79,9 +86,11 @@ const initialState: LoginState = {
   stored: null,
   attempt: null,
   linkCountsUntil: 0,
+  mayBeUsedUp: false,
   needsOTP: false,
   kerboError: false,
   generateChallengeData: null,
+  unsentTo: '',
   methods: [],
   freezed: false,
   selectedMethod: null,
@@ -123,6 +132,7 @@ export function withoutTypedPassword(kept: Partial<LoginState>): Partial<LoginSt
 
 export const login = createSliceReducer(initialState, ({ take, set, dataInto, backToStart }) => {
   const begin = set({ error: false, isLoading: true });
+  const beginSending = set({ error: false, isLoading: true, unsentTo: '' });
   const end = set({ error: false, isLoading: false });
   const fail = set({ isLoading: false }, 'error');
   const complete = (state: LoginState): LoginState => ({
@@ -131,6 +141,7 @@ export const login = createSliceReducer(initialState, ({ take, set, dataInto, ba
     error: false,
     selectedMethod: null,
     linkCountsUntil: 0,
+    mayBeUsedUp: false,
   });
 
   return {
@@ -141,6 +152,7 @@ export const login = createSliceReducer(initialState, ({ take, set, dataInto, ba
       isLoading: true,
       hasGenerator: undefined,
       linkCountsUntil: 0,
+      mayBeUsedUp: false,
       ...(state.encrypted ? { attempt: data } : { stored: data }),
     }),
     [loginConstants.ATTEMPT_DROPPED]: (state) => ({
@@ -157,7 +169,7 @@ export const login = createSliceReducer(initialState, ({ take, set, dataInto, ba
       error: false,
       data: { ...state.data, ...data },
     }),
-    [loginConstants.FAILURE_GET]: set({ isLoading: false }, 'error', 'needsOTP', 'kerboError'),
+    [loginConstants.FAILURE_GET]: set({ isLoading: false }, 'error', 'needsOTP', 'kerboError', 'mayBeUsedUp'),
 
     [loginConstants.SET_METHOD]: take('selectedMethod', 'needsOTP'),
     [loginConstants.SET_METHODS]: take('methods'),
@@ -166,25 +178,25 @@ export const login = createSliceReducer(initialState, ({ take, set, dataInto, ba
       stored: { ...state.stored, selectedMethod },
     }),
 
-    [loginConstants.GENERATE_CHALLENGE_REQUEST]: begin,
+    [loginConstants.GENERATE_CHALLENGE_REQUEST]: beginSending,
     [loginConstants.GENERATE_CHALLENGE_SUCCESS]: dataInto('generateChallengeData', {
       error: false,
       isLoading: false,
     }),
-    [loginConstants.GENERATE_CHALLENGE_FAILURE]: fail,
+    [loginConstants.GENERATE_CHALLENGE_FAILURE]: set({ isLoading: false }, 'error', 'unsentTo'),
 
-    [loginConstants.SEND_EMAIL_WITH_CODE_AGAIN_REQUEST]: begin,
+    [loginConstants.SEND_EMAIL_WITH_CODE_AGAIN_REQUEST]: beginSending,
     [loginConstants.SEND_EMAIL_WITH_CODE_AGAIN_SUCCESS]: end,
-    [loginConstants.SEND_EMAIL_WITH_CODE_AGAIN_FAILURE]: set({ isLoading: false, error: true }),
+    [loginConstants.SEND_EMAIL_WITH_CODE_AGAIN_FAILURE]: set({ isLoading: false, error: true }, 'unsentTo'),
 
     [loginConstants.COMPLETE_LOGIN_REQUEST]: begin,
     [loginConstants.COMPLETE_LOGIN_SUCCESS]: complete,
     [loginConstants.COMPLETE_LOGIN_FAILURE]: (
       state,
-      { error, isUnknown }: { error?: string; isUnknown?: boolean },
+      { error, mayBeUsedUp = false }: { error?: string; mayBeUsedUp?: boolean },
     ) =>
-      isUnknown
-        ? { ...state, isLoading: false, error }
+      mayBeUsedUp || state.mayBeUsedUp
+        ? { ...state, isLoading: false, error, mayBeUsedUp }
         : state.encrypted
           ? { ...state, attempt: null, isLoading: false, error }
           : { ...initialState, error },
@@ -192,7 +204,7 @@ export const login = createSliceReducer(initialState, ({ take, set, dataInto, ba
     [loginConstants.COMPLETE_LOGIN_WITH_CODE_REQUEST]: begin,
     [loginConstants.COMPLETE_LOGIN_WITH_CODE_SUCCESS]: complete,
     // A mistyped code may be typed again: the next try needs the credentials.
-    [loginConstants.COMPLETE_LOGIN_WITH_CODE_FAILURE]: fail,
+    [loginConstants.COMPLETE_LOGIN_WITH_CODE_FAILURE]: set({ isLoading: false }, 'error', 'mayBeUsedUp'),
 
     [loginConstants.FREEZE_USER_REQUEST]: begin,
     [loginConstants.FREEZE_USER_SUCCESS]: set({ error: false, isLoading: false, freezed: true }),

@@ -17,6 +17,7 @@ import { persistor, store } from '@/store/store';
 import { awaitLink } from './awaitLink';
 import { typedCredentials } from './credentials';
 import { createEmailCodeToken } from './emailCodeToken';
+import { endWaiting, logInAgain } from './endWaiting';
 import { completeLogin, completeLoginWithCode, freezeUser, loginAction, sendToken } from './loginActions';
 import { routeAfterLogin } from './loginRoute';
 import { logout } from './logout';
@@ -170,6 +171,58 @@ test('a link logs in once; an old one signs nobody out', async () => {
   await store.dispatch(completeLogin(uuid));
   expect(await isIn()).toEqual([true, true]);
   expect(typedCredentials(store.getState().login)?.username).toBe(email);
+});
+
+/** Ends the login of this customer by the link or the code of the last mail. */
+const followMail = (email: string) => {
+  const { code, link } = sandbox.control.lastMessage(email) ?? {};
+  const complete = code
+    ? completeLoginWithCode(createEmailCodeToken(code, email))
+    : completeLogin(link?.split('/').at(-1) ?? '');
+  return store.dispatch(endWaiting(complete));
+};
+const lost = { processed: true, loss: 'drop' } as const;
+
+test.each([
+  { email: 'link@zelto.test', path: '/auth/authentication/complete-login/*/', again: followMail },
+  { email: 'code@zelto.test', path: '/auth/authentication/complete-login-code/', again: followMail },
+  {
+    email: 'code@zelto.test',
+    path: '/auth/authentication/complete-login-code/',
+    again: () => store.dispatch(logInAgain()),
+  },
+])('$email is let in by another try after the answer to $path was lost', async ({ email, path, again }) => {
+  const alert = jest.spyOn(Alert, 'alert').mockImplementation();
+  await logIn(email);
+  sandbox.control.fault(path, lost);
+  expect(await followMail(email)).toBe('unknown');
+  expect(await isIn()).toEqual([false, false]);
+  expect(await again(email)).toBe('HomeLoader');
+  expect(await isIn()).toEqual([true, true]);
+  expect(alert).not.toHaveBeenCalled();
+});
+
+test.each([{ loss: 'drop' }, { status: 503 }, { status: 401 }, { status: 200, body: '' }] as const)(
+  'a session whose owner is unknown (%o) opens once that is known',
+  async (trouble) => {
+    const email = 'link@zelto.test';
+    await logIn(email);
+    sandbox.control.fault('/auth/api/users/me/', trouble);
+    expect(await followMail(email)).toBe('unknown');
+    expect(await isIn()).toEqual([false, false]);
+    expect(await followMail(email)).toBe('HomeLoader');
+    expect(await isIn()).toEqual([true, true]);
+  },
+);
+
+test('a login whose own answer was lost waits for its link, and no password is written down for it', async () => {
+  const email = 'link@zelto.test';
+  sandbox.control.fault('/auth/authentication/login/', lost);
+  await logIn(email);
+  await persistor.flush();
+  expect(await secureStorage.getItem('persist:login')).not.toContain(password);
+  expect(await followMail(email)).toBe('HomeLoader');
+  expect(await isIn()).toEqual([true, true]);
 });
 
 test("somebody else's link leaves everybody in their own account, and says what it did", async () => {

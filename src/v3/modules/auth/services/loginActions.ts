@@ -1,13 +1,14 @@
 import { endpoints } from '@/api/endpoints';
 import { load } from '@/api/load';
+import { attempt, failed, reasonOf } from '@/api/outcome';
 import { pathSegment } from '@/api/pathSegment';
 import { APIConfig, configFor } from '@/api/request/APIConfig';
-import { type ApiAnswer, ApiFailure, failureText } from '@/api/request/answer';
+import { type ApiAnswer, ApiFailure, failureText, TOO_MANY } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
-import type { FetchApi } from '@/api/request/FetchApi';
 import { SessionManager } from '@/api/session/SessionManager';
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
 import { pushAlert } from '@/app/shared/pushAlert';
+import { showToast } from '@/app/shared/toast';
 import { setFromPin } from '@/app/shared/unlock';
 import { i18n } from '@/i18n/i18n';
 import { getAdvertisingId } from '@/platform/attribution';
@@ -42,6 +43,8 @@ export interface LoginRefusal {
   kerboErrorWithCode: string | null;
   /** The only confirmed second factor has been chosen already. */
   selectedMethod: boolean;
+  /** No answer came: the login may wait for a mail all the same. */
+  mayBeUsedUp?: boolean;
 }
 
 export type LoginOutcome =
@@ -104,10 +107,12 @@ export const loginAction =
     } catch (failure) {
       if (showErrors) tellSilentFailure(failure);
       const refusal = readRefusal(failure, dispatch);
-      const { needsOTP, kerboError, kerboErrorWithCode } = refusal;
+      const { needsOTP, kerboError, kerboErrorWithCode, mayBeUsedUp } = refusal;
+      const isCodeRefused = goesOn && credentials.otp !== undefined;
       if (kerboError) dispatch(awaitLink(Date.now() + LINK_LASTS));
-      // The form keeps what was typed for another try, and a code that was refused may be typed again.
-      else if (!needsOTP && !kerboErrorWithCode && !goesOn)
+      // The form keeps what was typed for another try, and a code that was refused may be typed again. After a lost answer the
+      // link of a mail may come: until then the login waits in memory alone.
+      else if (!needsOTP && !kerboErrorWithCode && !isCodeRefused && !mayBeUsedUp)
         dispatch({ type: loginConstants.ATTEMPT_DROPPED });
       return dispatch({ type: loginConstants.FAILURE_GET, payload: refusal });
     } finally {
@@ -132,6 +137,7 @@ function readRefusal(failure: unknown, dispatch: AppDispatch): LoginRefusal {
     kerboError: asksFor('x-email-access') ? REQUIRED : null,
     kerboErrorWithCode: asksFor('x-email-with-code') ? REQUIRED : null,
     selectedMethod: needsOTP && offerMethods(answer?.data.devices, dispatch),
+    mayBeUsedUp: failed(failure).ended === 'unknown',
   };
 }
 
@@ -183,11 +189,17 @@ export const sendToken =
     return outcome;
   };
 
+/** Another code can be asked for at once. */
+const notSent = (type: string, unsentTo: string) => (failure: ApiFailure) => ({
+  type,
+  payload: { error: reasonOf(failure), unsentTo },
+});
+
 const requestCode = (method: TwoFactorMethod) =>
   load({
     request: loginConstants.GENERATE_CHALLENGE_REQUEST,
     success: loginConstants.GENERATE_CHALLENGE_SUCCESS,
-    failure: loginConstants.GENERATE_CHALLENGE_FAILURE,
+    failure: notSent(loginConstants.GENERATE_CHALLENGE_FAILURE, method.persistent_id),
     // During a login the session, if there is one, is somebody else's.
     config: () => (waitingCredentials(store.getState().login) ? configFor(undefined) : APIConfig()),
     send: async (api) => {
@@ -208,14 +220,47 @@ const completed = (type: string) => (answer: ApiAnswer<LoginAnswer>) => ({
   payload: { data: answer.data, sessionId: answer.headers?.get('x-session-id') },
 });
 
-/** The address of whoever these tokens belong to. */
-async function ownerOf({ access }: LoginAnswer): Promise<string | undefined> {
-  const api = await createApi(userConstants.REQUEST_GET_USER, true, await configFor(access));
-  return (await api.get<UserProfile>(endpoints.userMeUrl))?.data.email;
+/** What ends it otherwise. */
+const notCompleted = (type: string) => (failure: ApiFailure) => ({
+  type,
+  payload: { error: reasonOf(failure), mayBeUsedUp: failed(failure).ended === 'unknown' },
+});
+
+/**
+ * Hands in what a mail has brought. Only the service's own no refuses it, and the customer isn't told of one that may come of an
+ * answer lost before: the login begins anew then (`endWaiting.ts`).
+ */
+async function redeem(request: Promise<ApiAnswer<LoginAnswer> | undefined>, textKey = 'error_handler_title') {
+  const { login } = store.getState();
+  const beginsAnew = login.mayBeUsedUp && waitingCredentials(login) !== null;
+  try {
+    const answer = await request;
+    if (!answer && !beginsAnew) showToast(i18n.t(textKey));
+    return answer;
+  } catch (reason) {
+    const { ended, failure } = failed(reason);
+    const isBusy = failure.status === TOO_MANY;
+    if (beginsAnew && ended === 'refused' && !isBusy) failure.takeOver();
+    else tellSilentFailure(reason);
+    throw isBusy ? new ApiFailure() : reason;
+  }
 }
 
-const redeem = async (api: FetchApi, uuid: string) =>
-  api.post<LoginAnswer>(endpoints.completeLoginUrl(pathSegment(uuid)));
+/** A link that has counted. Its session opens once it is known whose it is, for which it can't be followed again. */
+let redeemed: { uuid: string; answer: ApiAnswer<LoginAnswer> } | undefined;
+
+/** The address of whoever these tokens belong to. It rejects while nobody can tell. */
+async function ownerOf({ access }: LoginAnswer): Promise<string> {
+  const config = await configFor(access);
+  const outcome = await attempt(async () => {
+    const api = await createApi(userConstants.REQUEST_GET_USER, true, config);
+    return api.get<UserProfile>(endpoints.userMeUrl);
+  }, true);
+  if (outcome.ended === 'done' && outcome.data.data.email) return outcome.data.data.email;
+  // Tokens that are refused will never tell.
+  if (outcome.ended !== 'unknown') redeemed = undefined;
+  throw new ApiFailure();
+}
 
 /**
  * Ends a login that waited for the link of an e-mail. The session that may be open stays untouched until the service
@@ -225,17 +270,18 @@ export const completeLogin = (uuid: string) =>
   load<LoginAnswer>({
     request: loginConstants.COMPLETE_LOGIN_REQUEST,
     success: completed(loginConstants.COMPLETE_LOGIN_SUCCESS),
-    failure: (failure) => ({
-      type: loginConstants.COMPLETE_LOGIN_FAILURE,
-      payload: { error: failureText(failure), isUnknown: !failure.status || failure.status >= 500 },
-    }),
+    failure: notCompleted(loginConstants.COMPLETE_LOGIN_FAILURE),
     outlivesUser: true,
     config: () => configFor(undefined),
     send: async (api) => {
       const waiting = waitingCredentials(store.getState().login);
-      const answer = await toldRefusal(redeem(api, uuid));
+      const link = endpoints.completeLoginUrl(pathSegment(uuid));
+      const answer = redeemed?.uuid === uuid ? redeemed.answer : await redeem(api.post<LoginAnswer>(link));
       if (!answer) return undefined;
-      if (!waiting || !isSameAddress(waiting.username, await ownerOf(answer.data))) {
+      redeemed = { uuid, answer };
+      const isWaitedFor = waiting && isSameAddress(waiting.username, await ownerOf(answer.data));
+      redeemed = undefined;
+      if (!isWaitedFor) {
         // The link belongs to a login on another device, which may go on now. Links can come from anybody: nobody's
         // session takes the place of the one that is wanted here. Its owner has to know: a thief may wait there.
         pushAlert(
@@ -247,7 +293,7 @@ export const completeLogin = (uuid: string) =>
         );
         throw new ApiFailure({ detail: 'Error' }, 403);
       }
-      await openSession(answer.data, waiting);
+      if (!(await openSession(answer.data, waiting))) throw new ApiFailure();
       return answer;
     },
   });
@@ -257,13 +303,13 @@ export const completeLoginWithCode = (token: string) =>
   load<LoginAnswer>({
     request: loginConstants.COMPLETE_LOGIN_WITH_CODE_REQUEST,
     success: completed(loginConstants.COMPLETE_LOGIN_WITH_CODE_SUCCESS),
-    failure: loginConstants.COMPLETE_LOGIN_WITH_CODE_FAILURE,
+    failure: notCompleted(loginConstants.COMPLETE_LOGIN_WITH_CODE_FAILURE),
     outlivesUser: true,
     config: () => configFor(undefined),
     send: async (api) => {
       const waiting = waitingCredentials(store.getState().login);
       const request = api.post<LoginAnswer>(endpoints.completeLoginWithCodeUrl, { data: token });
-      const answer = await toldRefusal(request, 'two_factor_error');
+      const answer = await redeem(request, 'two_factor_error');
       if (answer && !(await openSession(answer.data, waiting))) throw new ApiFailure();
       return answer;
     },
@@ -273,7 +319,7 @@ export const sendEmailCodeAgain = (email: string) =>
   load<LoginAnswer>({
     request: loginConstants.SEND_EMAIL_WITH_CODE_AGAIN_REQUEST,
     success: completed(loginConstants.SEND_EMAIL_WITH_CODE_AGAIN_SUCCESS),
-    failure: loginConstants.SEND_EMAIL_WITH_CODE_AGAIN_FAILURE,
+    failure: notSent(loginConstants.SEND_EMAIL_WITH_CODE_AGAIN_FAILURE, email),
     config: () => configFor(undefined),
     send: (api) => toldRefusal(api.post(endpoints.retryEmailCode, { username: email })),
   });

@@ -1,11 +1,12 @@
 import { useEffect, useEffectEvent, useState } from 'react';
-import { enterHome } from '@/app/shared/enterHome';
+import { enterHome, leavePublicScreen } from '@/app/shared/enterHome';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
-import { Page } from '@/components/Page';
+import { Layout } from '@/components/Layout';
 import { Unloaded } from '@/components/Unloaded';
 import { loginConstants } from '@/store/constants/loginConstants';
 import { store } from '@/store/store';
+import { endWaiting } from '../../services/endWaiting';
 import { completeLogin } from '../../services/loginActions';
 import { logout } from '../../services/logout';
 
@@ -17,9 +18,11 @@ async function confirmDevice(uuid?: string): Promise<boolean> {
     return true;
   }
   store.dispatch({ type: loginConstants.SET_FIRST_LOGIN, payload: { firstLogin: false } });
-  const { ended } = await store.dispatch(completeLogin(uuid));
-  if (ended === 'unknown') return false;
-  enterHome();
+  const end = await store.dispatch(endWaiting(completeLogin(uuid)));
+  if (end === 'unknown') return false;
+  if (end === 'HomeLoader' || end === 'refused') enterHome();
+  // The form below keeps the login waiting.
+  else navigationService.replace(end);
   return true;
 }
 
@@ -34,11 +37,10 @@ export default function CheckDevice() {
   const begin = useEffectEvent(confirm);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each link counts once
   useEffect(() => void begin(), [uuid]);
-  return isUnknown ? (
-    <Page>
-      <Unloaded onRetry={confirm} />
-    </Page>
-  ) : (
-    <LoadingScreen />
+  if (!isUnknown) return <LoadingScreen />;
+  return (
+    <Layout showX onPressHeaderBtn={() => leavePublicScreen()}>
+      <Unloaded isOffline onRetry={confirm} />
+    </Layout>
   );
 }

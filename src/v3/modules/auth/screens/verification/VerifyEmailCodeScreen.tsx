@@ -1,14 +1,16 @@
-import { Loader, Spacing, TextView } from '@zelto/norvela';
+import { Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { useDispatch } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { ResendCode } from '@/components/identity/ResendCode';
 import { Layout } from '@/components/Layout';
-import { loginConstants } from '@/store/constants/loginConstants';
-import type { AppDispatch } from '@/store/store';
+import type { RootState } from '@/store/rootReducer';
+import { type AppDispatch, store } from '@/store/store';
 import { CodeField, isFullCode } from '../../components/secondFactor/CodeField';
+import { waitingCredentials } from '../../services/credentials';
 import { createEmailCodeToken } from '../../services/emailCodeToken';
+import { endWaiting, logInAgain, type WaitingEnd } from '../../services/endWaiting';
 import { completeLoginWithCode, sendEmailCodeAgain, setMethod } from '../../services/loginActions';
 import { useCodeEntry } from '../../services/secondFactor/useCodeEntry';
 
@@ -17,13 +19,22 @@ export default function VerifyEmailCodeScreen() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const { email } = useRouteParams('VerifyEmailCodeScreen');
+  const isUnsent = useSelector(({ login }: RootState) => login.unsentTo === email);
   const { code, change, refused, busy, submit } = useCodeEntry();
 
-  const logIn = async (typed: string) => {
-    const outcome = await dispatch(completeLoginWithCode(createEmailCodeToken(typed, email)));
-    const accepted = outcome?.type === loginConstants.COMPLETE_LOGIN_WITH_CODE_SUCCESS;
-    navigationService.navigate(accepted ? 'HomeLoader' : 'VerifyEmailCode');
-    return accepted;
+  /** True: the code may stay. Only the service's own no makes it wrong. */
+  const goOn = (end: WaitingEnd) => {
+    if (end === 'unknown') return true;
+    const isWaiting = waitingCredentials(store.getState().login) !== null;
+    navigationService.navigate(end !== 'refused' ? end : isWaiting ? 'VerifyEmailCode' : 'Login');
+    return end === 'HomeLoader';
+  };
+  const logIn = async (typed: string) =>
+    goOn(await dispatch(endWaiting(completeLoginWithCode(createEmailCodeToken(typed, email)))));
+  /** For a login that may have ended already no code is sent. */
+  const resend = async () => {
+    if (store.getState().login.mayBeUsedUp) goOn(await dispatch(logInAgain()));
+    else await dispatch(sendEmailCodeAgain(email));
   };
   const type = (next: string) => {
     change(next);
@@ -40,7 +51,20 @@ export default function VerifyEmailCodeScreen() {
       <Layout
         title={title}
         onPressHeaderBtn={leave}
-        bottomComponent={<ResendCode onResend={() => dispatch(sendEmailCodeAgain(email))} />}
+        bottomComponent={
+          <>
+            {/* The last digit has sent it, and the answer was lost. */}
+            {isFullCode(code) && !busy && !refused && (
+              <NorvelaButton
+                buttonType="PRIMARY"
+                buttonSize="LARGE"
+                text={t('continue')}
+                onPress={() => submit(logIn)}
+              />
+            )}
+            <ResendCode onResend={resend} isUnsent={isUnsent} />
+          </>
+        }
       >
         <TextView fontSize="SubheadlineM" textColor="neutralDark" style={styles.sent}>
           {`${t('email_with_code_we_sent_you_a_code')} ${email}`}
