@@ -2,9 +2,11 @@ import { Loader, NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObje
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
 import { ResendCode } from '@/components/identity/ResendCode';
 import { Layout } from '@/components/Layout';
 import { codeEntry } from '@/store/constants/security';
+import type { RootState } from '@/store/rootReducer';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import { methodLook } from '../../services/secondFactor/parseMethods';
 import type { useCodeEntry } from '../../services/secondFactor/useCodeEntry';
@@ -12,7 +14,7 @@ import { CodeField, isFullCode } from './CodeField';
 
 interface CodePageProps {
   /** The device that the code comes from. */
-  method: Pick<TwoFactorMethod, 'method' | 'is_interactive' | 'number'>;
+  method: Pick<TwoFactorMethod, 'persistent_id' | 'method' | 'is_interactive' | 'number'>;
   /** Replaces the question for the code, which moves under it. */
   title?: string;
   entry: Pick<ReturnType<typeof useCodeEntry>, 'code' | 'change' | 'refused' | 'busy'>;
@@ -30,6 +32,8 @@ export function CodePage({ method, title, entry, onContinue, onResend, notice, o
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const question = t(methodLook(method.method)?.labelKey ?? 'enter_the_code_of_generator');
+  const unsentTo = useSelector((state: RootState) => state.login.unsentTo);
+  const isUnsent = unsentTo !== '' && unsentTo === method.persistent_id;
   const canContinue = !entry.busy && isFullCode(entry.code);
   const proceed = () => (canContinue ? onContinue() : undefined);
   return (
@@ -52,14 +56,14 @@ export function CodePage({ method, title, entry, onContinue, onResend, notice, o
         }
       >
         <TextView fontType="Bold" fontSize="HeadelineM" isHeading>
-          {title ?? question}
+          {isUnsent ? t('two_factor_not_sent') : (title ?? question)}
         </TextView>
-        {title && (
+        {title && !isUnsent && (
           <TextView fontSize="SubheadlineM" textColor="neutralDark" style={styles.line}>
             {question}
           </TextView>
         )}
-        {method.number && (
+        {method.number && !isUnsent && (
           <>
             <TextView fontSize="SubheadlineM" textColor="neutralDark" style={styles.line}>
               {t('two_factor_subtitle', { number: codeEntry.OTP_DIGITS }).trim()}
@@ -78,7 +82,7 @@ export function CodePage({ method, title, entry, onContinue, onResend, notice, o
             onSubmit={proceed}
           />
         </View>
-        {method.is_interactive && <ResendCode onResend={onResend} />}
+        {method.is_interactive && <ResendCode onResend={onResend} isUnsent={isUnsent} />}
       </Layout>
       {entry.busy && <Loader />}
     </View>

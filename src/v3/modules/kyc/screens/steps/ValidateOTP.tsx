@@ -30,6 +30,7 @@ export function ValidateOTP(props: StepProps) {
   const [pastes, setPastes] = useState(false);
   /** Codes that have been sent: each has a field of its own. */
   const [sent, setSent] = useState(1);
+  const [isUnsent, setUnsent] = useState(false);
   const isUnsure = useRef(false);
   const id = validation.data?.id ?? '';
   const phone = validation.data?.phone ?? validation.stored.phone ?? '';
@@ -68,7 +69,9 @@ export function ValidateOTP(props: StepProps) {
   };
   const resend = async () => {
     logEvent(SELECT_KYC_PHONE_CODE_NO_RECEIVE);
+    setUnsent(false);
     const outcome = await dispatch(sendPhoneCodeAgain(id, 'sms'));
+    setUnsent(outcome.ended !== 'done');
     if (outcome.ended !== 'done') return tellUntold(outcome);
     setCode('');
     setSent(sent + 1);
@@ -122,7 +125,7 @@ export function ValidateOTP(props: StepProps) {
           testID="btn-paste"
         />
       </View>
-      <ResendCode onResend={resend} />
+      <ResendCode onResend={resend} isUnsent={isUnsent} />
     </ValidationStepLayout>
   );
 }
