@@ -9,7 +9,7 @@ import { emitEvent } from '@/app/shared/events';
 import { navigationService, openRoute } from '@/app/shared/navigation';
 import { connectRoutes } from '@/app/shared/offeredRoutes';
 import { readings } from '@/money/readings/readings';
-import { readAgain } from '@/money/readings/refresh';
+import { retry } from '@/money/readings/refresh';
 import { plainStorage } from '@/platform/plainStorage';
 import { USER_RESET } from '@/store/slice';
 import { getFeaturesSuccess } from '@/store/slices/features';
@@ -23,7 +23,7 @@ jest.mock('@/app/shared/navigation', () => ({
   navigationService: { navigate: jest.fn() },
   openRoute: jest.fn(),
 }));
-jest.mock('@/money/readings/refresh', () => ({ readAgain: jest.fn() }));
+jest.mock('@/money/readings/refresh', () => ({ readAgain: jest.fn(), retry: jest.fn() }));
 jest.mock('@/platform/remoteConfiguration', () => ({ getRemoteValueBoolean: () => true }));
 
 const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
@@ -78,20 +78,12 @@ describe('the watch over the prices', () => {
       { wrapper },
     );
 
-  test('asks again, then gives up', async () => {
+  test('goes on asking while the back end is silent, and leaves the customer at home', async () => {
     await openHome();
     await pass(50_000);
-    expect(readAgain).toHaveBeenCalledWith(readings.rates, { isOutdated: true });
-    expect(navigationService.navigate).not.toHaveBeenCalled();
-    await pass(40_000);
-    expect(navigationService.navigate).toHaveBeenCalledWith('StorageBrokenModal', expect.anything());
-  });
-
-  test('asks nobody for credentials whose account is there', async () => {
-    await openHome();
-    store.dispatch(getAccountSuccess(account));
-    await pass(200_000);
-    expect(readAgain).toHaveBeenCalledTimes(1);
+    expect(retry).toHaveBeenCalledWith([readings.rates]);
+    await pass(120_000);
+    expect(jest.mocked(retry).mock.calls.length).toBeGreaterThan(1);
     expect(navigationService.navigate).not.toHaveBeenCalled();
   });
 
@@ -100,8 +92,7 @@ describe('the watch over the prices', () => {
     await pass(10_000);
     store.dispatch(ratesSuccess([]));
     await pass(90_000);
-    expect(readAgain).not.toHaveBeenCalled();
-    expect(navigationService.navigate).not.toHaveBeenCalled();
+    expect(retry).not.toHaveBeenCalled();
   });
 });
 

@@ -1,37 +1,31 @@
 import { useFocusEffect } from '@react-navigation/native';
+import { createPauses } from '@zelto/core-library';
 import { useSelector } from 'react-redux';
-import { navigationService } from '@/app/shared/navigation';
 import { readings } from '@/money/readings/readings';
-import { readAgain } from '@/money/readings/refresh';
+import { retry } from '@/money/readings/refresh';
 import type { RootState } from '@/store/rootReducer';
-import { isAccountKnownSelector } from '@/store/selectors';
 
+/** Milliseconds. */
 const ASK_AGAIN_AFTER = 50_000;
-const GIVE_UP_AFTER = 90_000;
 
 /**
- * Prices that don't arrive are asked for once more. Where the account doesn't either, the stored login opens nothing any
- * more; where it does, prices alone are missing, and a new login would bring none.
+ * Prices that don't arrive are asked for until they do, and with them whatever else is missing: a back end that is silent has
+ * refused nobody's login.
  */
 export function usePricesWatchdog(): void {
   const areFresh = useSelector(({ rates }: RootState) => rates.fetched);
-  const isLoginOfUse = useSelector(
-    (state: RootState) => Boolean(state.rates.data?.length) || isAccountKnownSelector(state),
-  );
   useFocusEffect(() => {
     if (areFresh) return;
-    const askAgain = setTimeout(() => readAgain(readings.rates, { isOutdated: true }), ASK_AGAIN_AFTER);
-    const giveUp = setTimeout(() => {
-      if (isLoginOfUse) return;
-      navigationService.navigate('StorageBrokenModal', {
-        track: false,
-        disassociate: false,
-        removeZeltoCode: false,
-      });
-    }, GIVE_UP_AFTER);
+    const pauses = createPauses();
+    let isWatching = true;
+    const ask = async () => {
+      await retry([readings.rates]);
+      if (isWatching) timer = setTimeout(ask, pauses.begin());
+    };
+    let timer = setTimeout(ask, ASK_AGAIN_AFTER);
     return () => {
-      clearTimeout(askAgain);
-      clearTimeout(giveUp);
+      isWatching = false;
+      clearTimeout(timer);
     };
   });
 }
