@@ -42,6 +42,8 @@ interface ApiHost {
   moneyHasMoved(): unknown;
   /** A payment that the screens have offered isn't possible: what they show of money, prices and fees is old. */
   moneyWasRefused(): unknown;
+  /** Whatever was asked with a token that the service had dropped is to be read again. */
+  sessionWasRenewed(): unknown;
   /** The answer to the request that has created it. */
   movementCreated(movement: Transaction): unknown;
   /** Nothing until the analytics services are there. */
@@ -70,6 +72,7 @@ export const host: ApiHost = {
   isResultOpen: () => false,
   moneyHasMoved: nothing,
   moneyWasRefused: nothing,
+  sessionWasRenewed: nothing,
   movementCreated: nothing,
   getEvents: nothing,
   identify: nothing,

@@ -13,13 +13,15 @@ import { SessionManager } from './SessionManager';
 const sandbox = testSandbox();
 const session = SessionManager.getInstance();
 const logout = jest.fn();
+const sessionWasRenewed = jest.fn();
 const refreshPath = '/api/sso/token/refresh/';
 const anna = 'argentina@zelto.test';
 const bruno = 'brasil@zelto.test';
 
 beforeEach(() => {
   logout.mockClear();
-  connectApi({ logout });
+  sessionWasRenewed.mockClear();
+  connectApi({ logout, sessionWasRenewed });
 });
 
 /** Signed in with an access token that is about to expire. */
@@ -70,13 +72,14 @@ test.each([-1, 1])(
 );
 
 type Asked = Parameters<typeof session.checkAccessToken>;
-const background: Asked = [SessionManager.MIN_SECONDS_INTERVAL, false];
-const unlock: Asked = [SessionManager.MIN_SECONDS_INTERVAL, true, true];
+const background: Asked = [SessionManager.MIN_SECONDS_INTERVAL, true];
+const unlock: Asked = [SessionManager.MIN_SECONDS_INTERVAL, false, true];
 
 test.each<{ what: string; status?: number; asked: Asked; result: string }>([
   { what: 'refused', status: 401, asked: [], result: 'logged out' },
   { what: 'refused in the background', status: 403, asked: background, result: 'logged out' },
-  { what: 'in trouble', status: 503, asked: [], result: 'logged out' },
+  { what: 'in trouble', status: 503, asked: [], result: 'old token' },
+  { what: 'in trouble at the unlock', status: 429, asked: unlock, result: 'rejection' },
   { what: 'in trouble in the background', status: 429, asked: background, result: 'old token' },
   { what: 'without tokens in the answer', status: 200, asked: [], result: 'old token' },
   { what: 'lost', asked: [], result: 'old token' },
@@ -101,9 +104,11 @@ test.each([
   await plainStorage.setItem(storedKeys.PAYMENTS_KEY, '[{"id":"1","until":0,"end":"done"}]');
   sandbox.control.failNext(refreshPath, 429);
   await ask();
-  expect([session.accessToken, logout.mock.calls]).toEqual([expiring, []]);
   await ask();
-  expect(session.accessToken).not.toBe(expiring);
+  expect([session.accessToken, logout.mock.calls]).toEqual([expiring, []]);
+  expect(sandbox.control.requests(refreshPath)).toHaveLength(1);
+  // A press waits for no pause.
+  expect(await session.checkAccessToken()).not.toBe(expiring);
 });
 
 test('whoever asks while a refused session ends, such as the unlock, hears of it once it has ended', async () => {
@@ -237,6 +242,7 @@ describe('a 401 to requests of the session', () => {
     expect(await askThrice()).toEqual(answers);
     expect(sandbox.control.requests(refreshPath)).toHaveLength(1);
     expect(logout.mock.calls).toEqual(isOver ? [[false]] : []);
+    expect(sessionWasRenewed).toHaveBeenCalledTimes(isOver ? 0 : 1);
     expect(session.thereIsSessionInMemory()).toBe(!isOver);
   });
 });

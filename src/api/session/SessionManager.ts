@@ -1,3 +1,4 @@
+import { createPauses } from '@zelto/core-library';
 import { secureStorage } from '@/platform/secureStorage';
 import { store } from '@/store/store';
 import { endpoints } from '../endpoints';
@@ -38,6 +39,8 @@ export class SessionManager {
   private initialized = false;
   /** Of a refused session. A login before it is over would be logged out with it. */
   private ending?: Promise<undefined>;
+  /** Between renewals that nobody waits for, while the service is in trouble. */
+  private pauses = createPauses();
   private renewal?: { of: string; ended: Promise<RefreshProblem | undefined> };
   /** A token that was just renewed, and until when it is beyond doubt. */
   private trusted: { token?: string; until: number } = { until: 0 };
@@ -48,7 +51,7 @@ export class SessionManager {
   startPeriodicCheck(): void {
     this.intervalId ??= setInterval(() => {
       if (!this.getAccessTokenExpiration(SessionManager.MIN_SECONDS_INTERVAL)) return;
-      this.checkAccessToken(SessionManager.MIN_SECONDS_INTERVAL, false).catch(() => undefined);
+      this.checkAccessToken(SessionManager.MIN_SECONDS_INTERVAL, true).catch(() => undefined);
     }, CHECK_INTERVAL);
   }
 
@@ -73,6 +76,7 @@ export class SessionManager {
     this.accessToken = access;
     this.refreshToken = refresh;
     this.clockIsAhead = clockLead(access);
+    this.pauses.end();
     return this.storeTokens();
   }
 
@@ -115,13 +119,13 @@ export class SessionManager {
 
   /**
    * The access token, refreshed before if it expires within `minSeconds`; nothing without a session. A refresh that
-   * the back end refuses ends the session. `dropOnRequestProblem` says whether a back end in trouble ends it too,
-   * `throwOnProblem` whether the caller wants to hear of a refresh that may work later; otherwise the old token
-   * comes back.
+   * the service refuses ends the session, one that it is too troubled for doesn't. What `isByItself` asks as seldom as the
+   * service wants, a press at once. `throwOnProblem` says whether the caller wants to hear of a refresh that may work later;
+   * otherwise the old token comes back.
    */
   async checkAccessToken(
     minSeconds: number = SessionManager.MIN_SECONDS,
-    dropOnRequestProblem = true,
+    isByItself = false,
     throwOnProblem = false,
   ): Promise<string | undefined> {
     if (!(await this.thereIsSession())) return this.ending;
@@ -129,31 +133,33 @@ export class SessionManager {
     if (!this.refreshToken) return undefined;
 
     const asker = currentUserEpoch();
-    const mayPass = await this.refresh(this.refreshToken, dropOnRequestProblem);
+    const mayPass = await this.refresh(this.refreshToken, isByItself);
     // What somebody who has logged out wanted to send must not go out in the name of the next user.
     if (asker !== currentUserEpoch()) return undefined;
     if (mayPass && throwOnProblem) throw new Error('Cant refresh the JWT');
     return this.accessToken ?? this.ending;
   }
 
-  /** The same for what is read without a word to the customer: trouble of the service, which may pass, logs nobody out. */
+  /** The same for what is read without a word to the customer. */
   checkQuietly(): Promise<string | undefined> {
-    return this.checkAccessToken(SessionManager.MIN_SECONDS, false);
+    return this.checkAccessToken(SessionManager.MIN_SECONDS, true);
   }
 
   /**
    * For every 401, with the `Authorization` that was refused. What it means to the caller is theirs to say; here it
-   * raises the doubt whether the service still knows the session. One refresh tells, and ends it if it doesn't. Never
-   * rejects.
+   * raises the doubt whether the service still knows the session. One refresh tells, and ends it if it doesn't. Else what
+   * was refused is read again. Never rejects.
    */
   async doubt(authorization: string | undefined): Promise<void> {
     const { accessToken, refreshToken, trusted } = this;
     if (!refreshToken || authorization !== `Bearer ${accessToken}`) return;
     if (trusted.token === accessToken && Date.now() < trusted.until) return;
-    await this.refresh(refreshToken, false).catch(() => undefined);
-    if (this.accessToken !== accessToken) {
-      this.trusted = { token: this.accessToken, until: Date.now() + TRUST };
-    }
+    await this.refresh(refreshToken, true).catch(() => undefined);
+    // Of many who were refused at once the first one sees to it.
+    if (this.accessToken === accessToken || this.trusted.token === this.accessToken) return;
+    this.trusted = { token: this.accessToken, until: Date.now() + TRUST };
+    // A token that was renewed for the same reason is refused for another one: that would never end.
+    if (this.accessToken && trusted.token !== accessToken) host.sessionWasRenewed();
   }
 
   /** Whether there is no session any more; where a refresh is about to tell, it is waited for. Never rejects. */
@@ -163,11 +169,12 @@ export class SessionManager {
   }
 
   /** Whether the refresh failed in a way that may pass. */
-  private async refresh(refreshToken: string, dropOnRequestProblem: boolean): Promise<boolean> {
+  private async refresh(refreshToken: string, isByItself: boolean): Promise<boolean> {
+    if (isByItself && !this.renewal && this.pauses.isResting()) return true;
     const problem = this.getRefreshTokenExpiration() ? 'INVALID_REFRESH' : await this.renew(refreshToken);
     // With another token there, the session was renewed, or it ended while the service was thinking.
     if (!problem || this.refreshToken !== refreshToken) return false;
-    if (problem === 'UNKNOWN' || (problem === 'REQUEST_PROBLEM' && !dropOnRequestProblem)) return true;
+    if (problem !== 'INVALID_REFRESH') return true;
     this.ending = this.endRefused();
     await this.ending;
     return false;
@@ -183,8 +190,12 @@ export class SessionManager {
     if (this.renewal?.of === refreshToken) return this.renewal.ended;
     const renewal = { of: refreshToken, ended: this.fetchTokens(refreshToken) };
     this.renewal = renewal;
-    return renewal.ended.finally(() => {
-      if (this.renewal === renewal) this.renewal = undefined;
+    return renewal.ended.then((problem) => {
+      if (this.renewal === renewal) {
+        this.renewal = undefined;
+        if (problem && problem !== 'INVALID_REFRESH') this.pauses.begin();
+      }
+      return problem;
     });
   }
 

@@ -1,7 +1,7 @@
 import { fetchPatiently } from '@zelto/norvela';
 import { connectApi } from '@/api/host';
 import { connectAnalytics, segmentSetup } from '@/app/shared/analytics';
-import { keepCurrent, readMoneyAgain, readNews } from '@/app/startup/keepCurrent';
+import { keepCurrent, readMoneyAgain, readNews, readRefused } from '@/app/startup/keepCurrent';
 import { openAnalytics } from '@/platform/analytics';
 import { adjustSetup } from '@/platform/attribution';
 import { push } from '@/platform/push';
@@ -82,6 +82,7 @@ export function startServices(): void {
     askNotificationPermission: push.askPermission,
     moneyHasMoved: readMoneyAgain,
     moneyWasRefused: readNews,
+    sessionWasRenewed: readRefused,
   });
   stopLooking = keepCurrent();
   ServicesManager.preinitialize();

@@ -14,6 +14,7 @@ import { balanceWalletSelectors } from '@/money/balances/balancesModel';
 import { afterMoney } from '@/money/readings/afterMoney';
 import { endPauses, markMovedMoney, outdate, refresh, refreshLive } from '@/money/readings/refresh';
 import { watchNetwork } from '@/platform/connection';
+import { APP_INITIALIZED } from '@/store/sessionStart';
 import { store } from '@/store/store';
 
 /** Milliseconds between two looks at what somebody is about to agree to. */
@@ -30,6 +31,13 @@ export function readNews(): void {
   if (hasNews) return;
   outdate();
   outdateQueries();
+}
+
+/** What a session begins with was refused: it begins once more, now that there is a new token. */
+export function readRefused(): void {
+  endQueryPauses(appQueryClient);
+  readNews();
+  if (!isUnlockPending()) store.dispatch({ type: APP_INITIALIZED });
 }
 
 function look(): void {

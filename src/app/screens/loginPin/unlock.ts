@@ -32,11 +32,8 @@ export function tellConnectionProblem(): void {
 export async function openWith(credentials: Credentials, isModal: boolean): Promise<void> {
   let session: string | undefined;
   try {
-    session = await SessionManager.getInstance().checkAccessToken(
-      SessionManager.MIN_SECONDS_INTERVAL,
-      false,
-      true,
-    );
+    const { MIN_SECONDS_INTERVAL } = SessionManager;
+    session = await SessionManager.getInstance().checkAccessToken(MIN_SECONDS_INTERVAL, false, true);
   } catch {
     tellConnectionProblem();
     return;
