@@ -139,6 +139,26 @@ test('a new device is let in by the link of a mail, which counts once', async ({
   await expect(home(page)).toBeVisible();
 });
 
+for (const [email, path, again] of [
+  ['link@zelto.test', '/authentication/complete-login/*', 'Try again'],
+  ['code@zelto.test', '/authentication/complete-login-code/', 'Continue'],
+] as const) {
+  test(`${email} is let in by another try after an answer was lost`, async ({ page, sandbox }) => {
+    await button(page, 'Log in').click();
+    await logIn(page, email);
+    await expect(page.getByText(/We don't recognize this device|Enter the code/)).toBeVisible();
+    sandbox.fault(path, { processed: true, loss: 'drop' });
+    const { link, code = '' } = sandbox.lastMessage(email) ?? {};
+    if (link) await follow(page, link);
+    else {
+      await button(page, 'Enter the code').click();
+      await codeField(page).fill(code);
+    }
+    await button(page, again).click();
+    await setPin(page);
+  });
+}
+
 test('whoever lets another device in hears so, and how to keep a thief out', async ({
   page,
   browser,

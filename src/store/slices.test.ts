@@ -51,6 +51,14 @@ const cases: [what: string, steps: readonly Step[], expected: Expected][] = [
   ],
 
   [
+    "an answer about the account leaves the token with which a lost second factor's video is sent",
+    [
+      ['SET_SECRET_TOKEN', { secretToken: 'sealed', resetKycId: '9' }],
+      ['GET_ACCOUNT_SUCCESS', { data: account }],
+    ],
+    { account: { secretToken: 'sealed', resetKycId: '9', data: account }, balance: {} },
+  ],
+  [
     'a device confirmation that fails drops the credentials',
     [
       ['LOGIN_REQUEST', { data: { username: 'a' } }],
