@@ -86,7 +86,7 @@ test('a link opens its screen at once, after the unlock, or without any', async 
   await page.removeLocatorHandler(explanations(page));
   await tapLink(page, `/#/freeze/${'0'.repeat(32)}`);
   await page.getByRole('button', { name: 'Freeze my account' }).click();
-  await expect(page.getByText('There was an error, try again later')).toBeVisible();
+  await expect(page.getByText('Your account may already be frozen')).toBeVisible();
   await page.getByRole('button', { name: 'OK' }).click();
   await expect(page.getByTestId('input-email').last()).toBeVisible();
 });

@@ -33,7 +33,8 @@ export default function FreezeAccount() {
     await leave();
     if (outcome?.ended === 'done') pushAlert(t('account_freezed_ok'), 'ALERT_TYPE_SUCCESS');
     else if (outcome?.ended === 'unknown') tellOfLostAnswer('unknown_outcome_of_freeze');
-    else pushAlert(t('alert_500_error'), 'ALERT_TYPE_ERROR');
+    // The link counts once, and the answer to an earlier press may have been lost.
+    else pushAlert(t('error_handler_title'), 'ALERT_TYPE_ERROR', t('unknown_outcome_of_freeze'));
   };
 
   return (
