@@ -28,7 +28,12 @@ export function NewPasswordInput({ password, onChangePassword, onSubmitEditing }
       />
       <View style={styles.rules}>
         {checkPassword(password).map(({ titleKey, holds }) => (
-          <Chip key={titleKey} title={t(titleKey)} size="Small" status={holds ? 'Success' : 'Info'} />
+          <Chip
+            key={titleKey}
+            title={t(titleKey)}
+            size="Small"
+            status={holds ? 'Success' : password ? 'Error' : 'Info'}
+          />
         ))}
       </View>
     </View>
