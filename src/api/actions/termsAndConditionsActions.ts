@@ -1,4 +1,5 @@
 import { termsAndConditionsConstants } from '@/store/constants/termsAndConditionsConstants';
+import type { AppAction } from '@/store/slice';
 import type { TermsAndConditionsState, TycSummary } from '@/store/slices/termsAndConditions';
 import { type AppThunk, store } from '@/store/store';
 import { countChange } from '../changeCount';
@@ -13,6 +14,11 @@ type Terms = TermsAndConditionsState['data'];
 
 const { TERMS_AND_CONDITIONS_REQUEST, TERMS_AND_CONDITIONS_SUCCESS, TERMS_AND_CONDITIONS_FAILURE } =
   termsAndConditionsConstants;
+
+export const termsAndConditionsReset = (): AppAction => ({
+  type: termsAndConditionsConstants.TERMS_AND_CONDITIONS_RESET,
+  payload: {},
+});
 
 /** Every document that the user has accepted or has yet to accept. Screens that can't do without say so themselves. */
 export const getTermsAndConditions = ({ handleErrors = false } = {}) =>

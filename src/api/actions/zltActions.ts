@@ -104,7 +104,7 @@ const loadProgramme = (withMissions: boolean) =>
     failure: () => ({ type: ZLTConstants.ERROR_GET, payload: { error: true } }),
   });
 
-const setStateZLT = (flag: boolean | undefined): AppAction => ({
+export const setStateZLT = (flag: boolean | undefined): AppAction => ({
   type: ZLTConstants.SET_STATE_ZLT,
   payload: { boolean: flag },
 });

@@ -21,6 +21,13 @@ export const saveData = (data: Partial<RegisterForm>): AppAction => ({
   payload: { data },
 });
 
+export const setThemeRegister = (theme: string): AppAction => ({
+  type: registerConstants.SET_THEME,
+  payload: { data: theme },
+});
+
+export const resetReducer = (): AppAction => ({ type: registerConstants.RESET_REDUCER, payload: {} });
+
 /**
  * Sends the sign-up, with the promotion code that was checked before it. True when the account stands and waits for the
  * confirmation of its address. A refusal leads back to the beginning, a lost answer to the login, which tells whether it does.
