@@ -136,6 +136,33 @@ test('a session that the service has ended leads to the PIN, not to a home witho
   await expect(page.getByText('Last activity')).toBeVisible();
 });
 
+test('a home whose first questions are refused has its answers once there is a new token', async ({
+  page,
+  sandbox,
+}) => {
+  await signIn(page, 'brasil@zelto.test');
+  await page.reload();
+  await page.getByText('Log in with your PIN').waitFor();
+  sandbox.refuseAccessTokens();
+  sandbox.clearRequests();
+  await typePin(page);
+  const balances = () => sandbox.requests('/main/api/v3/balance/').map(({ status }) => status);
+  await expect.poll(balances).toContain(200);
+  expect(balances()).toContain(401);
+});
+
+for (const [what, script] of [
+  ['the texts', /\/en-\w+\.js/],
+  ['the PIN', /\/LoginPIN-\w+\.js/],
+] as const) {
+  test(`a start that loses the script of ${what} fetches it again`, async ({ page }) => {
+    await signIn(page, 'brasil@zelto.test');
+    await page.route(script, (route) => route.abort(), { times: 1 });
+    await page.reload();
+    await expect(page.getByText('Log in with your PIN')).toBeVisible();
+  });
+}
+
 test('three wrong PINs use up the stored login, over a restart and from tab to tab', async ({
   page,
   context,

@@ -32,7 +32,7 @@ async function loadApplication(): Promise<ComponentType> {
 }
 
 async function untilThereIs(route: Route) {
-  const { navigationService, whenRegistered } = await import('./shared/navigation');
+  const { navigationService, whenRegistered } = await fetchPatiently(() => import('./shared/navigation'));
   await whenRegistered(route);
   return navigationService;
 }

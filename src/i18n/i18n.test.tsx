@@ -6,6 +6,7 @@ import { userFormatSettings } from '@/lib/core/numberFormats';
 import { deviceLocales } from '@/platform/locale';
 import { plainStorage } from '@/platform/plainStorage';
 import { build18n, changeLanguage, getLanguage, i18n } from './i18n';
+import * as tables from './tables';
 
 jest.mock('@/platform/locale', () => ({ deviceLocales: jest.fn(() => []) }));
 jest.mock('@/platform/plainStorage', () => ({
@@ -90,6 +91,14 @@ test('a text writes numbers as everything else, and tells of one thing', async (
   await changeLanguage('es');
   expect(i18n.t('cashback_percentage', { percentage: 2.5 })).toBe('2,5 % de cashback');
   expect([0, 1, 2].map((count) => i18n.t('quotes', { count }))).toEqual(['citas', 'cita', 'citas']);
+});
+
+test("a language whose texts can't be had isn't chosen", async () => {
+  await changeLanguage('en');
+  jest.spyOn(tables, 'builtInTable').mockRejectedValueOnce(new Error('No connection'));
+  await expect(changeLanguage('pt')).rejects.toThrow();
+  expect(await getLanguage()).toBe('en');
+  expect(plainStorage.setItem).toHaveBeenLastCalledWith('LANGUAGE_KEY', 'en');
 });
 
 test('a build that is still reading the stored language does not undo a choice', async () => {

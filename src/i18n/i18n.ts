@@ -108,8 +108,17 @@ export function loadTranslations(): Promise<void> {
   return build18n(readTranslates());
 }
 
+/** It rejects where the texts can't be had: the language stays as it was then. */
 export async function changeLanguage(language: string, country?: string): Promise<void> {
   const code = getAccountLanguage(language, country);
-  storedLanguage = Promise.resolve(code);
-  await Promise.all([refreshTexts(), plainStorage.setItem(LANGUAGE_KEY, code)]);
+  const before = storedLanguage;
+  const chosen = Promise.resolve(code);
+  storedLanguage = chosen;
+  try {
+    await refreshTexts();
+  } catch (failure) {
+    if (storedLanguage === chosen) storedLanguage = before;
+    throw failure;
+  }
+  await plainStorage.setItem(LANGUAGE_KEY, code).catch(() => undefined);
 }

@@ -1,3 +1,4 @@
+import { fetchPatiently } from '@zelto/norvela';
 import { takeInitialLink } from '@/app/links/incomingLinks';
 import { preloadRoute } from '@/app/navigation/registry';
 import type { Destination } from '@/app/shared/navigation';
@@ -20,8 +21,15 @@ async function chooseFirstRoutes(): Promise<Destination[]> {
   const first = { name: store.dispatch(firstRoute()) };
   const linked = await takeInitialLink();
   const routes = linked ? [first, linked] : [first];
-  await preloadRoute((linked ?? first).name);
+  await fetchPatiently(() => preloadRoute((linked ?? first).name));
   return routes;
+}
+
+/** The server's texts lie in what the last run has left. The built-in ones come meanwhile. */
+async function readTexts(): Promise<void> {
+  loadTranslations().catch(() => undefined);
+  await persistor.restored;
+  await fetchPatiently(loadTranslations);
 }
 
 export interface FirstScreen {
@@ -36,7 +44,7 @@ async function start(): Promise<FirstScreen> {
   const [routes, theme] = await Promise.all([
     chooseFirstRoutes(),
     plainStorage.getItem('@selectedTheme').catch(() => null),
-    loadTranslations(),
+    readTexts(),
   ]);
   const { damaged } = await persistor.restored;
   if (damaged.length > 0) showToast(i18n.t('stored_data_damaged'));

@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
+import { showToast } from '@/app/shared/toast';
 import { OptionsSheet } from '@/components/inputs/OptionsSheet';
 import { changeLanguage } from '@/i18n/i18n';
 import { flagOf } from '@/lib/core/countryTable';
@@ -26,7 +27,7 @@ export function LanguageSelector() {
     setOpen(false);
     if (!code) return;
     logEvent(actionEvent(SettingsEvents.SELECT_MODAL_LANGUAGE, { select_modal_lenguage: code }));
-    changeLanguage(code, country);
+    changeLanguage(code, country).catch(() => showToast(t('bad_connection_description')));
   };
   return (
     <>
