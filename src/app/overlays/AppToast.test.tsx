@@ -24,6 +24,9 @@ test.each([
   await pass(moment - 1);
   await pass(4_700);
   expect(screen.getByText('Your order has been executed')).toBeOnTheScreen();
+  // Over an iPhone's presented screens, which can still be read out.
+  const [window] = screen.container.queryAll(({ type }) => type === 'RNSFullWindowOverlay');
+  expect(window?.props.accessibilityContainerViewIsModal).toBe(false);
   await pass(200);
   expect(screen.queryByRole('alert')).toBeNull();
   jest.useRealTimers();

@@ -2,6 +2,7 @@ import { render, screen, within } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { BottomSheet } from '../BottomSheet/BottomSheet';
 import { AboveAll, AboveAllHere } from './AboveAll';
+import { IsInScreen } from './DialogsAllowed';
 
 const app = (isOpen: boolean) => (
   <AboveAll value={<Text>Copied</Text>}>
@@ -11,6 +12,16 @@ const app = (isOpen: boolean) => (
     <AboveAllHere />
   </AboveAll>
 );
+
+it.each([
+  ['what belongs to no screen covers the window of an iPhone', false],
+  ["a screen's own dialog is part of it", true],
+])('%s', async (_case, isInScreen) => {
+  await render(<IsInScreen value={isInScreen}>{app(true)}</IsInScreen>);
+  expect(screen.getByText('Address')).toBeOnTheScreen();
+  const windows = screen.container.queryAll(({ type }) => type === 'RNSFullWindowOverlay');
+  expect(windows).toHaveLength(isInScreen ? 0 : 1);
+});
 
 it('shows a message once, over the sheet that covers everything else', async () => {
   const view = await render(app(false));
