@@ -1,4 +1,5 @@
 import { secureStorage } from '@/platform/secureStorage';
+import { USER_RESET } from '@/store/slice';
 import { HOME_INITIAL_STATE } from '@/store/slices/homeModules';
 import { store } from '@/store/store';
 import { getAccountData } from './actions/accountActions';
@@ -43,10 +44,16 @@ describe('the home', () => {
     },
   );
 
-  test('of another country stands for nobody', async () => {
+  test.each([
+    { what: 'of another country', isAccountRead: true },
+    { what: 'that came before the account has told its country', isAccountRead: false },
+  ])('$what stands for nobody', async ({ isAccountRead }) => {
+    await sandbox.signIn('brasil@zelto.test');
+    store.dispatch({ type: USER_RESET });
+    if (isAccountRead) await store.dispatch(getAccountData(true));
     await getHomeModules();
     await clearData(REQUEST_HOME_MODULES);
-    await sandbox.signIn('brasil@zelto.test');
+    await sandbox.signIn('argentina@zelto.test');
     await store.dispatch(getAccountData(true));
     failures['a failing server']();
     expect(await getHomeModules()).toBeNull();

@@ -1,5 +1,5 @@
 import { homeModulesConstants } from '@/store/constants/homeModulesConstants';
-import { accountCountrySelector } from '@/store/selectors';
+import { accountCountrySelector, isAccountKnownSelector } from '@/store/selectors';
 import { HOME_INITIAL_STATE, type HomeLayout } from '@/store/slices/homeModules';
 import { store } from '@/store/store';
 import { fetchOrCacheData, getDataFromCache, saveData } from './encryptedCache';
@@ -17,7 +17,11 @@ interface Backup {
   layout: HomeLayout;
 }
 
-const ownCountry = () => accountCountrySelector(store.getState());
+/** Nothing before the account was read: until then another country stands there. */
+function ownCountry(): string | undefined {
+  const state = store.getState();
+  return isAccountKnownSelector(state) ? accountCountrySelector(state) : undefined;
+}
 
 /** Null when there is none, or none that is known to be for this customer's country. */
 export async function getLastLayout(): Promise<HomeLayout | null> {
