@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-import { logOut, signIn, typePin } from './signIn';
+import { logOut, openScreen, signIn, typePin } from './signIn';
 
 /** Overwrites what is stored with a text that means nothing, but for the mark that somebody is signed in. */
 const damageStorage = (page: Page) =>
@@ -149,6 +149,20 @@ test('a home whose first questions are refused has its answers once there is a n
   const balances = () => sandbox.requests('/main/api/v3/balance/').map(({ status }) => status);
   await expect.poll(balances).toContain(200);
   expect(balances()).toContain(401);
+});
+
+test('a screen that opens with a dropped token has its answer once there is a new one', async ({
+  page,
+  sandbox,
+}) => {
+  await signIn(page, 'sms@zelto.test');
+  const asked = () => sandbox.requests('/auth/api/2fa/devices/').map(({ status }) => status);
+  // The last question that a session begins with.
+  await expect.poll(asked).toEqual([200]);
+  sandbox.refuseAccessTokens();
+  await openScreen(page, 'ListMethods2fa');
+  await expect(page.getByText(/1234$/).filter({ visible: true })).toBeVisible();
+  expect(asked()).toContain(401);
 });
 
 for (const [what, script] of [

@@ -245,6 +245,20 @@ describe('a 401 to requests of the session', () => {
     expect(sessionWasRenewed).toHaveBeenCalledTimes(isOver ? 0 : 1);
     expect(session.thereIsSessionInMemory()).toBe(!isOver);
   });
+
+  test('that comes after the renewal has what was refused read again, too', async () => {
+    await sandbox.signIn(anna);
+    const slow = sandbox.control.hold(endpoints.limitsUrl, { status: 401, body: {} });
+    const refused = (await createApi('LIMITS_REQUEST', true)).get(endpoints.limitsUrl);
+    await slow.arrived;
+    sandbox.control.refuseAccessTokens();
+    await askThrice();
+    sessionWasRenewed.mockClear();
+    slow.release();
+    await refused;
+    expect(sessionWasRenewed).toHaveBeenCalledTimes(1);
+    expect(sandbox.control.requests(refreshPath)).toHaveLength(1);
+  });
 });
 
 describe('damaged tokens', () => {

@@ -42,8 +42,8 @@ export class SessionManager {
   /** Between renewals that nobody waits for, while the service is in trouble. */
   private pauses = createPauses();
   private renewal?: { of: string; ended: Promise<RefreshProblem | undefined> };
-  /** A token that was just renewed, and until when it is beyond doubt. */
-  private trusted: { token?: string; until: number } = { until: 0 };
+  /** A token that was just renewed, the one that the service had dropped before, and until when the new one is beyond doubt. */
+  private trusted: { token?: string; dropped?: string; until: number } = { until: 0 };
   private intervalId?: ReturnType<typeof setInterval>;
   private writing: Promise<void> = Promise.resolve();
 
@@ -152,14 +152,20 @@ export class SessionManager {
    */
   async doubt(authorization: string | undefined): Promise<void> {
     const { accessToken, refreshToken, trusted } = this;
+    // An answer may take longer than the renewal that others have brought about.
+    if (accessToken && trusted.dropped && authorization === `Bearer ${trusted.dropped}`) {
+      host.sessionWasRenewed();
+      return;
+    }
     if (!refreshToken || authorization !== `Bearer ${accessToken}`) return;
     if (trusted.token === accessToken && Date.now() < trusted.until) return;
     await this.refresh(refreshToken, true).catch(() => undefined);
     // Of many who were refused at once the first one sees to it.
     if (this.accessToken === accessToken || this.trusted.token === this.accessToken) return;
-    this.trusted = { token: this.accessToken, until: Date.now() + TRUST };
     // A token that was renewed for the same reason is refused for another one: that would never end.
-    if (this.accessToken && trusted.token !== accessToken) host.sessionWasRenewed();
+    const dropped = trusted.token === accessToken ? undefined : accessToken;
+    this.trusted = { token: this.accessToken, dropped, until: Date.now() + TRUST };
+    if (this.accessToken && dropped) host.sessionWasRenewed();
   }
 
   /** Whether there is no session any more; where a refresh is about to tell, it is waited for. Never rejects. */

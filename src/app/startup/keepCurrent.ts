@@ -33,13 +33,6 @@ export function readNews(): void {
   outdateQueries();
 }
 
-/** What a session begins with was refused: it begins once more, now that there is a new token. */
-export function readRefused(): void {
-  endQueryPauses(appQueryClient);
-  readNews();
-  if (!isUnlockPending()) store.dispatch({ type: APP_INITIALIZED });
-}
-
 function look(): void {
   // What was agreed to stands until the payment has ended.
   if (isPaying()) return;
@@ -48,6 +41,24 @@ function look(): void {
     refresh();
     refreshQueries();
   }
+}
+
+function lookAnew(): void {
+  endPauses();
+  endQueryPauses(appQueryClient);
+  look();
+}
+
+let refused: ReturnType<typeof setTimeout> | undefined;
+
+/** Something was refused, and there is a new token now. It may be what a session begins with. */
+export function readRefused(): void {
+  clearTimeout(refused);
+  // Whoever was refused hears of it first: until then their question counts as one that is on its way.
+  refused = setTimeout(() => {
+    lookAnew();
+    if (!isUnlockPending()) store.dispatch({ type: APP_INITIALIZED });
+  });
 }
 
 /** After a payment of the customer's own. */
@@ -88,11 +99,6 @@ function followHoldings(): () => void {
  * whoever is about to agree to a price or a fee.
  */
 export function keepCurrent(): () => void {
-  const lookAnew = () => {
-    endPauses();
-    endQueryPauses(appQueryClient);
-    look();
-  };
   const stopFollowingHoldings = followHoldings();
   const stopFollowingRoutes = navigationRef.addListener('state', look);
   const subscription = AppState.addEventListener('change', (state) => {
