@@ -124,6 +124,24 @@ test('an order that is cancelled while its fee is read again never goes out, and
   await expect.poll(orders).toEqual([expect.objectContaining({ request_price: 40 })]);
 });
 
+test('nobody is told of each move of the price at which a market order would go', async ({
+  page,
+  sandbox,
+}) => {
+  await signIn(page, 'trader@zelto.test', '/products/zeltotrade/operate/BTC_USDT/buy');
+  await field(page, 'order-type').click();
+  await field(page, 'order-type-2').click();
+  for (const total of ['100', '90']) {
+    await field(page, 'order-total_amount').fill(total);
+    await expect(field(page, 'place-order')).toBeEnabled();
+  }
+  await field(page, 'place-order').click();
+  await field(page, 'confirm-order').waitFor();
+  expect(await page.getByText(/The price or the fee has changed/).count()).toBe(0);
+  await field(page, 'confirm-order').click();
+  await expect.poll(() => sandbox.requests('/v2/market/create_order/').length).toBe(1);
+});
+
 test('an order follows the market while it is looked at', async ({ page, sandbox }) => {
   await signIn(page, 'trader@zelto.test', '/menu/myOrders');
   await field(page, 'tag-order-filter-1').click();

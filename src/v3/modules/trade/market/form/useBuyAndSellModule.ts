@@ -169,7 +169,8 @@ export function useBuyAndSellModule({
   const orderConfirmationIsEnable = userProfile?.settings.confirm_new_orders !== false;
   // Whoever isn't asked reads no fee either.
   const { holds } = useAgreement<{ price: number; fees?: TradingFees }>(
-    orderConfirmationIsEnable ? { price, fees } : { price },
+    // Only the confirmation names them: those of another pair or side are no news before it.
+    orderConfirmationIsEnable ? { price, fees: { ...fees, isPrice: !isConfirming } } : { price },
   );
   const [isChecking, setChecking] = useState(false);
   // Whoever cancels the order, or changes it, while its terms are read again has taken back their press.

@@ -58,6 +58,7 @@ export function useGetMarketPrice({ base, quote, isBuy, value }: MarketPriceQues
     value: estimateUnitPrice,
     reading: { state: 'known', retry: () => undefined },
     readNow,
+    isPrice: true,
   };
   return { estimateUnitPrice, loadingUnitPrice: isWanted && !isAnswered, fact };
 }
