@@ -84,6 +84,32 @@ test('who gets the money is told when that changes, and a press in that moment s
   await expect(text(page, 'Successful transfer!')).toBeVisible();
 });
 
+test('a price that has just come buys nothing before it can have been read', async ({ page, sandbox }) => {
+  const bought = () => sandbox.requests('/api/v3/transactions/', 'POST').length;
+  await page.clock.install();
+  await signIn(page, 'argentina@zelto.test');
+  await openScreen(page, 'BuyCryptoConfirm', { gateway: 'balance', currency: 'BTC', amount: '20000' });
+  const buy = field(page, 'btn-buy-crypto-confirm-continue');
+  await expect(buy).toBeEnabled();
+  const price = sandbox.hold('/api/v3/transactions/promises/');
+  await sleep(page, 40_000);
+  await price.arrived;
+  await expect(buy).toBeDisabled();
+  // Whoever waits for the button presses as soon as it can be.
+  const pressed = buy.evaluate(async (element) => {
+    while (element.getAttribute('aria-disabled') === 'true' || element.matches(':disabled'))
+      await new Promise(requestAnimationFrame);
+    const { x, y, width, height } = element.getBoundingClientRect();
+    (document.elementFromPoint(x + width / 2, y + height / 2) as HTMLElement).click();
+  });
+  price.release();
+  await pressed;
+  await page.waitForTimeout(600);
+  expect(bought()).toBe(0);
+  await buy.click();
+  await expect.poll(bought).toBe(1);
+});
+
 test('a network that closes is never replaced by another one, neither with an address nor with coins', async ({
   page,
   sandbox,

@@ -1,6 +1,13 @@
 import { HeaderHeightContext } from '@react-navigation/elements';
 import { useNavigation } from '@react-navigation/native';
-import { FontType, type Theme, useTheme, useThemeAwareObject, useUnreadCaption } from '@zelto/norvela';
+import {
+  FontType,
+  type Theme,
+  UnreadCover,
+  useTheme,
+  useThemeAwareObject,
+  useUnreadCaption,
+} from '@zelto/norvela';
 import { use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, {
@@ -31,6 +38,8 @@ interface TransactionButtonProps {
   onFinish: (outcome: States | undefined) => void;
   loading?: boolean;
   disabled?: boolean;
+  /** What is agreed to, where that renews itself: each can be read before a press counts. */
+  terms?: unknown;
 }
 
 const SUCCESS_MS = 2000;
@@ -47,6 +56,7 @@ export function TransactionButton({
   onFinish,
   loading = false,
   disabled = false,
+  terms,
 }: TransactionButtonProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
@@ -110,6 +120,7 @@ export function TransactionButton({
           )}
         </Animated.View>
       </Pressable>
+      <UnreadCover sight={terms} always />
     </View>
   );
 }

@@ -1,4 +1,4 @@
-import { Alert, Card, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
+import { Alert, Card, NorvelaButton, Spacing, TextView, UnreadCover } from '@zelto/norvela';
 import type { ComponentProps } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
@@ -183,15 +183,19 @@ function Buttons({
 }: TransactionConfirmProps) {
   return (
     <View style={[styles.buttons, styleButtons]}>
-      <NorvelaButton
-        buttonType="PRIMARY"
-        buttonSize="LARGE"
-        text={continueText}
-        loading={loading}
-        disabled={renewal && !renewal.deadline && !renewal.error}
-        testID="btn-buy-crypto-confirm-continue"
-        onPress={onPressContinue}
-      />
+      <View>
+        <NorvelaButton
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={continueText}
+          loading={loading}
+          disabled={renewal && !renewal.deadline && !renewal.error}
+          testID="btn-buy-crypto-confirm-continue"
+          onPress={onPressContinue}
+        />
+        {/* Each new price can be read before it is agreed to. */}
+        <UnreadCover sight={renewal?.deadline} always />
+      </View>
       <NorvelaButton
         buttonType="TERTIARY"
         buttonSize="LARGE"

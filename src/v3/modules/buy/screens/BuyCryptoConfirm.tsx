@@ -1,4 +1,4 @@
-import { Card, Loader, NorvelaButton, Spacing } from '@zelto/norvela';
+import { Card, Loader, NorvelaButton, Spacing, UnreadCover } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { AmountBox } from '@/components/amount/AmountBox';
@@ -76,14 +76,18 @@ export default function BuyCryptoConfirm() {
           />
         )}
       </ScrollView>
-      <NorvelaButton
-        buttonType="PRIMARY"
-        buttonSize="LARGE"
-        text={t(isStuck ? 'error_handler_action' : 'buy')}
-        disabled={!purchase.deadline && !isStuck}
-        testID="btn-buy-crypto-confirm-continue"
-        onPress={isStuck ? purchase.askPrice : purchase.confirmBuy}
-      />
+      <View>
+        <NorvelaButton
+          buttonType="PRIMARY"
+          buttonSize="LARGE"
+          text={t(isStuck ? 'error_handler_action' : 'buy')}
+          disabled={!purchase.deadline && !isStuck}
+          testID="btn-buy-crypto-confirm-continue"
+          onPress={isStuck ? purchase.askPrice : purchase.confirmBuy}
+        />
+        {/* Each new price can be read before it is agreed to. */}
+        <UnreadCover sight={purchase.deadline} always />
+      </View>
       <NorvelaButton
         buttonType="TERTIARY"
         buttonSize="LARGE"

@@ -156,6 +156,7 @@ export default function PayConfirm() {
       <TransactionButton
         text={t('qr_payments_confirm_payment_primary_button')}
         disabled={!isPaying && !end && (!deadline || isInsufficient)}
+        terms={deadline}
         onPress={pay}
         onFinish={finish}
       />

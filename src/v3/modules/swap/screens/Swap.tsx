@@ -5,6 +5,7 @@ import {
   Spacing,
   TextView,
   type Theme,
+  UnreadCover,
   useTheme,
   useThemeAwareObject,
 } from '@zelto/norvela';
@@ -98,13 +99,17 @@ export default function Swap() {
         )}
       </ScrollView>
       {promiseData && !swap.hasFailed ? (
-        <NorvelaButton
-          buttonType="SEMANTIC_CONFIRMATION"
-          buttonSize="LARGE"
-          text={t('transactions_swap_button_confirm')}
-          disabled={!swap.canConfirm}
-          onPress={swap.confirm}
-        />
+        <View>
+          <NorvelaButton
+            buttonType="SEMANTIC_CONFIRMATION"
+            buttonSize="LARGE"
+            text={t('transactions_swap_button_confirm')}
+            disabled={!swap.canConfirm}
+            onPress={swap.confirm}
+          />
+          {/* Each new price can be read before it is agreed to. */}
+          <UnreadCover sight={swap.deadline} always />
+        </View>
       ) : (
         <NorvelaButton
           buttonType="PRIMARY"
