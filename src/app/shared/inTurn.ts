@@ -13,6 +13,8 @@ interface News {
   about?: Subject;
   /** It goes by itself, so whatever waits to be read comes before it and doesn't cover it. */
   isBrief?: boolean;
+  /** It comes before whatever waits of its kind. */
+  isUrgent?: boolean;
   /** Whether it can be seen now. Read again at each change of the store. */
   hasRoom: () => boolean;
   show: () => void;
@@ -38,7 +40,8 @@ export function inTurn(news: News): void {
   const isFromBeneath = news.about !== 'lock' && isLockInFront();
   if (isSaid || (news.about === 'trouble' && (isFromBeneath || !news.hasRoom()))) return;
   const about = isFromBeneath ? 'customer' : news.about;
-  waiting = [...waiting, { ...news, about, reader: currentUserEpoch() }];
+  const next = { ...news, about, reader: currentUserEpoch() };
+  waiting = news.isUrgent ? [next, ...waiting] : [...waiting, next];
   tellNext();
 }
 

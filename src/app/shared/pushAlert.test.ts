@@ -4,7 +4,7 @@ import { setAppState, setChallenge } from '@/store/appActions';
 import { store } from '@/store/store';
 import * as navigation from './navigation';
 import { alertOfMoney, pushAlert } from './pushAlert';
-import { hideToastNorvela, showToast, toastOfLock, toastOfMoney } from './toast';
+import { hideToastNorvela, showToast, toastAtOnce, toastOfLock, toastOfMoney } from './toast';
 
 jest.mock('@/platform/alert', () => ({ alertBlocks: () => true, showNativeAlert: jest.fn() }));
 const alerts = () => jest.mocked(showNativeAlert).mock.calls.map(([{ message }]) => message);
@@ -102,6 +102,21 @@ test('a toast that tells of money waits until nothing covers it, and nothing tak
   store.dispatch(hideToastNorvela());
   await settle();
   expect(toast()).toMatchObject({ showToast: true, textToast: 'Copied' });
+});
+
+test('what changes a payment that is about to be made is read before what stands there, and once', async () => {
+  toastOfMoney('Received');
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 1000);
+  for (const text of ['Another recipient', 'Another fee']) {
+    toastAtOnce(text);
+    expect(toast().textToast).toBe(text);
+  }
+  clock.mockRestore();
+  for (const told of [{ showToast: true, textToast: 'Received' }, { showToast: false }]) {
+    store.dispatch(hideToastNorvela());
+    await settle();
+    expect(toast()).toMatchObject(told);
+  }
 });
 
 test('no toast stays over the lock, and one that tells of money is read after it', async () => {

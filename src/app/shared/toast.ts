@@ -60,11 +60,12 @@ export function showToast(textToast: string, button?: Button, about?: Subject): 
 export const toastOfLock = (textToast: string): void => showToast(textToast, undefined, 'lock');
 
 /** For what has become of the customer's money: nobody else reads it, and nothing covers it or takes its place. */
-export function toastOfMoney(textToast: string, button?: Button): void {
+export function toastOfMoney(textToast: string, button?: Button, isUrgent = false): void {
   inTurn({
     text: textToast,
     about: 'customer',
     isBrief: true,
+    isUrgent,
     hasRoom: () => !store.getState().app.alert && !isOfMoneyShown(),
     show: () => {
       show(textToast, button);
@@ -72,6 +73,22 @@ export function toastOfMoney(textToast: string, button?: Button): void {
       takeAwayOnce(isLocked, () => toastOfMoney(textToast, button));
     },
   });
+}
+
+/** When the last one came that took the place of another. */
+let atOnce: number | undefined;
+
+/**
+ * For what changes a payment that the customer is about to make: it would come too late afterwards. What stands there of money
+ * is told again after it.
+ */
+export function toastAtOnce(textToast: string): void {
+  const before = store.getState().toast_norvela;
+  const isInterrupted = isOfMoneyShown() && before.shownAt !== atOnce;
+  store.dispatch(hideToastNorvela());
+  toastOfMoney(textToast, undefined, true);
+  atOnce = store.getState().toast_norvela.shownAt;
+  if (isInterrupted) toastOfMoney(before.textToast ?? '', before);
 }
 
 /** For a payment whose result isn't on the screen of whoever has made it. */

@@ -4,7 +4,7 @@ import { Provider } from 'react-redux';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { noteDown } from '@/api/underWay';
 import { navigationRef } from '@/app/shared/navigation';
-import { toastOfMoney } from '@/app/shared/toast';
+import { toastAtOnce } from '@/app/shared/toast';
 import { store } from '@/store/store';
 import { useFees } from '../gateways/useGateways';
 import { type Fact, factFrom } from './facts';
@@ -14,9 +14,9 @@ jest.mock('@/app/shared/toast');
 
 const sandbox = testSandbox();
 const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
-const toasts = () => jest.mocked(toastOfMoney).mock.calls.map(([text]) => text);
+const toasts = () => jest.mocked(toastAtOnce).mock.calls.map(([text]) => text);
 
-beforeEach(() => jest.mocked(toastOfMoney).mockClear());
+beforeEach(() => jest.mocked(toastAtOnce).mockClear());
 afterEach(() => {
   jest.restoreAllMocks();
   navigationRef.current = null;
@@ -82,6 +82,19 @@ test.each([
     expect(toasts()).toEqual(told);
   },
 );
+
+test('what changes while the payment of another screen is awaited is told before a press counts', async () => {
+  const other = await noteDown();
+  const { result, rerender } = await renderHook(
+    (receiver: string) =>
+      useAgreement({ receiver: fact(receiver, async () => receiver, 'receiver_has_changed') }),
+    { wrapper, initialProps: 'Bruna' },
+  );
+  await rerender('Marisol');
+  if ('end' in other) other.end('done');
+  expect(await result.current.holds()).toBe(false);
+  expect(toasts()).toEqual(['receiver_has_changed']);
+});
 
 test('what a screen can make nothing of has failed', () => {
   const { reading } = factFrom(fact<object>({}, jest.fn()), () => undefined);

@@ -4,7 +4,7 @@ import { NewSight } from '@zelto/norvela';
 import { use, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { isPaying } from '@/api/underWay';
 import { openRouteKey } from '@/app/shared/navigation';
-import { toastOfMoney } from '@/app/shared/toast';
+import { toastAtOnce } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import { type Fact, isSame } from './facts';
 import { stateOfAll } from './readingState';
@@ -48,20 +48,23 @@ export function useAgreement<Shown extends object>(facts: Facts<Shown>) {
   const tellOfChange = (changedKey = 'terms_have_changed') => {
     toldAt.current = Date.now();
     holdPresses();
-    toastOfMoney(i18n.t(changedKey));
+    toastAtOnce(i18n.t(changedKey));
   };
-  const look = useEffectEvent(() => {
-    // While a payment is on its way, what was agreed to counts.
-    if (missing.length > 0 || isPaying() || navigation?.isFocused() === false) return;
+  const look = () => {
+    if (missing.length > 0 || navigation?.isFocused() === false) return;
+    // While a payment is on its way, what was agreed to counts. It may be another screen's: what changes here is told after it.
+    if (isPaying() && seen.current.length > 0) return;
     const changed = all.find((fact, index) => hasChanged(seen.current[index], fact));
     seen.current = all;
     if (changed) tellOfChange(changed.changedKey);
-  });
-  useLayoutEffect(() => look());
-  useEffect(() => navigation?.addListener('focus', () => look()), [navigation]);
+  };
+  const lookAgain = useEffectEvent(look);
+  useLayoutEffect(() => lookAgain());
+  useEffect(() => navigation?.addListener('focus', () => lookAgain()), [navigation]);
 
   /** Comes before the request. Without an agreement the customer has been told why. */
   const holds = async (): Promise<boolean> => {
+    look();
     if (since(toldAt.current) < READING) return false;
     const told = toldAt.current;
     const screen = openRouteKey();
@@ -73,7 +76,7 @@ export function useAgreement<Shown extends object>(facts: Facts<Shown>) {
       seen.current = all.map((fact, index) => ({ ...fact, value: now[index] }));
       // It may have been drawn, and told, by now.
       if (told === toldAt.current) tellOfChange(changed.changedKey);
-    } else toastOfMoney(i18n.t(hasLeft ? 'payment_not_sent' : 'terms_not_loaded'));
+    } else toastAtOnce(i18n.t(hasLeft ? 'payment_not_sent' : 'terms_not_loaded'));
     return false;
   };
 
