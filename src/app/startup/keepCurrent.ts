@@ -33,9 +33,13 @@ export function readNews(): void {
   outdateQueries();
 }
 
+/** Somebody came to look meanwhile. */
+let isDue = false;
+
 function look(): void {
   // What was agreed to stands until the payment has ended.
-  if (isPaying()) return;
+  isDue = isPaying();
+  if (isDue) return;
   if (hasNews) readNews();
   else if (!isUnlockPending()) {
     refresh();
@@ -108,7 +112,7 @@ export function keepCurrent(): () => void {
   let isLooking = true;
   watchNetwork((isOnline) => isOnline && isLooking && isInUse() && lookAnew());
   const timers = [
-    setInterval(() => isInUse() && !isPaying() && (hasNews ? readNews() : refreshLive()), EVERY),
+    setInterval(() => isInUse() && !isPaying() && (hasNews || isDue ? look() : refreshLive()), EVERY),
     setInterval(() => isInUse() && look(), SELDOM),
   ];
   return () => {
