@@ -32,6 +32,12 @@ test('accounts go by the names of the application and hold nothing that nobody r
   });
 });
 
+test('an account that could not be read may come without anything in it', () => {
+  const data = { config: {}, summary: {}, children: [{ name: 'qz_wallet', success: false }] };
+  const { wallet } = balanceWalletTransformData({ data } as never);
+  expect(wallet).toMatchObject({ currencies: [], children: [], summary: { total_fiat: '' } });
+});
+
 test('widgets that show together ask once, money that has moved asks anew', async () => {
   await Promise.all([store.dispatch(loadBalancesTree()), store.dispatch(loadBalancesTree())]);
   expect(asked()).toEqual([{ ref_currency: 'ARS', force_reload: 'false' }]);

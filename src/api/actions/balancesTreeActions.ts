@@ -4,6 +4,7 @@ import { ERROR_BALANCES_WALLET } from '@/store/constants/crashReports';
 import type { RootState } from '@/store/rootReducer';
 import { referenceCurrencySelector } from '@/store/selectors';
 import {
+  type BalanceSummary,
   type BalancesError,
   type BalanceTree,
   type BalanceTreeNode,
@@ -38,13 +39,19 @@ interface TreeAnswer {
 /** The service's names of the accounts; any other keeps its own. */
 const ACCOUNT_NAMES: Readonly<Record<string, string>> = { qz_wallet: 'wallet', vex_marq: 'trade' };
 
+const UNKNOWN_WORTH: BalanceSummary = { total_fiat: '', total_reference_currency: '' };
+
 export function balanceWalletTransformData({ data }: TreeAnswer): KnownBalances {
-  const accounts = data.children.map(
-    ({ kind, name, label, success, config, children, currencies, summary }) => [
-      ACCOUNT_NAMES[name] ?? name,
-      { kind, name, label, success, config, children, currencies, summary },
-    ],
-  );
+  const accounts = data.children.map(({ kind, name, label, success, config, ...node }) => {
+    // An account that the service couldn't read may come without them.
+    const { children, currencies, summary } = node;
+    const known = {
+      children: children ?? [],
+      currencies: currencies ?? [],
+      summary: summary ?? UNKNOWN_WORTH,
+    };
+    return [ACCOUNT_NAMES[name] ?? name, { kind, name, label, success, config, ...known }];
+  });
   return { ...Object.fromEntries(accounts), config: data.config, summary: data.summary };
 }
 
