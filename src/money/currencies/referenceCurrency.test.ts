@@ -1,6 +1,9 @@
+import { waitFor } from '@testing-library/react-native';
 import { getAccountData } from '@/api/actions/accountActions';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { store } from '@/store/store';
+import { readings } from '../readings/readings';
+import { readAgain } from '../readings/refresh';
 import { chooseReferenceCurrency } from './referenceCurrency';
 import { updateDepositCurrency } from './useDepositCurrency';
 
@@ -48,6 +51,16 @@ test('a choice whose answer was lost holds when the exchange has taken it', asyn
   sandbox.control.fault(PATH, { processed: true, loss: 'drop' });
   expect(await store.dispatch(chooseReferenceCurrency('BTC'))).toBe('BTC');
   expect(held()).toEqual(all('BTC'));
+});
+
+test('the totals are read in a new currency, though they could not be in the last one', async () => {
+  const read = () => store.getState().balanceWallet;
+  sandbox.control.failNext('/api/v1/balances/', 503);
+  await readAgain(readings.totals);
+  expect(read().isError).toBeDefined();
+  await store.dispatch(chooseReferenceCurrency('BTC'));
+  await waitFor(() => expect(read().data).toMatchObject({ requestedIn: 'BTC' }));
+  expect(read().isError).toBeUndefined();
 });
 
 test('deposits become what the exchange has taken, though the account cannot be read again', async () => {

@@ -5,6 +5,8 @@ import { currentUserEpoch } from '@/api/userEpoch';
 import { referenceCurrencySelector } from '@/store/selectors';
 import type { AppThunk } from '@/store/store';
 import { saveReferenceCurrency } from '../balances/balancesRequests';
+import { readings } from '../readings/readings';
+import { readAgain } from '../readings/refresh';
 
 let saving: Promise<unknown> = Promise.resolve();
 let lastChoice = 0;
@@ -29,7 +31,11 @@ export const chooseReferenceCurrency =
       if (userHasGone()) return undefined;
       if (ok) dispatch(updateReferenceCurrency(currency));
       // After a lost answer the account tells whether it was taken.
-      if (referenceCurrencySelector(getState()) === currency) dispatch(getRates());
+      if (referenceCurrencySelector(getState()) === currency) {
+        dispatch(getRates());
+        // Whatever has become of those in the currency before.
+        readAgain(readings.totals, { isOutdated: true });
+      }
       if (choice !== lastChoice) return undefined;
       const held = referenceCurrencySelector(getState());
       if (held) dispatch(balanceCurrencySelected(held));

@@ -27,20 +27,21 @@ export function AccountHeading({ account }: { account: 'wallet' | 'defi' }) {
   const { t } = useTranslation();
   const { data: balances } = useSelector(balanceWalletSelectors);
   const { referenceCurrency: currency, state } = useTotals();
+  const worth = state === 'known' ? totalOf(balances, account).toString() : undefined;
   const money = useMoney();
   return (
     <View style={styles.heading}>
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
         {t(TITLES[account])}
       </TextView>
-      {state === 'known' ? (
-        <OneLine fontSize="SubheadlineL" fontType="Bold" textAlign="Left">
-          {money.amount({ amount: totalOf(balances, account).toString(), currency, isWorth: true })}
-        </OneLine>
-      ) : (
+      {state === 'loading' ? (
         <NorvelaSkeleton>
           <View style={styles.skeleton} />
         </NorvelaSkeleton>
+      ) : (
+        <OneLine fontSize="SubheadlineL" fontType="Bold" textAlign="Left">
+          {money.amount({ amount: worth, currency, isWorth: true })}
+        </OneLine>
       )}
     </View>
   );
