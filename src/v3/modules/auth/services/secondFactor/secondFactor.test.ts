@@ -1,3 +1,4 @@
+import { getUser } from '@/api/actions/userActions';
 import { connectApi } from '@/api/host';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationService } from '@/app/shared/navigation';
@@ -11,6 +12,7 @@ import { totpService } from '../totpService';
 import { confirmCreate } from './confirmCreate';
 import { importGenerator } from './importGenerator';
 import { confirm2FA } from './twoFactorActions';
+import { reloadMethods } from './twoFactorQueries';
 import { confirm2faMethod, create2faMethod } from './twoFactorService';
 
 const sandbox = testSandbox();
@@ -43,6 +45,20 @@ describe('a new second factor', () => {
     const method = await create2faMethod({ method: 'generator', name: 'backup' });
     sandbox.control.failNext('/auth/api/2fa/devices/', 200, [{ ...method, confirmed: false }]);
     await expect(confirm2faMethod(method.persistent_id, { otp: '000000' })).rejects.toBeDefined();
+  });
+
+  it('stands in a profile that was being read meanwhile, too', async () => {
+    await sandbox.signIn('argentina@zelto.test');
+    const method = await create2faMethod({ method: 'generator', name: 'backup' });
+    const { arrived, release } = sandbox.control.hold('/auth/api/users/me/', { processed: true });
+    const reading = store.dispatch(getUser());
+    await arrived;
+    const otp = sandbox.control.generatorCode('argentina@zelto.test');
+    await confirm2faMethod(method.persistent_id, { otp });
+    await reloadMethods();
+    release();
+    await reading;
+    expect(store.getState().user.data?.is_two_factor_enabled).toBe(true);
   });
 
   it("isn't asked for when nobody can say whether it needs a code", async () => {

@@ -1,5 +1,6 @@
 import { queryOptions } from '@tanstack/react-query';
 import { getUser } from '@/api/actions/userActions';
+import { countChange } from '@/api/changeCount';
 import { ApiFacade } from '@/api/services/ApiFacade';
 import { readChanged } from '@/app/shared/queryClient';
 import type { TwoFactorMethod } from '@/store/slices/login';
@@ -58,6 +59,7 @@ export const GetReasonTwoFactor = () =>
 
 /** After a device has come or gone. The profile tells the home whether it should still recommend one. */
 export function reloadMethods(): Promise<unknown> {
+  countChange();
   const lists = [ActiveMethods2fa(), FetchActiveMethods2fa()].map(({ queryKey }) => readChanged(queryKey));
   return Promise.all([store.dispatch(getUser()), ...lists]);
 }
