@@ -61,11 +61,16 @@ describe('the home', () => {
 
   test.each([
     { what: 'fails', status: 503, layout: null },
-    { what: 'refuses the session', status: 401, layout: HOME_INITIAL_STATE },
+    { what: 'refuses even a new session', status: 401, layout: HOME_INITIAL_STATE },
   ])('without a layout that is known, when the server $what', async ({ status, layout }) => {
-    sandbox.control.failNext(endpoints.homeModules, status);
+    sandbox.control.failNext(endpoints.homeModules, status, {}, { times: status === 401 ? 2 : 1 });
     expect(await getHomeModules()).toEqual(layout);
     expect((await getHomeModules())?.rows).not.toEqual([]);
+  });
+
+  test('refused with a token that was renewed meanwhile, is asked for with the new one', async () => {
+    sandbox.control.refuseAccessTokens();
+    expect((await getHomeModules())?.rows.length).toBeGreaterThan(0);
   });
 });
 

@@ -6,6 +6,7 @@ import { fetchOrCacheData, getDataFromCache, saveData } from './encryptedCache';
 import { endpoints } from './endpoints';
 import { host } from './host';
 import { createApi } from './request/createApi';
+import { SessionManager } from './session/SessionManager';
 
 /** The key of the request and of its kept answer. */
 export const { REQUEST_HOME_MODULES } = homeModulesConstants;
@@ -47,7 +48,10 @@ export async function getHomeModules(): Promise<HomeLayout | null> {
   const layout = await fetchOrCacheData({
     key: REQUEST_HOME_MODULES,
     fetchFunction: async () => {
-      const answer = await fetchLayout();
+      const first = await fetchLayout();
+      // Refused with a token that was renewed since: the new one is good for it.
+      const answer =
+        first ?? ((await SessionManager.getInstance().isOver()) ? undefined : await fetchLayout());
       if (answer) return answer;
       // Kept as an answer, it would still stand there after the login that follows.
       standIn = HOME_INITIAL_STATE;
