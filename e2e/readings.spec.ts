@@ -132,6 +132,17 @@ test('a home that could not be laid out is whole at the next visit', async ({ pa
   await expect(text(page, 'Last activity')).toBeVisible();
 });
 
+test('a home that was opened during an outage is whole once that is over', async ({ page, sandbox }) => {
+  await page.clock.install();
+  sandbox.fault('/main/*', UNAVAILABLE);
+  sandbox.fault('/vorrel/*', UNAVAILABLE);
+  await signIn(page, 'argentina@zelto.test');
+  await expect(text(page, 'We were unable to load this information')).toBeVisible();
+  sandbox.clearFaults();
+  await page.clock.runFor(60_000);
+  await expect(text(page, 'Last activity')).toBeVisible();
+});
+
 test('what the home cannot read is not told over the result of a payment', async ({ page, sandbox }) => {
   await signIn(page, 'argentina@zelto.test');
   const receiver = { first_name: 'Bruna', last_name: 'Carvalho', qz_tag: 'brunacarvalho' };

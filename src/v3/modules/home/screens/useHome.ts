@@ -29,7 +29,9 @@ function useLayout() {
     if (!(await dispatch(dispatchHomeModules()))) setState('failed');
   };
   const isAtHome = useIsFocused();
-  // One that couldn't be had is asked for at each visit.
+  const arePricesFresh = useSelector(({ rates }: RootState) => rates.fetched);
+  // One that couldn't be had is asked for at each visit, and when prices come again: then an outage is over.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: see above
   useEffect(() => {
     if (hasLayout || !isAtHome) return undefined;
     dispatch(dispatchHomeModules()).then((isThere) => {
@@ -40,7 +42,7 @@ function useLayout() {
       setState((current) => (current === 'loading' ? 'late' : current));
     }, PATIENCE_FOR_LAYOUT);
     return () => clearTimeout(timer);
-  }, [hasLayout, isAtHome, dispatch]);
+  }, [hasLayout, isAtHome, arePricesFresh, dispatch]);
   return { state, load };
 }
 
