@@ -61,7 +61,8 @@ export function readRefused(): void {
   // Whoever was refused hears of it first: until then their question counts as one that is on its way.
   refused = setTimeout(() => {
     lookAnew();
-    if (!isUnlockPending()) store.dispatch({ type: APP_INITIALIZED });
+    // Else the unlock does so, or what was agreed to still stands.
+    if (!isUnlockPending() && !isPaying()) store.dispatch({ type: APP_INITIALIZED });
   });
 }
 
