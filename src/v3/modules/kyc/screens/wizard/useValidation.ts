@@ -4,6 +4,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { setKycId } from '@/api/actions/accountActions';
 import { getAccountValidation, startValidation, updateValidation } from '@/api/actions/validationActions';
 import { openScreen, useLeave } from '@/app/shared/navigation';
+import { showToast } from '@/app/shared/toast';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
 import { takeBackUntold, tellNotStarted } from '../../services/refusals';
@@ -63,6 +64,8 @@ export function useValidation(navigation: WizardNavigation) {
     if (last && last.ended !== 'done') {
       beginning.current = 'pending';
       setLoading(false);
+      // It was asked for behind the customer's back, who has pressed a button.
+      if (last.ended !== 'skipped') showToast(t('validation_not_sent'));
       return;
     }
     const { validation_code, process } = last?.payload.data ?? {};

@@ -119,6 +119,7 @@ test('whoever has passed the short check goes on with the full one, which waits 
   await begin();
   await waitFor(() => expect(sandbox.control.requests('/kyc/api/v2/validations/*')).toHaveLength(1));
   expect(sandbox.control.requests('*/startvalidation/')).toEqual([]);
+  await waitFor(() => expect(store.getState().toast_norvela.textToast).toBe('validation_not_sent'));
   await begin();
   expect(await screen.findByTestId('choose-net_income')).toBeOnTheScreen();
   expect(sandbox.control.requests('*/startvalidation/')).toMatchObject([{ body: { schema: 'FULL' } }]);
