@@ -5,7 +5,7 @@ import { connectApi } from '@/api/host';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { store } from '@/store/store';
 import { type Reading, readings } from './readings';
-import { outdate, refresh, refreshLive, renew } from './refresh';
+import { outdate, readAgain, refresh, refreshLive, renew, restLeft } from './refresh';
 import { useLiveScreen, useReadings } from './useReadings';
 
 const sandbox = testSandbox();
@@ -44,6 +44,12 @@ test('a reading without words fails, is never nothing, and recovers by any retry
   await waitFor(() => expect(states()).toEqual(['failed', 'failed']));
   await act(() => result.current[0].retry());
   await waitFor(() => expect(states()).toEqual(['known', 'known']));
+});
+
+test('totals rest with the account that they wait for: else they would ask for it without end', async () => {
+  sandbox.control.failNext('/api/v3/accounts/me/', 503);
+  expect(await readAgain(readings.totals)).toBe(false);
+  expect(restLeft(readings.totals)).toBeGreaterThan(0);
 });
 
 test('what is in front is read again once it has aged, and at once when something has happened', async () => {

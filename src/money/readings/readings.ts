@@ -69,7 +69,8 @@ export const ending =
 
 /** The account says in which currency they are. */
 const readTotals: AppThunk<Promise<boolean>> = async (dispatch, getState) => {
-  if (!isAccountKnownSelector(getState())) await readAgain(readings.account);
+  // Unless that counts as a failure of theirs, they don't rest, and ask for the account without end.
+  if (!isAccountKnownSelector(getState()) && !(await readAgain(readings.account))) return false;
   let asked: string | undefined;
   do {
     asked = referenceCurrencySelector(getState());
