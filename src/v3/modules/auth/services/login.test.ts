@@ -291,6 +291,17 @@ test('a link that no login waits for here is no way round the PIN', async () => 
   expect(store.getState().app.challenge).toBe(true);
 });
 
+test('what the PIN has begun in an outage is finished by no link', async () => {
+  await logIn('argentina@zelto.test');
+  store.dispatch({ type: 'SET_ENCRYPTED_CREDENTIALS', payload: { credentials: 'sealed' } });
+  await store.dispatch(logout(false));
+  store.dispatch(setChallenge(true));
+  sandbox.control.fault('/auth/authentication/login/', { loss: 'drop' });
+  await store.dispatch(loginAction({ username: 'argentina@zelto.test', password }, false, true));
+  expect(await store.dispatch(endWaiting(completeLogin('any')))).toBe('refused');
+  expect([await isIn(), store.getState().app.challenge]).toEqual([[false, false], true]);
+});
+
 test('a login that the PIN has begun keeps the PIN, a typed one asks for a new one', async () => {
   const credentials = { username: 'methods@zelto.test', password };
   const begin = async (withPin: boolean) => {

@@ -2,6 +2,7 @@ import { Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
+import { leavePublicScreen } from '@/app/shared/enterHome';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { ResendCode } from '@/components/identity/ResendCode';
 import { Layout } from '@/components/Layout';
@@ -25,8 +26,9 @@ export default function VerifyEmailCodeScreen() {
   /** True: the code may stay. Only the service's own no makes it wrong. */
   const goOn = (end: WaitingEnd) => {
     if (end === 'unknown') return true;
-    const isWaiting = waitingCredentials(store.getState().login) !== null;
-    navigationService.navigate(end !== 'refused' ? end : isWaiting ? 'VerifyEmailCode' : 'Login');
+    if (end !== 'refused') navigationService.navigate(end);
+    else if (waitingCredentials(store.getState().login)) navigationService.navigate('VerifyEmailCode');
+    else leavePublicScreen('Login');
     return end === 'HomeLoader';
   };
   const logIn = async (typed: string) =>
