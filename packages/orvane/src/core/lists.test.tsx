@@ -3,7 +3,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { createQueryCache } from '@zelto/norvela';
 import type { PropsWithChildren } from 'react';
 import { connectHost, type WalletHost } from '../host';
-import { useGetSwapAllowance } from '../swap/swapRequests';
+import { useGetSwapAllowance, usePendingPermission } from '../swap/swapRequests';
 import { useFollowBalances, useGetNativeBalances, useHolding, type WalletToken } from './balances';
 import { useGetBalances, useRefreshExchangeBalances } from './exchangeReads';
 import { useNftCollections } from './pages';
@@ -12,6 +12,8 @@ import { UserProvider } from './user';
 const collections = Array.from({ length: 7 }, (_, index) => ({ contract_address: `0x${index}` }));
 const cursors: (string | undefined)[] = [];
 let isDown = false;
+/** What the network tells of a permission that was sent. */
+let status = 'pending';
 const balance = { type: 'native', data: { symbol: 'ETH', decimals: 18, balance_wei: '5' } };
 
 /** A back end with one account, one coin and seven collections, six to a page. */
@@ -20,6 +22,7 @@ const send = jest.fn(async (address: string, { body }: RequestInit) => {
     if (address.endsWith('/v1/accounts')) return [{ address: '0xA' }];
     if (address.includes('/api/balances/')) return [balance];
     if (address.includes('/swap/allowance')) return { allowance: '0' };
+    if (address.endsWith('/pendingTransactions')) return [{ hash: '0x1', from: '0xA', to: '0xLINK', status }];
     if (!address.endsWith('/nft-collections')) return [];
     const { cursor } = JSON.parse(String(body));
     cursors.push(cursor);
@@ -146,4 +149,13 @@ test('nobody pays for a permission again because an old answer lacks it', async 
   await waitFor(() => expect(result.current.hasFailed).toBe(true));
   isDown = false;
   expect(result.current.allowance).toBeUndefined();
+});
+
+test.each([
+  ['pending', true],
+  ['dropped', false],
+])('a permission that is %s holds up another one: %s', async (how, isPending) => {
+  status = how;
+  const { result } = await renderHook(() => usePendingPermission('0xLINK', false), { wrapper });
+  await waitFor(() => expect(result.current.isPending).toBe(isPending));
 });

@@ -17,6 +17,7 @@ import { attempt, detailOf } from '../core/outcome';
 import { amount, list, record } from '../core/shapes';
 import { useUser } from '../core/user';
 import { accountTransaction } from '../history/historyModel';
+import { unfinishedStatus } from '../ui/transactionStatus';
 import {
   describeQuote,
   getWrappedAddress,
@@ -106,8 +107,11 @@ export function usePendingPermission(contract: string | undefined, isWatched: bo
     queryFn: async ({ signal }) => {
       const options = { signal, shape: list(accountTransaction) };
       const { data: pending } = await apiOrvane.get(getPendingTransactionsUrl(baseUrlAccounts), options);
-      if (pending.some(({ from, to }) => isSameAddress(from, address) && isSameAddress(to, contract)))
-        return true;
+      const ofToken = pending.filter(
+        ({ from, to }) => isSameAddress(from, address) && isSameAddress(to, contract),
+      );
+      // The service may go on telling of one that has failed.
+      if (ofToken.some(({ status }) => unfinishedStatus(status)?.state === 'pending')) return true;
       // What isn't on its way any more may be there by now.
       await cache.refetchQueries({ queryKey: [ALLOWANCE, id, contract] }, { throwOnError: true });
       return false;
