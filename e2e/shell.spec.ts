@@ -183,7 +183,7 @@ test('a limit that a sale has met is told after the unlock', async ({ page, sand
   await expect(told).toBeVisible();
 });
 
-for (const elsewhere of ['a link', 'the end of the session'])
+for (const elsewhere of ['a link', 'the link of a mail', 'the end of the session'])
   test(`a sale that succeeds while the PIN is asked for is told after ${elsewhere}, too`, async ({
     page,
     sandbox,
@@ -198,9 +198,9 @@ for (const elsewhere of ['a link', 'the end of the session'])
     });
     await sell(page);
     await booked.promise;
-    if (elsewhere === 'a link') {
+    if (elsewhere !== 'the end of the session') {
       await sleep(page, 200_000);
-      await tapLink(page, '/balances/pnlPreview');
+      if (elsewhere === 'a link') await tapLink(page, '/balances/pnlPreview');
     } else {
       sandbox.refuseAccessTokens();
       sandbox.endSessions('uruguay@zelto.test');
@@ -212,8 +212,15 @@ for (const elsewhere of ['a link', 'the end of the session'])
     // Longer than a message stands.
     await page.clock.runFor(6_000);
     await expect(offer).toBeHidden();
+    if (elsewhere === 'the link of a mail') {
+      const used = page.waitForResponse('**/complete-login/*/');
+      await tapLink(page, '/authentication/complete-login/used');
+      await used;
+      await expect(pinScreen(page)).toBeVisible();
+    }
     await typePin(page);
-    await offer.click();
+    // Whoever comes back to where they were finds it there.
+    if (elsewhere !== 'the link of a mail') await offer.click();
     await expect(page.getByText('Successful')).toBeVisible();
   });
 

@@ -1,4 +1,4 @@
-import { navigationService } from '@/app/shared/navigation';
+import { isLock, navigationService, rootRoutes } from '@/app/shared/navigation';
 import { checkBiometry } from '@/app/shared/unlock';
 import { store } from '@/store/store';
 
@@ -8,7 +8,12 @@ import { store } from '@/store/store';
  */
 export function enterHome(): void {
   const isLocked = store.getState().app.challenge && store.dispatch(checkBiometry());
-  navigationService.navigateAndReset(isLocked ? 'LoginPIN' : 'HomeLoader');
+  const routes = rootRoutes() ?? [];
+  const lock = routes.findLastIndex(isLock);
+  const above = lock < 0 ? [] : routes.slice(lock + 1);
+  // Beneath the lock lies what the customer was doing, and how a payment has ended.
+  if (isLocked && above.length > 0) navigationService.close(above.map(({ key }) => key));
+  else navigationService.navigateAndReset(isLocked ? 'LoginPIN' : 'HomeLoader');
 }
 
 /** Whether somebody is signed in, or can unlock the application. */
