@@ -3,7 +3,9 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { BottomSheet, ScriptMissing } from '@zelto/norvela';
 import { Text } from 'react-native';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { createScreenGroup } from '@/app/shared/screens/createScreenGroup';
+import { customHeader } from '@/app/shared/screens/headers';
 import { lazyScreen } from '@/app/shared/screens/lazyScreen';
 import { screenLayout } from './ScreenStage';
 
@@ -88,4 +90,30 @@ test.each([
   await act(async () => jest.advanceTimersByTime(500));
   expect(screen.getByText('Welcome')).toBeOnTheScreen();
   jest.useRealTimers();
+});
+
+test("an iPhone's sheet leaves no room for the status bar, which it begins below", async () => {
+  const routes = ['Home', 'Swap', 'CountDownLanding', 'Welcome'];
+  const metrics = {
+    frame: { x: 0, y: 0, width: 390, height: 844 },
+    insets: { top: 59, left: 0, right: 0, bottom: 34 },
+  };
+  await render(
+    <SafeAreaProvider initialMetrics={metrics}>
+      <NavigationContainer initialState={{ routes: routes.map((name) => ({ name })) }}>
+        <Stack.Navigator>
+          {routes.map((name) => (
+            <Stack.Screen
+              key={name}
+              name={name}
+              component={Nothing}
+              options={customHeader({ title: name, isModal: name === 'CountDownLanding' })}
+            />
+          ))}
+        </Stack.Navigator>
+      </NavigationContainer>
+    </SafeAreaProvider>,
+  );
+  const padded = screen.container.queryAll(({ props }) => props.style?.paddingTop === 59);
+  expect(padded).toHaveLength(2);
 });

@@ -5,7 +5,7 @@ import { type ReactNode, useEffect } from 'react';
 import { Platform } from 'react-native';
 import { useUnlockPending } from '@/app/lock/appLock';
 import { isLock, navigationService } from '@/app/shared/navigation';
-import { isPresented, isResult } from '@/app/shared/screens/createScreenGroup';
+import { isResult, presentationOf, type Route } from '@/app/shared/screens/createScreenGroup';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
 import { ErrorBoundary } from '../ErrorBoundary';
 
@@ -47,16 +47,11 @@ function HoldDialogsAfterwards() {
   return null;
 }
 
-interface Route {
-  key: string;
-  name: string;
-}
-
 interface ScreenLayoutProps {
   children: ReactNode;
   navigation: { canGoBack(): boolean; goBack(): void; getState(): { routes: readonly Route[] } };
   route: Route;
-  options: Pick<NativeStackNavigationOptions, 'headerShown' | 'gestureEnabled' | 'presentation'>;
+  options: Pick<NativeStackNavigationOptions, 'headerShown' | 'gestureEnabled'>;
 }
 
 /**
@@ -68,12 +63,7 @@ export function screenLayout({ children, navigation, route, options }: ScreenLay
   const goBack = navigation.canGoBack() && !isLock(route) ? navigation.goBack : undefined;
   // Back from a result leads into the flow that it has ended.
   const endsFlow = isResult(route.name);
-  const { routes } = navigation.getState();
-  const beneath = routes.slice(
-    0,
-    routes.findIndex(({ key }) => key === route.key),
-  );
-  const liesOverOthers = Boolean(options.presentation) || beneath.some(({ name }) => isPresented(name));
+  const liesOverOthers = presentationOf(route, navigation.getState().routes) !== undefined;
   return (
     <ScreenStage isFrame={route.name === 'BottomTabNavigator'}>
       {Platform.OS === 'ios' && liesOverOthers && <HoldDialogsAfterwards />}

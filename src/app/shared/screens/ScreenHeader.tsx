@@ -12,8 +12,9 @@ import {
 } from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
-import { View } from 'react-native';
+import { Platform, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { presentationOf } from './createScreenGroup';
 
 type Navigation = NativeStackHeaderProps['navigation'];
 
@@ -30,6 +31,7 @@ export interface HeaderOptions {
 
 interface ScreenHeaderProps extends HeaderOptions {
   navigation: Navigation;
+  route: NativeStackHeaderProps['route'];
   options: NativeStackHeaderProps['options'];
   canGoBack: boolean;
   isTransparent: boolean;
@@ -57,6 +59,7 @@ export function HeaderLeftComponent({ iconName, color = 'neutralDarker', onPress
 
 export function ScreenHeader({
   navigation,
+  route,
   options,
   canGoBack,
   isTransparent,
@@ -69,12 +72,14 @@ export function ScreenHeader({
 }: ScreenHeaderProps) {
   const { theme } = useTheme();
   const { top } = useSafeAreaInsets();
+  // A sheet of an iPhone begins below the status bar.
+  const isSheet = Platform.OS === 'ios' && presentationOf(route, navigation.getState().routes) === 'modal';
   const isInFront = useIsFocused();
   const goBack = () => (onPressIconBack ? onPressIconBack(navigation) : navigation.goBack());
   const background = isTransparent ? theme.transparent : theme.bg[backgroundColor];
   return (
     <Inert when={!isInFront}>
-      <View style={{ paddingTop: top, backgroundColor: background }}>
+      <View style={{ paddingTop: isSheet ? 0 : top, backgroundColor: background }}>
         <HeaderBar
           title={options.title}
           titleColor={color}

@@ -67,7 +67,7 @@ export interface ScreenGroup {
 
 const results = new Set<string>();
 const lasting = new Set<string>();
-const presented = new Set<string>();
+const presentations = new Map<string, NativeStackNavigationOptions['presentation']>();
 
 /** Whether payments end on the route. */
 export const isResult = (name: string): boolean => results.has(name);
@@ -75,15 +75,25 @@ export const isResult = (name: string): boolean => results.has(name);
 /** Whether the route's screen goes on when it is reached with other parameters. */
 export const goesOn = (name: string): boolean => lasting.has(name);
 
-/** Whether the route is presented over the others, and with it all that follow. */
-export const isPresented = (name: string): boolean => presented.has(name);
+export interface Route {
+  key: string;
+  name: string;
+}
+
+/** How the route is presented over the others, if it is. Whatever follows such a one is a sheet of an iPhone. */
+export function presentationOf({ key }: Route, stack: readonly Route[]) {
+  const routes = stack.slice(0, stack.findIndex((route) => route.key === key) + 1);
+  const isSheet = routes.some(({ name }) => presentations.has(name));
+  return presentations.get(routes.at(-1)?.name ?? '') ?? (isSheet ? 'modal' : undefined);
+}
 
 /** One feature's routes of the root stack. */
 export function createScreenGroup(group: ScreenGroup): ScreenGroup {
   for (const screen of group.screens) {
     for (const name of screen.endsOn ?? []) results.add(name);
     if (screen.goesOn) lasting.add(screen.name);
-    if (screen.options?.presentation) presented.add(screen.name);
+    const { presentation } = screen.options ?? {};
+    if (presentation) presentations.set(screen.name, presentation);
   }
   const screens = group.screens.map((screen) =>
     screen.needs ? { ...screen, component: screenWithParams(screen.component, screen.needs) } : screen,
