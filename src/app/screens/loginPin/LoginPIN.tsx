@@ -16,7 +16,7 @@ import { uncover } from '@/app/lock/appLock';
 import { logEvent } from '@/app/shared/analytics';
 import { SELECT_LOGIN_PIN_CHANGE_USER, VIEW_LOGIN_PIN } from '@/app/shared/analyticsEvents';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
-import { useSwallowedBack } from '@/components/useSwallowedBack';
+import { useSwallowedBack, useSwallowedSwipe } from '@/components/useSwallowedBack';
 import type { RootState } from '@/store/rootReducer';
 import { PinKeypad } from '@/v3/modules/auth/components/PinKeypad';
 import { totpService } from '@/v3/modules/auth/services/totpService';
@@ -36,6 +36,8 @@ export default function LoginPIN() {
     uncover();
   }, []);
   useSwallowedBack();
+  // An iPhone that presents a payment's result beneath the lock takes the lock away first: without this it is gone for good.
+  useSwallowedSwipe(() => undefined, isModal);
 
   const changeUser = () => {
     logEvent(SELECT_LOGIN_PIN_CHANGE_USER);
