@@ -202,6 +202,22 @@ test.each([
   expect(alert).not.toHaveBeenCalled();
 });
 
+test.each([
+  ['link@zelto.test', '/auth/authentication/complete-login/*/'],
+  ['code@zelto.test', '/auth/authentication/complete-login-code/'],
+])('a late mail of %s signs nobody in once the login was given up', async (email, path) => {
+  await logIn(email);
+  const request = sandbox.control.hold(path);
+  const ending = followMail(email);
+  await request.arrived;
+  await store.dispatch(logout(true));
+  await logIn('brasil@zelto.test');
+  request.release();
+  expect(await ending).toBe('unknown');
+  expect(await isIn()).toEqual([true, true]);
+  expect(typedCredentials(store.getState().login)?.username).toBe('brasil@zelto.test');
+});
+
 test.each([{ loss: 'drop' }, { status: 503 }, { status: 401 }, { status: 200, body: '' }] as const)(
   'a session whose owner is unknown (%o) opens once that is known',
   async (trouble) => {

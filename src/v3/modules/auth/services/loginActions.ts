@@ -51,12 +51,16 @@ export type LoginOutcome =
   | { type: typeof loginConstants.SUCCESS_GET; payload: { data: LoginAnswer; encrypt: true } }
   | { type: typeof loginConstants.FAILURE_GET; payload: LoginRefusal };
 
+/** False once it was given up: the device may be somebody else's by then. */
+const isStillWaiting = (newcomer: Credentials | null): boolean =>
+  newcomer !== null && waitingCredentials(store.getState().login)?.username === newcomer.username;
+
 /**
  * The one place where a login takes the place of the one before; until then nothing of that is touched. Tokens first:
- * nothing may mark the user as logged in before the session is kept. False without tokens.
+ * nothing may mark the user as logged in before the session is kept. False without tokens, or when nobody waits for them.
  */
 async function openSession({ access, refresh }: LoginAnswer, newcomer: Credentials | null): Promise<boolean> {
-  if (!access || !refresh) return false;
+  if (!access || !refresh || !isStillWaiting(newcomer)) return false;
   await store.dispatch(makeRoom(newcomer));
   await SessionManager.getInstance().setTokens(access, refresh);
   store.dispatch({ type: APP_INITIALIZED });
@@ -101,11 +105,11 @@ export const loginAction =
       });
       const isOpen = answer && (await openSession(answer.data, credentials));
       // Without tokens it can't take the place of a login that has some.
-      if (!answer || (!isOpen && login.encrypted)) throw new ApiFailure();
+      if (!answer || (!isOpen && (login.encrypted || !isStillWaiting(credentials)))) throw new ApiFailure();
       EventsManager.getEvents()?.loginSuccessEvent(credentials.username);
       return dispatch({ type: loginConstants.SUCCESS_GET, payload: { data: answer.data, encrypt: true } });
     } catch (failure) {
-      if (showErrors) tellSilentFailure(failure);
+      if (showErrors && isStillWaiting(credentials)) tellSilentFailure(failure);
       const refusal = readRefusal(failure, dispatch);
       const { needsOTP, kerboError, kerboErrorWithCode, mayBeUsedUp } = refusal;
       const isCodeRefused = goesOn && credentials.otp !== undefined;
