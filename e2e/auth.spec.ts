@@ -91,13 +91,19 @@ test('links that lead nowhere lead back behind the PIN of the customer whose dev
   await expect(page.getByText('argentina@zelto.test')).toBeVisible();
 });
 
-test('a login by text message survives a wrong code', async ({ page, sandbox }) => {
+test('a login by text message survives a wrong code and a lost answer', async ({ page, sandbox }) => {
   await button(page, 'Log in').click();
   await logIn(page, ' SMS@zelto.test ');
   await typeCode(page, () => '000000');
   await expect(page.getByText('The 2FA you entered is wrong')).toBeVisible();
-  // The refusal sends another code.
+  // Each refusal sends another code.
+  sandbox.fault('/authentication/login/', { processed: true, loss: 'drop' });
   await typeCode(page, () => sandbox.messages('sms@zelto.test', 'sms')[1]?.code);
+  await expect(page.getByText('Connection problem. Try again')).toBeVisible();
+  await button(page, 'Continue').click();
+  await expect(page.getByText('Check your text messages')).toBeVisible();
+  await expect(page.getByText('The 2FA you entered is wrong')).toHaveCount(0);
+  await typeCode(page, () => sandbox.messages('sms@zelto.test', 'sms')[2]?.code);
   await setPin(page);
 });
 

@@ -1,4 +1,5 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
+import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import {
@@ -10,11 +11,14 @@ import {
   VIEW_LOGIN_2FA_INPUT,
 } from '@/app/shared/analyticsEvents';
 import { navigationService } from '@/app/shared/navigation';
+import { showToast } from '@/app/shared/toast';
+import { loginConstants } from '@/store/constants/loginConstants';
 import type { RootState } from '@/store/rootReducer';
 import { type AppDispatch, store } from '@/store/store';
 import { waitingCredentials } from '../../services/credentials';
 import { loginAction } from '../../services/loginActions';
 import { isRefused, routeAfterLogin } from '../../services/loginRoute';
+import { methodLook } from '../../services/secondFactor/parseMethods';
 import { useCodeEntry } from '../../services/secondFactor/useCodeEntry';
 
 const ANSWERS = {
@@ -25,11 +29,14 @@ const ANSWERS = {
 
 /** Answers a login that waits for the code of a second factor. */
 export function useLoginCode() {
+  const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const method = useSelector((state: RootState) => state.login.selectedMethod);
   const kind = method?.method;
   // A refusal may have sent another code already.
   const { submit, ...entry } = useCodeEntry(kind, true);
+  /** An answer was lost: the code may have counted, which it does once. */
+  const isUnsure = useRef(false);
 
   useEffect(() => {
     logEvent(VIEW_LOGIN_2FA_INPUT);
@@ -50,7 +57,19 @@ export function useLoginCode() {
       navigationService.navigate(route);
       return true;
     }
-    if (!outcome || !isRefused(outcome)) return true;
+    if (!outcome || !isRefused(outcome)) {
+      isUnsure.current = true;
+      return true;
+    }
+    // What was right is refused then, and the refusal has sent another one.
+    const isSentAgain = outcome.type === loginConstants.FAILURE_GET && outcome.payload.selectedMethod;
+    const lookThere = isSentAgain && methodLook(kind ?? '')?.messageKey;
+    if (isUnsure.current && lookThere) {
+      isUnsure.current = false;
+      entry.change('');
+      showToast(t(lookThere));
+      return true;
+    }
     const answer = { step: 'put_2fa_code', option: kind, status: 'failure', status_code: 'invalid_code' };
     logEvent(actionEvent('input_access_2fa', answer));
     return false;
