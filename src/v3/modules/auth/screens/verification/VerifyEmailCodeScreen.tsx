@@ -6,6 +6,7 @@ import { leavePublicScreen } from '@/app/shared/enterHome';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { ResendCode } from '@/components/identity/ResendCode';
 import { Layout } from '@/components/Layout';
+import { loginConstants } from '@/store/constants/loginConstants';
 import type { RootState } from '@/store/rootReducer';
 import { type AppDispatch, store } from '@/store/store';
 import { CodeField, isFullCode } from '../../components/secondFactor/CodeField';
@@ -35,8 +36,12 @@ export default function VerifyEmailCodeScreen() {
     goOn(await dispatch(endWaiting(completeLoginWithCode(createEmailCodeToken(typed, email)))));
   /** For a login that may have ended already no code is sent. */
   const resend = async () => {
-    if (store.getState().login.mayBeUsedUp) goOn(await dispatch(logInAgain()));
-    else await dispatch(sendEmailCodeAgain(email));
+    if (!store.getState().login.mayBeUsedUp) return dispatch(sendEmailCodeAgain(email));
+    const end = await dispatch(logInAgain());
+    if (end === 'unknown') {
+      dispatch({ type: loginConstants.SEND_EMAIL_WITH_CODE_AGAIN_FAILURE, payload: { unsentTo: email } });
+    }
+    return goOn(end);
   };
   const type = (next: string) => {
     change(next);
