@@ -33,7 +33,7 @@ const open = (stack: string[]) =>
   render(
     <NavigationContainer ref={navigationRef} initialState={{ routes: stack.map((name) => ({ name })) }}>
       <Stack.Navigator>
-        {['Home', 'SwapResult', 'LoginPIN', 'LoginPINModal'].map((name) => (
+        {['Home', 'SwapResult', 'LoginPIN', 'LoginPINModal', 'TwoFactorScreen'].map((name) => (
           <Stack.Screen key={name} name={name} component={Nothing} />
         ))}
       </Stack.Navigator>
@@ -85,6 +85,14 @@ test('a payment that has ended under the lock is offered to whoever is led elsew
   await leaveFor(LOCK_AFTER + 1);
   expect(stack()).toEqual(['Home', 'SwapResult', 'LoginPINModal']);
   expect(unseenResult()).toBeUndefined();
+});
+
+test('the code that a login asks for after the PIN is no way past it an hour later', async () => {
+  await open(['LoginPIN', 'TwoFactorScreen']);
+  await leaveFor(LOCK_AFTER);
+  expect(stack()).toEqual(['LoginPIN', 'TwoFactorScreen']);
+  await leaveFor(3_600_000);
+  expect(stack()).toEqual(['LoginPIN']);
 });
 
 test('a clock that was set back meanwhile does not open it', async () => {

@@ -76,8 +76,18 @@ export function unseenResult(): Destination | undefined {
   return isResult(name) && key !== seen ? { name, params } : undefined;
 }
 
+/** They open over the lock once the PIN was right, which counts no longer after a long absence. */
+function closeCodeScreens() {
+  const routes = rootRoutes() ?? [];
+  const screens = routes
+    .slice(routes.findIndex(isLock) + 1)
+    .filter(({ name }) => name.startsWith('TwoFactor'));
+  if (screens.length > 0) navigationService.close(screens.map(({ key }) => key));
+}
+
 function comeBack() {
   const mustLock = isLockDue() && !pinStands();
+  if (isLockDue() && !mustLock) closeCodeScreens();
   leftAt = undefined;
   // The cover stays until the PIN screen is there.
   if (mustLock) navigationService.navigate('LoginPINModal', { isModal: true });
