@@ -231,6 +231,17 @@ test.each([{ loss: 'drop' }, { status: 503 }, { status: 401 }, { status: 200, bo
   },
 );
 
+test('whoever gives a login up while its owner is unknown hears of no other device by the same link', async () => {
+  const alert = jest.spyOn(Alert, 'alert').mockClear().mockImplementation();
+  const email = 'link@zelto.test';
+  await logIn(email);
+  sandbox.control.failNext('/auth/api/users/me/', 503);
+  expect(await followMail(email)).toBe('unknown');
+  await store.dispatch(logout(true));
+  expect(await followMail(email)).toBe('refused');
+  expect(alert.mock.calls.flat()).not.toContain(i18n.t('login_confirmed_elsewhere_title'));
+});
+
 test('a login whose own answer was lost waits for its link, and no password is written down for it', async () => {
   const email = 'link@zelto.test';
   sandbox.control.fault('/auth/authentication/login/', lost);

@@ -280,6 +280,8 @@ export const completeLogin = (uuid: string) =>
     send: async (api) => {
       const waiting = waitingCredentials(store.getState().login);
       const link = endpoints.completeLoginUrl(pathSegment(uuid));
+      // Whoever has given the login up since hears that the link was used, not of another device.
+      if (!waiting) redeemed = undefined;
       const answer = redeemed?.uuid === uuid ? redeemed.answer : await redeem(api.post<LoginAnswer>(link));
       if (!answer) return undefined;
       redeemed = { uuid, answer };
