@@ -55,6 +55,12 @@ export class ApiFailure extends Error {
 /** The caller or the time limit ended the request, or its user has logged out meanwhile. */
 export class Aborted extends Error {}
 
+/** An answer without its list counts as a failure. */
+export function listOf<Entry>(results: Entry[] | null | undefined): Entry[] {
+  if (!Array.isArray(results)) throw new ApiFailure();
+  return results;
+}
+
 /** An empty body reads as an empty text. Anything but JSON rejects: it comes from somebody in between. */
 export async function readBody(response: Response): Promise<unknown> {
   const text = (await response.text()).trim();

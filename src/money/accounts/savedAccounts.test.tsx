@@ -33,3 +33,10 @@ test('a list from before a change is not taken for the truth when it cannot be r
   await act(() => result.current.list.refetch());
   await waitFor(() => expect(result.current.list.data).toEqual(others));
 });
+
+test('an answer without its list has failed', async () => {
+  await sandbox.signIn('argentina@zelto.test');
+  sandbox.control.fault(`*/${path}`, { status: 200, body: {} });
+  const { result } = await renderHook(useGetBankAccounts, { wrapper });
+  await waitFor(() => expect(result.current).toMatchObject({ isError: true, data: undefined }));
+});

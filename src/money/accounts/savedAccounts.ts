@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import { type Change, change } from '@/api/change';
 import { pathSegment } from '@/api/pathSegment';
+import { listOf } from '@/api/request/answer';
 import { ApiFacade } from '@/api/services/ApiFacade';
 import { appQueryClient, FOLLOWS_NEWS, readChanged } from '@/app/shared/queryClient';
 import { showToast } from '@/app/shared/toast';
@@ -23,7 +24,8 @@ const GET_PIX_KEYS = 'GetPixKeys';
 export const useGetBankAccounts = () =>
   useQuery({
     queryKey: [GET_BANK_ACCOUNTS],
-    queryFn: async () => (await ApiFacade.getApiWalletClient<BankAccount[]>('api/v3/bankaccounts/')).data,
+    queryFn: async () =>
+      listOf((await ApiFacade.getApiWalletClient<BankAccount[]>('api/v3/bankaccounts/')).data),
     staleTime: 0,
     meta: FOLLOWS_NEWS,
   });
@@ -65,7 +67,10 @@ export interface PixKey {
 export const useGetPixKeys = () =>
   useQuery({
     queryKey: [GET_PIX_KEYS],
-    queryFn: async () => (await ApiFacade.getApiWalletClient<{ results: PixKey[] }>('api/v3/pix/keys/')).data,
+    queryFn: async () => {
+      const { data } = await ApiFacade.getApiWalletClient<{ results: PixKey[] }>('api/v3/pix/keys/');
+      return { results: listOf(data?.results) };
+    },
     meta: FOLLOWS_NEWS,
   });
 

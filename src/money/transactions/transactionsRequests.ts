@@ -1,6 +1,6 @@
 import { endpoints } from '@/api/endpoints';
 import { orFailure } from '@/api/outcome';
-import { ApiFailure } from '@/api/request/answer';
+import { ApiFailure, listOf } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { QUIET_REQUEST } from '@/api/request/interceptors';
 import type { Transaction } from '@/store/slices/transactions';
@@ -20,7 +20,9 @@ export async function getTransactionsByPagination(url: string): Promise<Transact
   const answer = await orFailure(async () => {
     // The lists tell a failure in their own place.
     const api = await createApi(QUIET_REQUEST, true);
-    return api.get<TransactionsPage>(url);
+    const page = await api.get<TransactionsPage>(url);
+    if (page) listOf(page.data?.data);
+    return page;
   });
   return answer instanceof ApiFailure
     ? { status: 'error', data: null, detail: answer }

@@ -3,7 +3,7 @@ import { endpoints } from '@/api/endpoints';
 import { createLatest } from '@/api/latest';
 import { type LoadOutcome, load } from '@/api/load';
 import { reasonOf } from '@/api/outcome';
-import { ApiFailure } from '@/api/request/answer';
+import { type ApiFailure, listOf } from '@/api/request/answer';
 import {
   type DefiInvestmentsAnswer,
   getAllDataSuccess,
@@ -28,12 +28,6 @@ import {
 import type { TermsAndConditionsState } from '@/store/slices/termsAndConditions';
 import type { AppThunk } from '@/store/store';
 import { type DefiProtocol, groupOpportunities, opportunitiesOf } from './defiModel';
-
-/** An answer without its list counts as a failure. */
-function listOf<Entry>(results: Entry[] | undefined): Entry[] {
-  if (!Array.isArray(results)) throw new ApiFailure();
-  return results;
-}
 
 const because = (failure: ApiFailure) => ({ error: reasonOf(failure) });
 

@@ -62,3 +62,11 @@ test('movements behind an empty page are found', async () => {
   expect(screen.current.transactions.length === 0).toBe(screen.current.nextPage.hasMore);
   await waitFor(() => expect(screen.current.transactions).not.toHaveLength(0));
 });
+
+test('an answer without its list has failed, and can be asked for again', async () => {
+  sandbox.control.fault(path, { status: 200, body: {} });
+  const { result: screen } = await renderHook(() => useActivityTransactions(), { wrapper });
+  await waitFor(() => expect(screen.current.hasFailed).toBe(true));
+  await act(() => screen.current.getFirstTransactions());
+  await waitFor(() => expect(screen.current.transactions).not.toEqual([]));
+});
