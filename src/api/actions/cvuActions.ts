@@ -4,7 +4,7 @@ import type { CvuAccount } from '@/store/slices/cvu';
 import type { AppThunk } from '@/store/store';
 import { endpoints } from '../endpoints';
 import { load } from '../load';
-import type { ApiFailure } from '../request/answer';
+import { type ApiAnswer, ApiFailure } from '../request/answer';
 
 /** The screens read the error code of the body. */
 const cvuFailure = ({ data }: ApiFailure): AppAction => ({
@@ -12,10 +12,17 @@ const cvuFailure = ({ data }: ApiFailure): AppAction => ({
   payload: { error: data },
 });
 
+/** No screen can show an account without its number. */
+async function withNumber(asked: Promise<ApiAnswer<CvuAccount> | undefined>) {
+  const answer = await asked;
+  if (answer && !answer.data?.cvu_id) throw new ApiFailure();
+  return answer;
+}
+
 export const getCvu = () =>
   load({
     request: cvuConstants.CVU_REQUEST,
-    send: (api) => api.get<CvuAccount>(endpoints.cvuUrl),
+    send: (api) => withNumber(api.get<CvuAccount>(endpoints.cvuUrl)),
     success: cvuConstants.CVU_SUCCESS,
     failure: cvuFailure,
   });
@@ -23,7 +30,7 @@ export const getCvu = () =>
 export const createCvu = () =>
   load({
     request: cvuConstants.CVU_REQUEST,
-    send: (api) => api.post<CvuAccount>(endpoints.cvuUrl),
+    send: (api) => withNumber(api.post<CvuAccount>(endpoints.cvuUrl)),
     success: cvuConstants.CVU_SUCCESS,
     failure: cvuFailure,
     changes: { isToldByCaller: true },
@@ -40,7 +47,7 @@ export const modifyCvu =
     const outcome = await dispatch(
       load({
         request: cvuConstants.CVU_REQUEST,
-        send: (api) => api.put<CvuAccount>(endpoints.cvuUrl, body),
+        send: (api) => withNumber(api.put<CvuAccount>(endpoints.cvuUrl, body)),
         success: ({ data, status }) => {
           statusCode = status;
           return { type: cvuConstants.CVU_SUCCESS, payload: { data } };

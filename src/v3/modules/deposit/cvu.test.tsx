@@ -44,14 +44,17 @@ test('the first visit opens the account, which shows although the limits cannot 
   expect(sandbox.control.requests(path).map(({ method }) => method)).toEqual(['GET', 'POST']);
 });
 
-test('an account that cannot be read is neither empty nor opened', async () => {
-  sandbox.control.fault(path, { status: 503 });
-  await open(CvuInfo);
-  expect(await screen.findByRole('alert')).toBeTruthy();
-  expect(sandbox.control.requests(path, 'POST')).toEqual([]);
-  await userEvent.press(screen.getByRole('button'));
-  expect(await screen.findByText('anasuarez.zelto')).toBeTruthy();
-});
+test.each([{ status: 503 }, { status: 200, body: {} }])(
+  'an account that cannot be read is neither empty nor opened: %j',
+  async (answer) => {
+    sandbox.control.fault(path, answer);
+    await open(CvuInfo);
+    expect(await screen.findByRole('alert')).toBeTruthy();
+    expect(sandbox.control.requests(path, 'POST')).toEqual([]);
+    await userEvent.press(screen.getByRole('button'));
+    expect(await screen.findByText('anasuarez.zelto')).toBeTruthy();
+  },
+);
 
 test.each([null, undefined])(
   'an account whose alias is %s shows and shares its number alone',
