@@ -15,6 +15,8 @@ export const rows: Row[] = [
       const token = field(page, 'send-ETH');
       // An explanation that comes at the first visit can take the press.
       await expect(async () => {
+        // On a busy machine the tokens come after the try that has asked for them.
+        if (await token.isVisible()) return;
         await page.getByRole('button', { name: 'Send', exact: true }).click({ timeout: 5_000 });
         await token.waitFor({ timeout: 5_000 });
       }).toPass();
