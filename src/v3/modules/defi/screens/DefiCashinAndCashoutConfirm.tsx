@@ -15,7 +15,7 @@ import { useCreation } from '@/money/creation/useCreation';
 import { takeFee } from '@/money/fees';
 import { worthOf } from '@/money/prices/pricesModel';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
-import { useStoredFact } from '@/money/readings/facts';
+import { factFrom, useStoredFact } from '@/money/readings/facts';
 import { doubt, renew } from '@/money/readings/refresh';
 import { useAgreement } from '@/money/readings/useAgreement';
 import { useMoney } from '@/money/useMoney';
@@ -146,12 +146,15 @@ function useConfirmation() {
   const order = useRouteParams('DefiCashinAndCashoutConfirm');
   const { isCashin, crypto, protocol, crypto_amount, balance } = order;
   const { isCreating, create } = useCreation();
+  const terms = useStoredFact(
+    termsOf(order),
+    isCashin ? [investmentsReading, offersReading] : [investmentsReading],
+    t('send_super_input_search_unhandled_gateway_error'),
+  );
   const { shown, reading, holds } = useAgreement({
-    terms: useStoredFact(
-      termsOf(order),
-      isCashin ? [investmentsReading, offersReading] : [investmentsReading],
-      t('send_super_input_search_unhandled_gateway_error'),
-    ),
+    // What lies there grows by itself, and only another fee is told.
+    terms: { ...terms, isPrice: !isCashin },
+    fee: factFrom(terms, ({ investment }) => investment?.carry_fee ?? 0),
   });
 
   const confirm = async () => {
