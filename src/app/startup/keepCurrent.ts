@@ -53,17 +53,18 @@ function lookAnew(): void {
   look();
 }
 
+/** Milliseconds. A question whose refusal is still being read counts as one that is on its way, and isn't asked again. */
+const UNTIL_ALL_HAVE_HEARD = 500;
 let refused: ReturnType<typeof setTimeout> | undefined;
 
 /** Something was refused, and there is a new token now. It may be what a session begins with. */
 export function readRefused(): void {
   clearTimeout(refused);
-  // Whoever was refused hears of it first: until then their question counts as one that is on its way.
   refused = setTimeout(() => {
     lookAnew();
     // Else the unlock does so, or what was agreed to still stands.
     if (!isUnlockPending() && !isPaying()) store.dispatch({ type: APP_INITIALIZED });
-  });
+  }, UNTIL_ALL_HAVE_HEARD);
 }
 
 /** After a payment of the customer's own. */
