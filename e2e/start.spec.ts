@@ -156,13 +156,14 @@ test('a screen that opens with a dropped token has its answer once there is a ne
   sandbox,
 }) => {
   await signIn(page, 'sms@zelto.test');
-  const asked = () => sandbox.requests('/auth/api/2fa/devices/').map(({ status }) => status);
+  const path = '/auth/api/2fa/devices/';
   // The last question that a session begins with.
-  await expect.poll(asked).toEqual([200]);
-  sandbox.refuseAccessTokens();
+  await expect.poll(() => sandbox.requests(path).length).toBe(1);
+  const { arrived, release } = sandbox.hold(path, { status: 401, body: {} });
   await openScreen(page, 'ListMethods2fa');
+  await arrived;
+  release();
   await expect(page.getByText(/1234$/).filter({ visible: true })).toBeVisible();
-  expect(asked()).toContain(401);
 });
 
 for (const [what, script] of [
