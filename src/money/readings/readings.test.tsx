@@ -5,7 +5,7 @@ import { connectApi } from '@/api/host';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { store } from '@/store/store';
 import { type Reading, readings } from './readings';
-import { outdate, readAgain, refresh, refreshLive, renew, restLeft } from './refresh';
+import { follow, outdate, readAgain, refresh, refreshLive, renew, restLeft } from './refresh';
 import { useLiveScreen, useReadings } from './useReadings';
 
 const sandbox = testSandbox();
@@ -50,6 +50,15 @@ test('totals rest with the account that they wait for: else they would ask for i
   sandbox.control.failNext('/api/v3/accounts/me/', 503);
   expect(await readAgain(readings.totals)).toBe(false);
   expect(restLeft(readings.totals)).toBeGreaterThan(0);
+});
+
+test('what a screen under another one draws after a failure does not begin it anew', async () => {
+  sandbox.control.failNext(GATEWAYS, 503);
+  expect(await readAgain(readings.gateways)).toBe(false);
+  follow({ readings: [readings.gateways], isInFront: () => false })();
+  expect(asked()).toBe(1);
+  follow({ readings: [readings.gateways], isInFront: () => true })();
+  await waitFor(() => expect(asked()).toBe(2));
 });
 
 test('what is in front is read again once it has aged, and at once when something has happened', async () => {

@@ -96,7 +96,8 @@ export function follow(follower: Follower): () => void {
   const followed = inFront();
   followers.add(follower);
   for (const reading of follower.readings) {
-    const isPart = followed.has(reading);
+    // What lies under another screen is read once somebody comes back to it.
+    const isPart = followed.has(reading) || !follower.isInFront();
     // What a screen draws once a reading has failed doesn't begin it anew: that would never end.
     if (stateOf(reading) === 'failed' ? isPart : courseOf(reading).pauses.isResting()) continue;
     readAgain(reading, { joinedFor: isPart ? undefined : hangsAfter() });
