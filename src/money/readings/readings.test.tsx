@@ -46,10 +46,12 @@ test('a reading without words fails, is never nothing, and recovers by any retry
   await waitFor(() => expect(states()).toEqual(['known', 'known']));
 });
 
-test('totals rest with the account that they wait for: else they would ask for it without end', async () => {
+test('totals rest with the account that they wait for, or they would ask for it without end, and no longer', async () => {
   sandbox.control.failNext('/api/v3/accounts/me/', 503);
   expect(await readAgain(readings.totals)).toBe(false);
   expect(restLeft(readings.totals)).toBeGreaterThan(0);
+  await readAgain(readings.account);
+  await waitFor(() => expect(readings.totals.stateOf(store.getState())).toBe('known'));
 });
 
 test('what a screen under another one draws after a failure does not begin it anew', async () => {

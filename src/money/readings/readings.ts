@@ -24,7 +24,7 @@ import { accountDataSelector, isAccountKnownSelector, referenceCurrencySelector 
 import type { AppThunk } from '@/store/store';
 import { balanceWalletSelectors, totalsStateOf } from '../balances/balancesModel';
 import type { ReadingState } from './readingState';
-import { readAgain } from './refresh';
+import { readAgain, restLeft } from './refresh';
 
 /** Something that the store keeps of what the exchange tells. */
 export interface Reading {
@@ -67,6 +67,14 @@ export const ending =
     return ended === 'done' || ended === 'skipped';
   };
 
+const readAccount: AppThunk<Promise<boolean>> = async (dispatch, getState) => {
+  const wasMissing = !isAccountKnownSelector(getState());
+  const isRead = await dispatch(ending(getAccountData(true, undefined, { isQuiet: true })));
+  // They have rested for want of it alone.
+  if (isRead && wasMissing && restLeft(readings.totals) > 0) readAgain(readings.totals);
+  return isRead;
+};
+
 /** The account says in which currency they are. */
 const readTotals: AppThunk<Promise<boolean>> = async (dispatch, getState) => {
   // Unless that counts as a failure of theirs, they don't rest, and ask for the account without end.
@@ -94,7 +102,7 @@ export const SETTLED = 600_000;
 export const readings = {
   account: {
     stateOf: accountState,
-    read: () => ending(getAccountData(true, undefined, { isQuiet: true })),
+    read: () => readAccount,
     freshFor: ACTED_ON,
   },
   /** The profile that the login belongs to. */
