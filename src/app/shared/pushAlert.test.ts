@@ -117,6 +117,14 @@ test('what changes a payment that is about to be made is read before what stands
     await settle();
     expect(toast()).toMatchObject(told);
   }
+
+  await lock(true);
+  toastOfLock('Wrong PIN');
+  toastAtOnce('Nothing was sent');
+  expect(toast()).toMatchObject({ showToast: true, textToast: 'Wrong PIN' });
+  await lock(false);
+  expect(toast()).toMatchObject({ showToast: true, textToast: 'Nothing was sent' });
+  store.dispatch(hideToastNorvela());
 });
 
 test('no toast stays over the lock, and one that tells of money is read after it', async () => {

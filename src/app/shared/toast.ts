@@ -85,7 +85,8 @@ let atOnce: number | undefined;
 export function toastAtOnce(textToast: string): void {
   const before = store.getState().toast_norvela;
   const isInterrupted = isOfMoneyShown() && before.shownAt !== atOnce;
-  store.dispatch(hideToastNorvela());
+  // Any other makes room by itself, or stays: the lock's is read before this one.
+  if (isOfMoneyShown()) store.dispatch(hideToastNorvela());
   toastOfMoney(textToast, undefined, true);
   atOnce = store.getState().toast_norvela.shownAt;
   if (isInterrupted) toastOfMoney(before.textToast ?? '', before);
