@@ -156,7 +156,7 @@ export default function PayConfirm() {
       <TransactionButton
         text={t('qr_payments_confirm_payment_primary_button')}
         disabled={!isPaying && !end && (!deadline || isInsufficient)}
-        terms={deadline}
+        terms={isConverted && deadline}
         onPress={pay}
         onFinish={finish}
       />
