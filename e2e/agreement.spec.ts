@@ -226,3 +226,16 @@ test('while nobody knows whether orders are to be confirmed, they are', async ({
   await field(page, 'place-order').click();
   await expect(field(page, 'confirm-order')).toBeVisible();
 });
+
+test('whoever types an amount while its fee changes loses no digit', async ({ page, sandbox }) => {
+  await page.clock.install();
+  await signIn(page, 'argentina@zelto.test');
+  await openScreen(page, 'CashInAmount', { gateway: 'mercadopago' });
+  const key = await field(page, 'input-keyboard-5').boundingBox();
+  if (!key) throw new Error('There is a keypad');
+  sandbox.changeFee('mercadopago', 'DEPOSIT', '7');
+  await page.clock.fastForward('00:45');
+  await page.waitForFunction(() => document.body.textContent.includes('Fee 7%'), undefined, { polling: 10 });
+  for (const _digit of '555') await page.mouse.click(key.x + key.width / 2, key.y + key.height / 2);
+  await expect(text(page, '$ 555')).toBeVisible();
+});

@@ -49,7 +49,7 @@ export { AboveAll, AboveAllHere } from './components/ModalHost/AboveAll';
 export { DialogsAllowed } from './components/ModalHost/DialogsAllowed';
 export { ModalHost, type ModalHostProps } from './components/ModalHost/ModalHost';
 export { PlatformModal } from './components/ModalHost/PlatformModal';
-export { NewSight, ScreenPlace } from './components/ModalHost/ScreenPlace';
+export { ScreenPlace } from './components/ModalHost/ScreenPlace';
 export { holdDialogs, Stage, StageContext, useIsInDialog, useTurn } from './components/ModalHost/turns';
 export { NorvelaBottomSheet } from './components/NorvelaBottomSheet/NorvelaBottomSheet';
 export {

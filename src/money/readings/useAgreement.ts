@@ -1,6 +1,5 @@
 import { NavigationContext } from '@react-navigation/native';
 import { since } from '@zelto/core-library';
-import { NewSight } from '@zelto/norvela';
 import { use, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { isPaying } from '@/api/underWay';
 import { openRouteKey } from '@/app/shared/navigation';
@@ -44,10 +43,8 @@ export function useAgreement<Shown extends object>(facts: Facts<Shown>) {
   /** What the customer has seen or was told of. */
   const seen = useRef<readonly Fact<unknown>[]>([]);
   const toldAt = useRef(Number.NEGATIVE_INFINITY);
-  const holdPresses = use(NewSight);
   const tellOfChange = (changedKey = 'terms_have_changed') => {
     toldAt.current = Date.now();
-    holdPresses();
     toastAtOnce(i18n.t(changedKey));
   };
   const look = () => {
