@@ -33,9 +33,11 @@ const open = (stack: string[]) =>
   render(
     <NavigationContainer ref={navigationRef} initialState={{ routes: stack.map((name) => ({ name })) }}>
       <Stack.Navigator>
-        {['Home', 'SwapResult', 'LoginPIN', 'LoginPINModal', 'TwoFactorScreen'].map((name) => (
-          <Stack.Screen key={name} name={name} component={Nothing} />
-        ))}
+        {['Home', 'SwapResult', 'LoginPIN', 'LoginPINModal', 'TwoFactorScreen', 'VerifyEmailCode'].map(
+          (name) => (
+            <Stack.Screen key={name} name={name} component={Nothing} />
+          ),
+        )}
       </Stack.Navigator>
     </NavigationContainer>,
   );
@@ -88,9 +90,10 @@ test('a payment that has ended under the lock is offered to whoever is led elsew
 });
 
 test('the code that a login asks for after the PIN is no way past it an hour later', async () => {
-  await open(['LoginPIN', 'TwoFactorScreen']);
+  const asked = ['LoginPIN', 'TwoFactorScreen', 'VerifyEmailCode'];
+  await open(asked);
   await leaveFor(LOCK_AFTER);
-  expect(stack()).toEqual(['LoginPIN', 'TwoFactorScreen']);
+  expect(stack()).toEqual(asked);
   await leaveFor(3_600_000);
   expect(stack()).toEqual(['LoginPIN']);
 });

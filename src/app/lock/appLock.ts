@@ -81,7 +81,7 @@ function closeCodeScreens() {
   const routes = rootRoutes() ?? [];
   const screens = routes
     .slice(routes.findIndex(isLock) + 1)
-    .filter(({ name }) => name.startsWith('TwoFactor'));
+    .filter(({ name }) => /^(TwoFactor|Verify)/.test(name));
   if (screens.length > 0) navigationService.close(screens.map(({ key }) => key));
 }
 

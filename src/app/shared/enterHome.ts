@@ -1,4 +1,4 @@
-import { isLock, navigationService, rootRoutes } from '@/app/shared/navigation';
+import { homeStands, isLock, navigationService, rootRoutes } from '@/app/shared/navigation';
 import { checkBiometry } from '@/app/shared/unlock';
 import { store } from '@/store/store';
 
@@ -12,7 +12,7 @@ export function enterHome(): void {
   const lock = routes.findLastIndex(isLock);
   const above = lock < 0 ? [] : routes.slice(lock + 1);
   // Beneath the lock lies what the customer was doing, and how a payment has ended.
-  if (isLocked && above.length > 0) navigationService.close(above.map(({ key }) => key));
+  if (isLocked && above.length > 0 && homeStands()) navigationService.close(above.map(({ key }) => key));
   else navigationService.navigateAndReset(isLocked ? 'LoginPIN' : 'HomeLoader');
 }
 

@@ -5,6 +5,7 @@ import { endpoints } from '@/api/endpoints';
 import { SessionManager } from '@/api/session/SessionManager';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { noteDown, openPayments } from '@/api/underWay';
+import * as navigation from '@/app/shared/navigation';
 import { appQueryClient } from '@/app/shared/queryClient';
 import { walletSecrets } from '@/app/shared/walletSecrets';
 import { i18n } from '@/i18n/i18n';
@@ -327,6 +328,24 @@ test('what the PIN has begun in an outage is finished by no link', async () => {
   await store.dispatch(loginAction({ username: 'argentina@zelto.test', password }, false, true));
   expect(await store.dispatch(endWaiting(completeLogin('any')))).toBe('refused');
   expect([await isIn(), store.getState().app.challenge]).toEqual([[false, false], true]);
+});
+
+test.each([
+  ['at once', ['VerifyDevice', 'CheckDevice'], false],
+  ['after a long absence', ['VerifyDevice', 'LoginPINModal', 'CheckDevice'], true],
+  ['in a new run', ['LoginPIN', 'CheckDevice'], true],
+])('the link for a login that the PIN has begun, opened %s', async (_when, stack, isLocked) => {
+  const email = 'link@zelto.test';
+  store.dispatch({ type: 'SET_ENCRYPTED_CREDENTIALS', payload: { credentials: 'sealed' } });
+  store.dispatch(setChallenge(true));
+  await store.dispatch(loginAction({ username: email, password }, false, true));
+  const routes = jest
+    .spyOn(navigation, 'rootRoutes')
+    .mockReturnValue(stack.map((name) => ({ name })) as never);
+  expect(await followMail(email)).toBe('HomeLoader');
+  routes.mockRestore();
+  expect([await isIn(), store.getState().app.challenge]).toEqual([[true, true], isLocked]);
+  expect(store.getState().biometry.credentials).toBe('sealed');
 });
 
 test('a login that the PIN has begun keeps the PIN, a typed one asks for a new one', async () => {

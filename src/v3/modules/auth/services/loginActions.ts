@@ -7,9 +7,10 @@ import { type ApiAnswer, ApiFailure, failureText, TOO_MANY } from '@/api/request
 import { createApi } from '@/api/request/createApi';
 import { SessionManager } from '@/api/session/SessionManager';
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
+import { isLock, rootRoutes } from '@/app/shared/navigation';
 import { pushAlert } from '@/app/shared/pushAlert';
 import { showToast } from '@/app/shared/toast';
-import { setFromPin } from '@/app/shared/unlock';
+import { checkBiometry, setFromPin } from '@/app/shared/unlock';
 import { i18n } from '@/i18n/i18n';
 import { getAdvertisingId } from '@/platform/attribution';
 import { device } from '@/platform/device';
@@ -55,17 +56,28 @@ export type LoginOutcome =
 const isStillWaiting = (newcomer: Credentials | null): boolean =>
   newcomer !== null && waitingCredentials(store.getState().login)?.username === newcomer.username;
 
+/** The lock has come since the login was held back. Somebody else may hold the phone, with its mails, by now. */
+function isLockedSince(): boolean {
+  const last = rootRoutes()?.findLast((route) => isLock(route) || route.name.startsWith('Verify'));
+  return last !== undefined && isLock(last) && store.dispatch(checkBiometry());
+}
+
 /**
  * The one place where a login takes the place of the one before; until then nothing of that is touched. Tokens first:
  * nothing may mark the user as logged in before the session is kept. False without tokens, or when nobody waits for them.
+ * What a mail has opened `isByMail` still wants the PIN where that is due.
  */
-async function openSession({ access, refresh }: LoginAnswer, newcomer: Credentials | null): Promise<boolean> {
+async function openSession(
+  { access, refresh }: LoginAnswer,
+  newcomer: Credentials | null,
+  isByMail = false,
+): Promise<boolean> {
   if (!access || !refresh || !isStillWaiting(newcomer)) return false;
   await store.dispatch(makeRoom(newcomer));
   await SessionManager.getInstance().setTokens(access, refresh);
   store.dispatch({ type: APP_INITIALIZED });
   store.dispatch(setLogged(true));
-  store.dispatch(setChallenge(false));
+  store.dispatch(setChallenge(isByMail && isLockedSince()));
   store.dispatch(setFromPin(false));
   return true;
 }
@@ -299,7 +311,7 @@ export const completeLogin = (uuid: string) =>
         );
         throw new ApiFailure({ detail: 'Error' }, 403);
       }
-      if (!(await openSession(answer.data, waiting))) throw new ApiFailure();
+      if (!(await openSession(answer.data, waiting, true))) throw new ApiFailure();
       return answer;
     },
   });
@@ -316,7 +328,7 @@ export const completeLoginWithCode = (token: string) =>
       const waiting = waitingCredentials(store.getState().login);
       const request = api.post<LoginAnswer>(endpoints.completeLoginWithCodeUrl, { data: token });
       const answer = await redeem(request, 'two_factor_error');
-      if (answer && !(await openSession(answer.data, waiting))) throw new ApiFailure();
+      if (answer && !(await openSession(answer.data, waiting, true))) throw new ApiFailure();
       return answer;
     },
   });
