@@ -107,6 +107,19 @@ test('a login by text message survives a wrong code and a lost answer', async ({
   await setPin(page);
 });
 
+test('of several methods a text message survives a lost answer, too', async ({ page, sandbox }) => {
+  const email = 'methods@zelto.test';
+  await button(page, 'Log in').click();
+  await logIn(page, email);
+  await button(page, /1234$/).click();
+  sandbox.fault('/authentication/login/', { processed: true, loss: 'drop' });
+  await typeCode(page, () => sandbox.messages(email, 'sms')[0]?.code);
+  await expect(page.getByText('Connection problem. Try again')).toBeVisible();
+  await button(page, 'Continue').click();
+  await typeCode(page, () => sandbox.messages(email, 'sms')[1]?.code);
+  await setPin(page);
+});
+
 test('the code generator comes over in the middle of a login, and then shows its codes to anybody', async ({
   page,
   sandbox,

@@ -19,6 +19,7 @@ import { waitingCredentials } from '../../services/credentials';
 import { loginAction } from '../../services/loginActions';
 import { isRefused, routeAfterLogin } from '../../services/loginRoute';
 import { methodLook } from '../../services/secondFactor/parseMethods';
+import { resendCode } from '../../services/secondFactor/resendCode';
 import { useCodeEntry } from '../../services/secondFactor/useCodeEntry';
 
 const ANSWERS = {
@@ -61,13 +62,15 @@ export function useLoginCode() {
       isUnsure.current = true;
       return true;
     }
-    // What was right is refused then, and the refusal has sent another one.
-    const isSentAgain = outcome.type === loginConstants.FAILURE_GET && outcome.payload.selectedMethod;
-    const lookThere = isSentAgain && methodLook(kind ?? '')?.messageKey;
-    if (isUnsure.current && lookThere) {
+    // What was right is refused then. Whoever has no other method is sent another one by the refusal.
+    const { needsOTP = false, selectedMethod: isSentAgain = false } =
+      outcome.type === loginConstants.FAILURE_GET ? outcome.payload : {};
+    const lookThere = methodLook(kind ?? '')?.messageKey;
+    if (isUnsure.current && needsOTP && method && lookThere) {
       isUnsure.current = false;
       entry.change('');
-      showToast(t(lookThere));
+      if (isSentAgain) showToast(t(lookThere));
+      else await resendCode(method);
       return true;
     }
     const answer = { step: 'put_2fa_code', option: kind, status: 'failure', status_code: 'invalid_code' };
