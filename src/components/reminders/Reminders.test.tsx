@@ -99,3 +99,16 @@ test('a closing that failed is tried again with the next list, not before', asyn
   await changeStoreOften();
   expect(closings()).toBe(2);
 });
+
+test('a reminder that is closed while the list is being read stays away', async () => {
+  await openHome('One');
+  const body = [...openReminders(sandbox.control.customer(customer), sandbox.control.world)];
+  const late = sandbox.control.hold('/api/v3/reminders/', { method: 'GET', status: 200, body });
+  const loading = load();
+  await late.arrived;
+  await fireEvent.press(screen.getByTestId('close-reminder'));
+  await changeStoreOften();
+  late.release();
+  await loading;
+  expect(screen.queryByTestId('open-reminder')).toBeNull();
+});

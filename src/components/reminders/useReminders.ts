@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { closeReminder, setCloseReminderStatus } from '@/api/actions/remindersActions';
+import { countChange } from '@/api/changeCount';
 import { resolvePath } from '@/app/shared/links';
 import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
@@ -119,7 +120,7 @@ export function useReminders(): { reminderInfo?: ReminderInfo } {
       close: () => {
         setClosed(list);
         // The response layer has told the user of a failure; the next list brings the reminder back.
-        closeReminder(first.id).catch(() => undefined);
+        closeReminder(first.id).then(countChange, () => undefined);
       },
     },
   };
