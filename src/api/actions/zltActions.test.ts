@@ -34,6 +34,20 @@ test('a mission is claimed once, and stands among the done ones', async () => {
   expect(zlt().areasExplored.filter(({ key }) => key === mission.key)).toHaveLength(1);
 });
 
+test('a mission that is claimed while all are being read isn’t offered again', async () => {
+  await sandbox.signIn('argentina@zelto.test');
+  await store.dispatch(getInitialData());
+  const [mission] = zlt().rewardsToClaim;
+  if (!mission) throw new Error('There is a mission to claim');
+  const late = sandbox.control.hold('/api/v3/account-rewards/', { method: 'GET', processed: true });
+  const loading = store.dispatch(getInitialData());
+  await late.arrived;
+  await store.dispatch(onRecolect(mission));
+  late.release();
+  await loading;
+  expect(zlt().rewardsToClaim).not.toContainEqual(expect.objectContaining({ key: mission.key }));
+});
+
 test('the airdrop goes into the total', async () => {
   await sandbox.signIn('argentina@zelto.test');
   await store.dispatch(getInitialData());

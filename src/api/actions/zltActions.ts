@@ -6,6 +6,7 @@ import type { AppAction } from '@/store/slice';
 import type { ZltMission, ZltState } from '@/store/slices/zlt';
 import type { AppThunk } from '@/store/store';
 import type { Change } from '../change';
+import { askForNow } from '../changeCount';
 import { endpoints } from '../endpoints';
 import { host } from '../host';
 import { type LoadOutcome, load } from '../load';
@@ -80,11 +81,14 @@ const loadProgramme = (withMissions: boolean) =>
     isQuiet: !withMissions,
     send: async (api): Promise<ApiAnswer<Programme> | undefined> => {
       const ask = <Data>(url: string) => api.get<Data>(url);
-      const [summary, catalogue, own] = await Promise.all([
-        ask<ZltSummary>(`${endpoints.rewards}summary/`),
-        withMissions ? ask<{ data: ServerMission[] }>(endpoints.rewards) : undefined,
-        withMissions ? ask<{ data: ServerMission[] }>(endpoints.accountRewards) : undefined,
-      ]);
+      // A claim makes all of them old, those that were answered before it, too.
+      const [summary, catalogue, own] = await askForNow(() =>
+        Promise.all([
+          ask<ZltSummary>(`${endpoints.rewards}summary/`),
+          withMissions ? ask<{ data: ServerMission[] }>(endpoints.rewards) : undefined,
+          withMissions ? ask<{ data: ServerMission[] }>(endpoints.accountRewards) : undefined,
+        ]),
+      );
       if (!summary) return undefined;
       if (!withMissions) return { ...summary, data: { summary: summary.data } };
       if (!catalogue || !own) throw new ApiFailure();
