@@ -102,7 +102,9 @@ export function useValidation(navigation: WizardNavigation) {
 
   const onPressNext: StepProps['onPressNext'] = (country) => {
     const next = actualStep + 1;
-    if (next < steps.length) setActualStep(next);
+    // The account may have come, or come anew, since this was opened. A check that has begun has its country.
+    const isCountrySettled = steps[next] === 'CountrySchema' && Boolean(account.data.kyc_id);
+    if (next < steps.length && !isCountrySettled) setActualStep(next);
     else if (beginning.current === 'over') onExit();
     else if (beginning.current === 'pending') start(country);
   };

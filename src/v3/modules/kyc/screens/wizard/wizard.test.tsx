@@ -14,6 +14,7 @@ import { onBackKey } from '@/platform/backKey';
 import { device } from '@/platform/device';
 import type { Face } from '@/platform/faces.types';
 import { settings } from '@/settings';
+import { accountConstants } from '@/store/constants/accountConstants';
 import { lifeProof } from '@/store/constants/capture';
 import { countriesConstants } from '@/store/constants/countriesConstants';
 import { store } from '@/store/store';
@@ -91,6 +92,16 @@ describe('before there is anything to show', () => {
     await act(async () => jest.mocked(onBackKey).mock.lastCall?.[0]());
     expect(shown()).toBe('BottomTabNavigator');
   });
+});
+
+test('a check that has begun asks for no country again, though the account came after it was opened', async () => {
+  await answer(0);
+  store.dispatch({ type: accountConstants.ACCOUNT_RESET });
+  await open();
+  await screen.findByTestId('btn-account-activation-begin');
+  await act(() => store.dispatch(getAccountData(true)));
+  await begin();
+  expect(await screen.findByTestId('input-first_name')).toBeOnTheScreen();
 });
 
 test('a start that is refused without a word leads out, and says so', async () => {
