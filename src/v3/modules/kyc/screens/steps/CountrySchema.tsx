@@ -22,7 +22,9 @@ type Dependencies = Pick<StepProps, 'account' | 'countries' | 'dispatch' | 'setL
 
 function useSelectCountry({ account, countries, dispatch, setLoading }: Dependencies) {
   const current = account.data.country ?? '';
-  const [selected, setCountry] = useState(current);
+  // Only a choice changes the account's country: that may become known while this is open.
+  const [chosen, setCountry] = useState<string>();
+  const selected = chosen ?? current;
   const [terms, setTerms] = useState(false);
   const [personalDataLaw, setPersonalDataLaw] = useState(false);
 

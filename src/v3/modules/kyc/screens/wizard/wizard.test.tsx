@@ -104,6 +104,19 @@ test('a check that has begun asks for no country again, though the account came 
   expect(await screen.findByTestId('input-first_name')).toBeOnTheScreen();
 });
 
+test('an account that comes while the country is asked for keeps its own, unless another one is chosen', async () => {
+  sandbox.control.customer(MAIL).account.country = 'UY';
+  store.dispatch({ type: accountConstants.ACCOUNT_RESET });
+  await open();
+  await begin();
+  await userEvent.press(await screen.findByTestId('check-terms'));
+  await act(() => store.dispatch(getAccountData(true)));
+  await userEvent.press(screen.getByTestId('check-law'));
+  await userEvent.press(screen.getByTestId('btn-continue'));
+  expect(await screen.findByTestId('input-first_name')).toBeOnTheScreen();
+  expect(sandbox.control.customer(MAIL).account.country).toBe('UY');
+});
+
 test('a start that is refused without a word leads out, and says so', async () => {
   const alert = jest.spyOn(Alert, 'alert');
   await answer(0);
