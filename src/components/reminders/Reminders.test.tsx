@@ -1,4 +1,4 @@
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { getAccountData } from '@/api/actions/accountActions';
 import { getBalances } from '@/api/actions/balanceActions';
@@ -78,26 +78,29 @@ async function changeStoreOften() {
   }
 }
 
+/** So many have been sent, and no more follow. */
+async function expectClosings(count: number) {
+  await waitFor(() => expect(closings()).toBe(count));
+  await changeStoreOften();
+  expect(closings()).toBe(count);
+}
+
 test('shows the first reminder and closes the others once, however often the store changes', async () => {
   await openHome('One', 'Two.', 'Three');
   expect(screen.getByText(/^One\. View/)).toBeOnTheScreen();
-  await changeStoreOften();
-  expect(closings()).toBe(2);
+  await expectClosings(2);
 
   await fireEvent.press(screen.getByTestId('close-reminder'));
-  await changeStoreOften();
+  await expectClosings(3);
   expect(screen.queryByTestId('open-reminder')).toBeNull();
-  expect(closings()).toBe(3);
 });
 
 test('a closing that failed is tried again with the next list, not before', async () => {
   sandbox.control.failNext('/api/v3/reminders/*', 500, undefined, { method: 'PUT' });
   await openHome('One', 'Two');
-  await changeStoreOften();
-  expect(closings()).toBe(1);
+  await expectClosings(1);
   await load();
-  await changeStoreOften();
-  expect(closings()).toBe(2);
+  await expectClosings(2);
 });
 
 test('a reminder that is closed while the list is being read stays away', async () => {
@@ -107,7 +110,7 @@ test('a reminder that is closed while the list is being read stays away', async 
   const loading = load();
   await late.arrived;
   await fireEvent.press(screen.getByTestId('close-reminder'));
-  await changeStoreOften();
+  await expectClosings(1);
   late.release();
   await loading;
   expect(screen.queryByTestId('open-reminder')).toBeNull();
