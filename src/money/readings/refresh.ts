@@ -23,8 +23,6 @@ interface Course {
   /** The customer has changed what it tells of since. */
   isChanged?: boolean;
   pauses: ReturnType<typeof createPauses>;
-  /** When the last pause is over. */
-  restsUntil?: number;
 }
 const courses = new Map<Reading, Course>();
 let customer = currentUserEpoch();
@@ -73,7 +71,7 @@ export function readAgain(reading: Reading, wish: Wish = {}): Promise<boolean> {
       course.readAt = askedAt;
       course.isChanged = false;
     } else {
-      course.restsUntil = Date.now() + course.pauses.begin();
+      course.pauses.begin();
       if (course.isChanged) forgetKnown(reading);
     }
     return isRead;
@@ -83,10 +81,7 @@ export function readAgain(reading: Reading, wish: Wish = {}): Promise<boolean> {
 }
 
 /** Milliseconds for which a reading that has failed still rests. */
-export function restLeft(reading: Reading): number {
-  const { pauses, restsUntil = 0 } = courseOf(reading);
-  return pauses.isResting() ? restsUntil - Date.now() : 0;
-}
+export const restLeft = (reading: Reading): number => courseOf(reading).pauses.left();
 
 const followersInFront = () => [...followers].filter((one) => one.isInFront());
 const inFront = () => new Set(followersInFront().flatMap(({ readings }) => readings));

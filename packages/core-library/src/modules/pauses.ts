@@ -30,6 +30,8 @@ export interface Pauses {
   end(): void;
   hasFailed(): boolean;
   isResting(): boolean;
+  /** Milliseconds until the pause is over. */
+  left(): number;
 }
 
 /**
@@ -39,6 +41,7 @@ export interface Pauses {
 export function createPauses(): Pauses {
   let failures = 0;
   let pause = { begunAt: 0, length: 0 };
+  const left = () => Math.max(0, pause.length - since(pause.begunAt));
   return {
     begin() {
       const grown = Math.min(FIRST * 2 ** failures, LONGEST) * (0.5 + Math.random() / 2);
@@ -52,6 +55,7 @@ export function createPauses(): Pauses {
       pause = { begunAt: 0, length: 0 };
     },
     hasFailed: () => failures > 0,
-    isResting: () => since(pause.begunAt) < pause.length,
+    isResting: () => left() > 0,
+    left,
   };
 }
