@@ -1,4 +1,4 @@
-import { Alert, Card, NorvelaButton, Spacing, TextView, UnreadCover } from '@zelto/norvela';
+import { Alert, Card, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import type { ComponentProps } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
@@ -8,6 +8,7 @@ import { AmountBox } from '../amount/AmountBox';
 import { Counter } from '../amount/Counter';
 import { PriceLine } from '../amount/PriceLine';
 import { Advertisement } from '../notices/Advertisement';
+import { PromiseButton } from '../quotes/PromiseButton';
 import { PromiseClock } from '../quotes/PromiseClock';
 import { CheckBoxCard } from '../selection/CheckBoxCard';
 import type { CalculatorRowProps } from './CalculatorRow';
@@ -183,19 +184,16 @@ function Buttons({
 }: TransactionConfirmProps) {
   return (
     <View style={[styles.buttons, styleButtons]}>
-      <View>
-        <NorvelaButton
-          buttonType="PRIMARY"
-          buttonSize="LARGE"
-          text={continueText}
-          loading={loading}
-          disabled={renewal && !renewal.deadline && !renewal.error}
-          testID="btn-buy-crypto-confirm-continue"
-          onPress={onPressContinue}
-        />
-        {/* Each new price can be read before it is agreed to. */}
-        <UnreadCover sight={renewal?.deadline} always />
-      </View>
+      <PromiseButton
+        deadline={renewal?.deadline}
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={continueText}
+        loading={loading}
+        disabled={renewal && !renewal.deadline && !renewal.error}
+        testID="btn-buy-crypto-confirm-continue"
+        onPress={onPressContinue}
+      />
       <NorvelaButton
         buttonType="TERTIARY"
         buttonSize="LARGE"

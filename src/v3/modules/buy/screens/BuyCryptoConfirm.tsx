@@ -1,4 +1,4 @@
-import { Card, Loader, NorvelaButton, Spacing, UnreadCover } from '@zelto/norvela';
+import { Card, Loader, NorvelaButton, Spacing } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { AmountBox } from '@/components/amount/AmountBox';
@@ -6,6 +6,7 @@ import { PriceLine } from '@/components/amount/PriceLine';
 import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { AlternativeFee } from '@/components/quotes/AlternativeFee';
+import { PromiseButton } from '@/components/quotes/PromiseButton';
 import { PromiseClock } from '@/components/quotes/PromiseClock';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
 import { Unloaded } from '@/components/Unloaded';
@@ -76,18 +77,15 @@ export default function BuyCryptoConfirm() {
           />
         )}
       </ScrollView>
-      <View>
-        <NorvelaButton
-          buttonType="PRIMARY"
-          buttonSize="LARGE"
-          text={t(isStuck ? 'error_handler_action' : 'buy')}
-          disabled={!purchase.deadline && !isStuck}
-          testID="btn-buy-crypto-confirm-continue"
-          onPress={isStuck ? purchase.askPrice : purchase.confirmBuy}
-        />
-        {/* Each new price can be read before it is agreed to. */}
-        <UnreadCover sight={purchase.deadline} always />
-      </View>
+      <PromiseButton
+        deadline={purchase.deadline}
+        buttonType="PRIMARY"
+        buttonSize="LARGE"
+        text={t(isStuck ? 'error_handler_action' : 'buy')}
+        disabled={!purchase.deadline && !isStuck}
+        testID="btn-buy-crypto-confirm-continue"
+        onPress={isStuck ? purchase.askPrice : purchase.confirmBuy}
+      />
       <NorvelaButton
         buttonType="TERTIARY"
         buttonSize="LARGE"

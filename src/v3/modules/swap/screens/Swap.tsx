@@ -5,7 +5,6 @@ import {
   Spacing,
   TextView,
   type Theme,
-  UnreadCover,
   useTheme,
   useThemeAwareObject,
 } from '@zelto/norvela';
@@ -17,6 +16,7 @@ import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Closed } from '@/components/Closed';
 import { FadeSlideView } from '@/components/FadeSlideView';
 import { AlternativeFee } from '@/components/quotes/AlternativeFee';
+import { PromiseButton } from '@/components/quotes/PromiseButton';
 import { PromiseClock } from '@/components/quotes/PromiseClock';
 import { Unloaded } from '@/components/Unloaded';
 import { useBalanceOf } from '@/money/balances/useBalanceOf';
@@ -99,17 +99,14 @@ export default function Swap() {
         )}
       </ScrollView>
       {promiseData && !swap.hasFailed ? (
-        <View>
-          <NorvelaButton
-            buttonType="SEMANTIC_CONFIRMATION"
-            buttonSize="LARGE"
-            text={t('transactions_swap_button_confirm')}
-            disabled={!swap.canConfirm}
-            onPress={swap.confirm}
-          />
-          {/* Each new price can be read before it is agreed to. */}
-          <UnreadCover sight={swap.deadline} always />
-        </View>
+        <PromiseButton
+          deadline={swap.deadline}
+          buttonType="SEMANTIC_CONFIRMATION"
+          buttonSize="LARGE"
+          text={t('transactions_swap_button_confirm')}
+          disabled={!swap.canConfirm}
+          onPress={swap.confirm}
+        />
       ) : (
         <NorvelaButton
           buttonType="PRIMARY"
