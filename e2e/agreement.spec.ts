@@ -95,12 +95,11 @@ test('a price that has just come buys nothing before it can have been read', asy
   await sleep(page, 40_000);
   await price.arrived;
   await expect(buy).toBeDisabled();
-  // Whoever waits for the button presses as soon as it can be.
+  // Whoever waits for the button presses as soon as it can be, also by a key, which goes past whatever lies over it.
   const pressed = buy.evaluate(async (element) => {
     while (element.getAttribute('aria-disabled') === 'true' || element.matches(':disabled'))
       await new Promise(requestAnimationFrame);
-    const { x, y, width, height } = element.getBoundingClientRect();
-    (document.elementFromPoint(x + width / 2, y + height / 2) as HTMLElement).click();
+    (element as HTMLElement).click();
   });
   price.release();
   await pressed;

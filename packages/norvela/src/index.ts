@@ -89,7 +89,7 @@ export { forgetPress, pressWatch } from './components/presses/lastPress';
 export { UnreadCover } from './components/presses/UnreadCover';
 export { useButtonPress } from './components/presses/useButtonPress';
 export { useOnce } from './components/presses/useOnce';
-export { useUnreadCaption } from './components/presses/useUnread';
+export { useUnreadButton } from './components/presses/useUnread';
 export { RoundAction, type RoundActionProps } from './components/RoundAction/RoundAction';
 export { SearchBar, type SearchBarProps } from './components/SearchBar/SearchBar';
 export { SemanticButton, type SemanticButtonProps } from './components/SemanticButton/SemanticButton';

@@ -1,13 +1,6 @@
 import { HeaderHeightContext } from '@react-navigation/elements';
 import { useNavigation } from '@react-navigation/native';
-import {
-  FontType,
-  type Theme,
-  UnreadCover,
-  useTheme,
-  useThemeAwareObject,
-  useUnreadCaption,
-} from '@zelto/norvela';
+import { FontType, type Theme, useTheme, useThemeAwareObject, useUnreadButton } from '@zelto/norvela';
 import { use, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ActivityIndicator, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
 import Animated, {
@@ -38,7 +31,7 @@ interface TransactionButtonProps {
   onFinish: (outcome: States | undefined) => void;
   loading?: boolean;
   disabled?: boolean;
-  /** What is agreed to, where that renews itself: each can be read before a press counts. */
+  /** As those of a `NorvelaButton`. */
   terms?: unknown;
 }
 
@@ -67,7 +60,7 @@ export function TransactionButton({
   const [phase, setPhase] = useState<'ready' | 'waiting' | 'completed' | 'over'>('ready');
   const [result, setResult] = useState<{ outcome: States | undefined }>();
 
-  const isUnread = useUnreadCaption(loading ? undefined : text);
+  const isUnread = useUnreadButton(loading ? undefined : text, !disabled && terms);
   const press = async () => {
     if (isPressed.current || isUnread) return;
     isPressed.current = true;
@@ -120,7 +113,6 @@ export function TransactionButton({
           )}
         </Animated.View>
       </Pressable>
-      <UnreadCover sight={terms} always />
     </View>
   );
 }

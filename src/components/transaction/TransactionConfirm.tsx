@@ -8,7 +8,6 @@ import { AmountBox } from '../amount/AmountBox';
 import { Counter } from '../amount/Counter';
 import { PriceLine } from '../amount/PriceLine';
 import { Advertisement } from '../notices/Advertisement';
-import { PromiseButton } from '../quotes/PromiseButton';
 import { PromiseClock } from '../quotes/PromiseClock';
 import { CheckBoxCard } from '../selection/CheckBoxCard';
 import type { CalculatorRowProps } from './CalculatorRow';
@@ -184,8 +183,8 @@ function Buttons({
 }: TransactionConfirmProps) {
   return (
     <View style={[styles.buttons, styleButtons]}>
-      <PromiseButton
-        deadline={renewal?.deadline}
+      <NorvelaButton
+        terms={renewal?.deadline}
         buttonType="PRIMARY"
         buttonSize="LARGE"
         text={continueText}

@@ -1,4 +1,4 @@
-import { Card, Loader, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { Card, Loader, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -7,7 +7,6 @@ import { useOwnNetwork, useUser } from '../core/user';
 import { host } from '../host';
 import { useWalletParams } from '../navigation/walletNavigation';
 import { NetworkIcon } from '../networks/NetworkIcon';
-import { AgreeButton } from '../ui/AgreeButton';
 import { FeeSheet } from '../ui/FeeSheet';
 import { Figure } from '../ui/Figure';
 import { formatMoney } from '../ui/formats';
@@ -61,7 +60,8 @@ export default function CashInFiatConfirm() {
   return (
     <Screen
       footer={
-        <AgreeButton
+        <NorvelaButton
+          buttonType="PRIMARY"
           testID="confirm-cash-in-orvane"
           text={t('confirm')}
           disabled={!canConfirm}

@@ -8,7 +8,6 @@ import { exchangeCodeOf } from '../core/exchangeReads';
 import { host } from '../host';
 import { useWalletParams } from '../navigation/walletNavigation';
 import { useNetworkTitle } from '../networks/useNetworkTitle';
-import { AgreeButton } from '../ui/AgreeButton';
 import { AmountRow } from '../ui/AmountRow';
 import { FeeSheet } from '../ui/FeeSheet';
 import { Figure } from '../ui/Figure';
@@ -189,7 +188,8 @@ export default function ReceiveTokens() {
           {recipientRow}
           {feeRow}
           {hasFailed && <host.Unloaded onRetry={retry} />}
-          <AgreeButton
+          <NorvelaButton
+            buttonType="PRIMARY"
             testID="send-trx-button"
             text={t('confirm')}
             disabled={!canSend || !areCurrent}

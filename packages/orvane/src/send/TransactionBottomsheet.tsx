@@ -1,11 +1,10 @@
-import { BottomSheet, Spacing, TextView } from '@zelto/norvela';
+import { BottomSheet, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { isZurChain } from '../core/constants';
 import { useNetworkTitle } from '../networks/useNetworkTitle';
 import { NoFee } from '../transactions/NoFee';
 import { PRIORITY_KEYS } from '../transactions/priorities';
-import { AgreeButton } from '../ui/AgreeButton';
 import { Figure } from '../ui/Figure';
 import { cleanName, formatAll, formatMoney } from '../ui/formats';
 import { TokenLogo } from '../ui/RemotePicture';
@@ -58,7 +57,8 @@ export function TransactionBottomsheet(send: ReturnType<typeof useSendTransactio
               {send.error}
             </TextView>
           )}
-          <AgreeButton
+          <NorvelaButton
+            buttonType="PRIMARY"
             testID="send-trx-button"
             text={t('confirm')}
             disabled={!send.canContinue}

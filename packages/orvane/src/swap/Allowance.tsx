@@ -1,5 +1,5 @@
 import { useRoute } from '@react-navigation/native';
-import { Input, Loader, Spacing, TextView } from '@zelto/norvela';
+import { Input, Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -18,7 +18,6 @@ import { usePriority } from '../transactions/priorities';
 import { signAndSend } from '../transactions/signing';
 import { encodeApprove, isEncodable } from '../transactions/tokenCalls';
 import { useGetGas } from '../transactions/useGetGas';
-import { AgreeButton } from '../ui/AgreeButton';
 import { Figure } from '../ui/Figure';
 import { RemotePicture } from '../ui/RemotePicture';
 import { Screen } from '../ui/Screen';
@@ -94,7 +93,8 @@ export default function Allowance() {
       footer={
         <View style={styles.footer}>
           {isLong && <TextView fontSize="BodyM">{t('orvane_mobile_wait')}</TextView>}
-          <AgreeButton
+          <NorvelaButton
+            buttonType="PRIMARY"
             testID="allowance-continue"
             text={t('continue')}
             disabled={!fees || problem !== undefined || isElsewhere}

@@ -25,7 +25,6 @@ import { NetworkFee } from '../transactions/NetworkFee';
 import { NoFee } from '../transactions/NoFee';
 import { firstPriority } from '../transactions/priorities';
 import { useGetGas } from '../transactions/useGetGas';
-import { AgreeButton } from '../ui/AgreeButton';
 import { formatMoney } from '../ui/formats';
 import { Screen } from '../ui/Screen';
 import { Spinner } from '../ui/Spinner';
@@ -112,7 +111,8 @@ export default function NativeSwap() {
   return (
     <Screen
       footer={
-        <AgreeButton
+        <NorvelaButton
+          buttonType="PRIMARY"
           testID="native-swap-confirm"
           text={t('confirm_review')}
           disabled={!canConfirm}

@@ -16,7 +16,6 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, TextInput, View } from 'react-native';
 import { host } from '../host';
-import { AgreeButton } from '../ui/AgreeButton';
 import { FeeSheet } from '../ui/FeeSheet';
 import { Figure } from '../ui/Figure';
 import { formatMoney, formatNumber } from '../ui/formats';
@@ -69,7 +68,8 @@ export default function Swap() {
               onPress={swap.onAllow}
             />
           )}
-          <AgreeButton
+          <NorvelaButton
+            buttonType="PRIMARY"
             testID="swap-button"
             text={t(action)}
             terms={[quote?.toTokenAmount, quote?.networkCommission]}

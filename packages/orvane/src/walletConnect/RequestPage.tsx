@@ -1,12 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import {
-  NorvelaButton,
-  Spacing,
-  TextView,
-  type Theme,
-  UnreadCover,
-  useThemeAwareObject,
-} from '@zelto/norvela';
+import { NorvelaButton, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { Image } from 'expo-image';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -49,7 +42,7 @@ export function RequestPage({
   fee,
 }: RequestPageProps) {
   const { t } = useTranslation();
-  const isInFront = useIsFocused();
+  const terms = useIsFocused() && [approveText, canApprove, fee];
   // Unanswered it would come again at the next start, and several would keep the site from asking.
   useBack(!isBusy, onCancel);
   const styles = useThemeAwareObject(createStyles);
@@ -78,6 +71,7 @@ export function RequestPage({
             buttonSize="LARGE"
             text={t('orvane_mobile_wc_cancel')}
             disabled={isBusy}
+            terms={terms}
             onPress={onCancel}
             style={styles.button}
           />
@@ -88,10 +82,10 @@ export function RequestPage({
             text={approveText ?? t('orvane_mobile_wc_approve')}
             disabled={!canApprove}
             loading={isBusy}
+            terms={terms}
             onPress={onApprove}
             style={styles.button}
           />
-          <UnreadCover sight={isInFront && `${approveText} ${canApprove} ${fee}`} always />
         </View>
         <WalletConnectFooter />
       </View>

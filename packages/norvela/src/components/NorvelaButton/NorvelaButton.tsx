@@ -37,6 +37,8 @@ interface CommonProps extends Omit<PressableProps, 'children' | 'style' | 'onPre
   textProps?: Partial<TextViewProps>;
   /** One that gives a promise can't be pressed again before it has ended. */
   onPress?: () => unknown;
+  /** What a press agrees to, where that may change by itself, such as a price: it counts once the new one can have been read. */
+  terms?: unknown;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -85,6 +87,7 @@ export const NorvelaButton = memo(function NorvelaButton({
   icon,
   textProps,
   onPress,
+  terms,
   style,
   ...rest
 }: NorvelaButtonProps) {
@@ -92,7 +95,7 @@ export const NorvelaButton = memo(function NorvelaButton({
   getConditionsForErrors({ text, buttonType, icon, iconOnly, loading });
 
   const isDisabled = Boolean(disabled);
-  const press = useButtonPress(loading ? undefined : text, onPress);
+  const press = useButtonPress(loading ? undefined : text, onPress, !isDisabled && terms);
   const link = isLink(buttonType);
   const layout = [style, styles.row, link || iconOnly ? styles.natural : styles.full];
   const boxStyle = box(buttonType, buttonSize, iconOnly, loading);

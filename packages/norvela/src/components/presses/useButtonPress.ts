@@ -1,10 +1,10 @@
 import { useOnce } from './useOnce';
-import { useUnreadCaption } from './useUnread';
+import { useUnreadButton } from './useUnread';
 
-/** Lets a press of a button do one thing, and nothing before its caption can have been read. */
-export function useButtonPress(caption: string | undefined, onPress?: () => unknown) {
+/** Lets a press of a button do one thing, and nothing before its caption and its terms can have been read. */
+export function useButtonPress(caption: string | undefined, onPress?: () => unknown, terms?: unknown) {
   const { run, isHeld } = useOnce(onPress);
-  const isUnread = useUnreadCaption(caption) || isHeld;
+  const isUnread = useUnreadButton(caption, terms) || isHeld;
   const press = () => {
     if (!isUnread) run();
   };

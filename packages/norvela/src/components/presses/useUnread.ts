@@ -28,6 +28,11 @@ export function useUnread(sight: unknown, always = false): boolean {
   return isUnread;
 }
 
-/** The same for a button, whose caption is its question. Without one it can't be pressed; the numbers in it may run. */
-export const useUnreadCaption = (caption: string | undefined): boolean =>
-  useUnread(caption?.replace(/[\d.,]/g, ''));
+/**
+ * The same for a button, whose caption is its question. Without one it can't be pressed; the numbers in it may run. `terms` are
+ * what it agrees to: they may change by themselves, and wait always.
+ */
+export function useUnreadButton(caption: string | undefined, terms?: unknown): boolean {
+  const areTermsUnread = useUnread(terms && JSON.stringify(terms), true);
+  return useUnread(caption?.replace(/[\d.,]/g, '')) || areTermsUnread;
+}

@@ -6,7 +6,6 @@ import { PriceLine } from '@/components/amount/PriceLine';
 import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { AlternativeFee } from '@/components/quotes/AlternativeFee';
-import { PromiseButton } from '@/components/quotes/PromiseButton';
 import { PromiseClock } from '@/components/quotes/PromiseClock';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
 import { Unloaded } from '@/components/Unloaded';
@@ -77,8 +76,8 @@ export default function BuyCryptoConfirm() {
           />
         )}
       </ScrollView>
-      <PromiseButton
-        deadline={purchase.deadline}
+      <NorvelaButton
+        terms={purchase.deadline}
         buttonType="PRIMARY"
         buttonSize="LARGE"
         text={t(isStuck ? 'error_handler_action' : 'buy')}

@@ -16,7 +16,6 @@ import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Closed } from '@/components/Closed';
 import { FadeSlideView } from '@/components/FadeSlideView';
 import { AlternativeFee } from '@/components/quotes/AlternativeFee';
-import { PromiseButton } from '@/components/quotes/PromiseButton';
 import { PromiseClock } from '@/components/quotes/PromiseClock';
 import { Unloaded } from '@/components/Unloaded';
 import { useBalanceOf } from '@/money/balances/useBalanceOf';
@@ -99,8 +98,8 @@ export default function Swap() {
         )}
       </ScrollView>
       {promiseData && !swap.hasFailed ? (
-        <PromiseButton
-          deadline={swap.deadline}
+        <NorvelaButton
+          terms={swap.deadline}
           buttonType="SEMANTIC_CONFIRMATION"
           buttonSize="LARGE"
           text={t('transactions_swap_button_confirm')}
