@@ -9,14 +9,9 @@ import { accountCountrySelector } from '@/store/selectors';
 import type { CashbackPolicyEntry } from '@/store/slices/card';
 import type { AppThunk } from '@/store/store';
 import type { ReadingState } from '../readings/readingState';
-import { ACTED_ON, type Reading, SETTLED } from '../readings/readings';
+import { ACTED_ON, ending, type Reading, readings, SETTLED } from '../readings/readings';
 import { areCardBalancesKnownSelector, cardBasicInfoSelector, isCardKnownSelector } from './cardData';
 import { loadCard, readBalances, setCashbackPolicy } from './cardRequests';
-import { isCountryRead } from './customersCountry';
-
-const ofAccount =
-  (read: () => AppThunk<Promise<boolean>>) => (): AppThunk<Promise<boolean>> => async (dispatch) =>
-    (await isCountryRead()) && dispatch(read());
 
 function stateOf(
   root: RootState,
@@ -61,18 +56,18 @@ export const cardReadings = {
         userDashboard.error === false ? cardBasicInfo : userDashboard,
       );
     },
-    read: ofAccount(() => loadCard({ isQuiet: true })),
+    read: () => loadCard({ isQuiet: true }),
     failures: [cardConstants.DASHBOARD_FAILURE, cardConstants.CARD_BASIC_INFO_FAILURE],
     freshFor: ACTED_ON,
+    needs: readings.account,
   },
   /** What it can pay with. */
   balances: {
     stateOf: (root) => stateOf(root, areCardBalancesKnownSelector(root), root.card.readBalances),
-    read: ofAccount(
-      () => async (dispatch) => (await dispatch(readBalances({ isQuiet: true }))).ended === 'done',
-    ),
+    read: () => ending(readBalances({ isQuiet: true })),
     failures: [cardConstants.READ_BALANCES_FAILURE],
     freshFor: ACTED_ON,
+    needs: readings.account,
     followsMoney: true,
   },
   cashbackPolicy: {
@@ -80,7 +75,8 @@ export const cardReadings = {
       const { fetched, error } = root.card.cashbackPolicy;
       return stateOf(root, fetched, { error, isLoading: false });
     },
-    read: ofAccount(() => readCashbackPolicy),
+    read: () => readCashbackPolicy,
     freshFor: SETTLED,
+    needs: readings.account,
   },
 } satisfies Record<string, Reading>;

@@ -3,12 +3,9 @@ import { store } from '@/store/store';
 import { readings } from '../readings/readings';
 import { readAgain } from '../readings/refresh';
 
-/** Each country has a card service of its own, and only the account tells the customer's: where it is unread, it is read first. */
-export const isCountryRead = async (): Promise<boolean> =>
-  isAccountKnownSelector(store.getState()) || readAgain(readings.account);
-
-/** Whose card service to ask. Rejects while nobody can tell. */
+/** Each country has a card service of its own, and only the account tells whose to ask. Rejects while it can't be read. */
 export async function customersCountry(): Promise<string | undefined> {
-  if (!(await isCountryRead())) throw new Error('The account that names the country could not be read');
+  const isRead = isAccountKnownSelector(store.getState()) || (await readAgain(readings.account));
+  if (!isRead) throw new Error('The account that names the country could not be read');
   return accountCountrySelector(store.getState());
 }

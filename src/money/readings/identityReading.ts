@@ -23,4 +23,5 @@ export const identity: Reading = {
   },
   // Who waits for the end of a check looks more often themselves.
   freshFor: SETTLED,
+  needs: readings.account,
 };

@@ -4,6 +4,8 @@ import { Provider } from 'react-redux';
 import { connectApi } from '@/api/host';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { store } from '@/store/store';
+import { cardReadings } from '../card/cardReadings';
+import { identity } from './identityReading';
 import { type Reading, readings } from './readings';
 import { follow, outdate, readAgain, refresh, refreshLive, renew, restLeft } from './refresh';
 import { useLiveScreen, useReadings } from './useReadings';
@@ -46,13 +48,20 @@ test('a reading without words fails, is never nothing, and recovers by any retry
   await waitFor(() => expect(states()).toEqual(['known', 'known']));
 });
 
-test('totals rest with the account that they wait for, or they would ask for it without end, and no longer', async () => {
-  sandbox.control.failNext('/api/v3/accounts/me/', 503);
-  expect(await readAgain(readings.totals)).toBe(false);
-  expect(restLeft(readings.totals)).toBeGreaterThan(0);
-  await readAgain(readings.account);
-  await waitFor(() => expect(readings.totals.stateOf(store.getState())).toBe('known'));
-});
+test.each<[string, Reading]>([
+  ['totals', readings.totals],
+  ['the card', cardReadings.card],
+  ['the identity check', identity],
+])(
+  '%s: rests with the account, or it would ask for it without end, and no longer',
+  async (_what, reading) => {
+    sandbox.control.failNext('/api/v3/accounts/me/', 503);
+    expect(await readAgain(reading)).toBe(false);
+    expect(restLeft(reading)).toBeGreaterThan(0);
+    await readAgain(readings.account);
+    await waitFor(() => expect(reading.stateOf(store.getState())).toBe('known'));
+  },
+);
 
 test('what a screen under another one draws after a failure does not begin it anew', async () => {
   sandbox.control.failNext(GATEWAYS, 503);

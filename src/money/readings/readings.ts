@@ -24,7 +24,6 @@ import { accountDataSelector, isAccountKnownSelector, referenceCurrencySelector 
 import type { AppThunk } from '@/store/store';
 import { balanceWalletSelectors, totalsStateOf } from '../balances/balancesModel';
 import type { ReadingState } from './readingState';
-import { readAgain, restLeft } from './refresh';
 
 /** Something that the store keeps of what the exchange tells. */
 export interface Reading {
@@ -33,6 +32,8 @@ export interface Reading {
   read(): AppThunk<Promise<boolean>>;
   /** Milliseconds for which an answer counts as today's. */
   freshFor: number;
+  /** What must be known before: it is read first, and as soon as it can be had this one is read, too. */
+  needs?: Reading;
   /** Each payment of the customer's changes it. */
   followsMoney?: true;
   /** The types under which its loads fail: what the customer has changed since is forgotten then. */
@@ -67,18 +68,7 @@ export const ending =
     return ended === 'done' || ended === 'skipped';
   };
 
-const readAccount: AppThunk<Promise<boolean>> = async (dispatch, getState) => {
-  const wasMissing = !isAccountKnownSelector(getState());
-  const isRead = await dispatch(ending(getAccountData(true, undefined, { isQuiet: true })));
-  // They have rested for want of it alone.
-  if (isRead && wasMissing && restLeft(readings.totals) > 0) readAgain(readings.totals);
-  return isRead;
-};
-
-/** The account says in which currency they are. */
 const readTotals: AppThunk<Promise<boolean>> = async (dispatch, getState) => {
-  // Unless that counts as a failure of theirs, they don't rest, and ask for the account without end.
-  if (!isAccountKnownSelector(getState()) && !(await readAgain(readings.account))) return false;
   let asked: string | undefined;
   do {
     asked = referenceCurrencySelector(getState());
@@ -99,12 +89,15 @@ export const ACTED_ON = FRESH_FOR_MS;
 /** What the exchange seldom changes. */
 export const SETTLED = 600_000;
 
+/** It has the currency of the totals, and the country. */
+const account: Reading = {
+  stateOf: accountState,
+  read: () => ending(getAccountData(true, undefined, { isQuiet: true })),
+  freshFor: ACTED_ON,
+};
+
 export const readings = {
-  account: {
-    stateOf: accountState,
-    read: () => readAccount,
-    freshFor: ACTED_ON,
-  },
+  account,
   /** The profile that the login belongs to. */
   user: {
     stateOf: ({ user }) => sliceState(user),
@@ -141,6 +134,7 @@ export const readings = {
     read: () => readTotals,
     failures: [balanceWalletConstants.GET_BALANCES_WALLET_FAILURE],
     freshFor: ACTED_ON,
+    needs: account,
     followsMoney: true,
   },
   rates: {
@@ -183,6 +177,7 @@ export const readings = {
     stateOf: ({ provinces }) => sliceState(provinces),
     read: () => readProvinces,
     freshFor: Number.POSITIVE_INFINITY,
+    needs: account,
   },
   charts: {
     stateOf: ({ charts }) => sliceState(charts),

@@ -53,6 +53,20 @@ interface Wish {
   isOutdated?: boolean;
 }
 
+/** Without what it needs it has failed as well: else it wouldn't rest, and would ask for that without end. */
+async function read(reading: Reading): Promise<boolean> {
+  const { needs } = reading;
+  if (needs && stateOf(needs) !== 'known') await readAgain(needs);
+  const isPossible = !needs || stateOf(needs) === 'known';
+  return isPossible && store.dispatch(reading.read());
+}
+
+/** They have rested for want of it alone. */
+function readWaiting(needed: Reading): void {
+  for (const reading of courses.keys())
+    if (reading.needs === needed && stateOf(reading) !== 'known') readAgain(reading);
+}
+
 /** Reads what has aged, and tells whether it is current now. Many who ask at one moment ask once. */
 export function readAgain(reading: Reading, wish: Wish = {}): Promise<boolean> {
   const { patience = reading.freshFor, joinedFor = Number.POSITIVE_INFINITY, isOutdated = false } = wish;
@@ -63,13 +77,15 @@ export function readAgain(reading: Reading, wish: Wish = {}): Promise<boolean> {
     if (course.running && since(course.running.askedAt) < joinedFor) return course.running.ended;
   }
   const askedAt = Date.now();
-  const ended = store.dispatch(reading.read()).then((isRead) => {
+  const wasMissing = stateOf(reading) !== 'known';
+  const ended = read(reading).then((isRead) => {
     if (course.running?.ended !== ended || courses.get(reading) !== course) return isRead;
     course.running = undefined;
     if (isRead) {
       course.pauses.end();
       course.readAt = askedAt;
       course.isChanged = false;
+      if (wasMissing && stateOf(reading) === 'known') readWaiting(reading);
     } else {
       course.pauses.begin();
       if (course.isChanged) forgetKnown(reading);
