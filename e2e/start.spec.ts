@@ -219,7 +219,8 @@ test('a tab that is still loading does not go on with somebody who logs out in a
     await route.continue().catch(() => undefined);
   });
   const asked = loading.waitForRequest(script);
-  await loading.goto('/');
+  // The script that is held back may belong to what the page waits for.
+  await loading.goto('/', { waitUntil: 'commit' });
   await asked;
   await logOut(page);
   await page.getByTestId('btn-login').waitFor();

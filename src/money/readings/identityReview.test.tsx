@@ -42,7 +42,9 @@ const endReview = () => sandbox.control.advance({ minutes: 2 });
 test('a record that says nothing of its way is known', async () => {
   await openHome('FULL');
   const { id } = store.getState().validation.data ?? {};
-  sandbox.control.failNext('/kyc/api/v2/validations/*', 200, { id, validation_code: 'AR_PERSONAL_V2' });
+  const record = { id, validation_code: 'AR_PERSONAL_V2' };
+  // The first look may still be on its way.
+  sandbox.control.failNext('/kyc/api/v2/validations/*', 200, record, { times: 'always' });
   await push();
   await waitFor(() => expect(store.getState().validation.data?.process).toBeUndefined());
   expect(identity.stateOf(store.getState())).toBe('known');
