@@ -149,11 +149,14 @@ test('a new device is let in by the link of a mail, which counts once', async ({
   await logIn(page, 'link@zelto.test');
   await expect(page.getByText("We don't recognize this device")).toBeVisible();
   const link = sandbox.lastMessage('link@zelto.test')?.link;
+  const refusal = page.getByText('The link has expired or was already used.');
+  await follow(page, link?.replace(/\w+$/, 'older'));
+  await expect(refusal).toBeVisible();
   await follow(page, link);
   await setPin(page);
   await follow(page, link);
   await typePin(page);
-  await expect(page.getByText('The link has expired or was already used.')).toBeVisible();
+  await expect(refusal).toBeVisible();
   await button(page, 'OK').click();
   await expect(home(page)).toBeVisible();
 });

@@ -194,7 +194,7 @@ export async function openPayments(): Promise<Payment[]> {
   const payments = readPayments(await plainStorage.getItem(KEY));
   if (payments.length === 0) return [];
   // Each reading of balances asks for this.
-  const owner = ownerOf(await SessionManager.getInstance().checkQuietly());
+  const owner = ownerOf(await SessionManager.getInstance().checkAccessToken());
   return payments.filter((payment) => payment.owner === owner && !payment.end && !isAwaited(payment));
 }
 

@@ -59,12 +59,12 @@ const cases: [what: string, steps: readonly Step[], expected: Expected][] = [
     { account: { secretToken: 'sealed', resetKycId: '9', data: account }, balance: {} },
   ],
   [
-    'a device confirmation that fails drops the credentials',
+    'the link of an old mail leaves the login waiting for the right one',
     [
-      ['LOGIN_REQUEST', { data: { username: 'a' } }],
+      ['LOGIN_REQUEST', { data: { username: 'a', password: 'b' } }],
       ['COMPLETE_LOGIN_FAILURE', { error: 'Late' }],
     ],
-    { login: { ...start.login, error: 'Late' } },
+    { login: { stored: { username: 'a', password: 'b' }, isLoading: false, error: 'Late' } },
   ],
   [
     'a mistyped e-mail code keeps them for the next try',

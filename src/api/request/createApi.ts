@@ -7,7 +7,7 @@ import { configFor, type RequestConfig } from './APIConfig';
 import { Aborted } from './answer';
 import { FetchApi } from './FetchApi';
 import { findUnexpiredReducer } from './findUnexpiredReducer';
-import { errorInterceptor, okInterceptor, QUIET_REQUEST } from './interceptors';
+import { errorInterceptor, okInterceptor } from './interceptors';
 import { SESSION_EXPIRES_KEY } from './sessionHeaders';
 
 type Verb = 'request' | 'get' | 'delete' | 'post' | 'put' | 'patch';
@@ -46,12 +46,13 @@ export async function createApi(
   const guard = config ? undefined : guardAnswer();
   // Even if a slice answers: this is how a session that has ended is noticed.
   const session = SessionManager.getInstance();
-  const check = () => (constantKey === QUIET_REQUEST ? session.checkQuietly() : session.checkAccessToken());
-  const token = config ? undefined : await check();
+  const token = config ? undefined : await session.checkAccessToken();
   const kept = forceFetch ? undefined : findUnexpiredReducer(constantKey);
   if (kept) {
     const fromStore = new FetchApi({ headers: {} });
     fromStore.setRequestInterceptor(() => kept);
+    // What is known already overtakes no question that is on its way.
+    fromStore.get = fromStore.request;
     return fromStore;
   }
 

@@ -29,7 +29,7 @@ export function createServiceClient(base: string) {
         ...(await identityHeaders()),
         'Content-Type': 'application/json',
         'QZ-Accept-Language': await getLanguage(),
-        ...(withoutSession ? {} : await authorization(method)),
+        ...(withoutSession ? {} : await authorization()),
       };
       const call = async (signal: AbortSignal) => {
         const request = {
@@ -65,9 +65,8 @@ function addressOf(base: string, path: string, params: ServiceOptions['params'] 
   return `${base}/${path.replace(/^\//, '')}${query.length ? `?${query.join('&')}` : ''}`;
 }
 
-async function authorization(method: string): Promise<Record<string, string>> {
-  const session = SessionManager.getInstance();
-  const token = await (method === 'GET' ? session.checkQuietly() : session.checkAccessToken());
+async function authorization(): Promise<Record<string, string>> {
+  const token = await SessionManager.getInstance().checkAccessToken();
   return token ? { Authorization: `Bearer ${token}` } : {};
 }
 

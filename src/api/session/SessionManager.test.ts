@@ -1,12 +1,8 @@
-import { plainStorage } from '@/platform/plainStorage';
 import { secureStorage } from '@/platform/secureStorage';
-import { storedKeys } from '@/store/constants/storedKeys';
 import { endpoints } from '../endpoints';
 import { connectApi } from '../host';
 import { createApi } from '../request/createApi';
-import { QUIET_REQUEST } from '../request/interceptors';
 import { answeringTimers, testSandbox } from '../testing/testSandbox';
-import { openPayments } from '../underWay';
 import { startNewUserEpoch } from '../userEpoch';
 import { SessionManager } from './SessionManager';
 
@@ -72,15 +68,12 @@ test.each([-1, 1])(
 );
 
 type Asked = Parameters<typeof session.checkAccessToken>;
-const background: Asked = [SessionManager.MIN_SECONDS_INTERVAL, true];
-const unlock: Asked = [SessionManager.MIN_SECONDS_INTERVAL, false, true];
+const unlock: Asked = [SessionManager.MIN_SECONDS_INTERVAL, true];
 
 test.each<{ what: string; status?: number; asked: Asked; result: string }>([
   { what: 'refused', status: 401, asked: [], result: 'logged out' },
-  { what: 'refused in the background', status: 403, asked: background, result: 'logged out' },
   { what: 'in trouble', status: 503, asked: [], result: 'old token' },
   { what: 'in trouble at the unlock', status: 429, asked: unlock, result: 'rejection' },
-  { what: 'in trouble in the background', status: 429, asked: background, result: 'old token' },
   { what: 'without tokens in the answer', status: 200, asked: [], result: 'old token' },
   { what: 'lost', asked: [], result: 'old token' },
   { what: 'lost at the unlock', asked: unlock, result: 'rejection' },
@@ -94,21 +87,8 @@ test.each<{ what: string; status?: number; asked: Asked; result: string }>([
   else expect(await answer).toBe(result === 'old token' ? expiring : undefined);
   expect(logout.mock.calls).toEqual(result === 'logged out' ? [[false]] : []);
   expect((await storedTokens())[0]).toBe(result === 'logged out' ? undefined : expiring);
-});
-
-test.each([
-  { what: 'a reading that repeats itself', ask: () => createApi(QUIET_REQUEST, true) },
-  { what: 'the look for payments under way that comes before it', ask: openPayments },
-])('$what leaves the session to the next one while the service is in trouble', async ({ ask }) => {
-  const expiring = await signInBriefly();
-  await plainStorage.setItem(storedKeys.PAYMENTS_KEY, '[{"id":"1","until":0,"end":"done"}]');
-  sandbox.control.failNext(refreshPath, 429);
-  await ask();
-  await ask();
-  expect([session.accessToken, logout.mock.calls]).toEqual([expiring, []]);
-  expect(sandbox.control.requests(refreshPath)).toHaveLength(1);
-  // A press waits for no pause.
-  expect(await session.checkAccessToken()).not.toBe(expiring);
+  // Whoever asks next has it renewed.
+  if (result !== 'logged out') expect(await session.checkAccessToken()).not.toBe(expiring);
 });
 
 test('whoever asks while a refused session ends, such as the unlock, hears of it once it has ended', async () => {
@@ -121,7 +101,7 @@ test('whoever asks while a refused session ends, such as the unlock, hears of it
     await new Promise((resolve) => setTimeout(resolve, 20));
     hasEnded = true;
   });
-  const asked = [background, unlock].map(async (options) => {
+  const asked = ([[], unlock] as Asked[]).map(async (options) => {
     expect(await session.checkAccessToken(...options)).toBeUndefined();
     expect(hasEnded).toBe(true);
   });

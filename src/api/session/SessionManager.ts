@@ -1,4 +1,3 @@
-import { createPauses } from '@zelto/core-library';
 import { secureStorage } from '@/platform/secureStorage';
 import { store } from '@/store/store';
 import { endpoints } from '../endpoints';
@@ -39,8 +38,6 @@ export class SessionManager {
   private initialized = false;
   /** Of a refused session. A login before it is over would be logged out with it. */
   private ending?: Promise<undefined>;
-  /** Between renewals that nobody waits for, while the service is in trouble. */
-  private pauses = createPauses();
   private renewal?: { of: string; ended: Promise<RefreshProblem | undefined> };
   /** A token that was just renewed, the one that the service had dropped before, and until when the new one is beyond doubt. */
   private trusted: { token?: string; dropped?: string; until: number } = { until: 0 };
@@ -51,7 +48,7 @@ export class SessionManager {
   startPeriodicCheck(): void {
     this.intervalId ??= setInterval(() => {
       if (!this.getAccessTokenExpiration(SessionManager.MIN_SECONDS_INTERVAL)) return;
-      this.checkAccessToken(SessionManager.MIN_SECONDS_INTERVAL, true).catch(() => undefined);
+      this.checkAccessToken(SessionManager.MIN_SECONDS_INTERVAL).catch(() => undefined);
     }, CHECK_INTERVAL);
   }
 
@@ -76,7 +73,6 @@ export class SessionManager {
     this.accessToken = access;
     this.refreshToken = refresh;
     this.clockIsAhead = clockLead(access);
-    this.pauses.end();
     return this.storeTokens();
   }
 
@@ -119,13 +115,11 @@ export class SessionManager {
 
   /**
    * The access token, refreshed before if it expires within `minSeconds`; nothing without a session. A refresh that
-   * the service refuses ends the session, one that it is too troubled for doesn't. What `isByItself` asks as seldom as the
-   * service wants, a press at once. `throwOnProblem` says whether the caller wants to hear of a refresh that may work later;
-   * otherwise the old token comes back.
+   * the service refuses ends the session, one that it is too troubled for doesn't. `throwOnProblem` says whether the caller
+   * wants to hear of a refresh that may work later; otherwise the old token comes back.
    */
   async checkAccessToken(
     minSeconds: number = SessionManager.MIN_SECONDS,
-    isByItself = false,
     throwOnProblem = false,
   ): Promise<string | undefined> {
     if (!(await this.thereIsSession())) return this.ending;
@@ -133,16 +127,11 @@ export class SessionManager {
     if (!this.refreshToken) return undefined;
 
     const asker = currentUserEpoch();
-    const mayPass = await this.refresh(this.refreshToken, isByItself);
+    const mayPass = await this.refresh(this.refreshToken);
     // What somebody who has logged out wanted to send must not go out in the name of the next user.
     if (asker !== currentUserEpoch()) return undefined;
     if (mayPass && throwOnProblem) throw new Error('Cant refresh the JWT');
     return this.accessToken ?? this.ending;
-  }
-
-  /** The same for what is read without a word to the customer. */
-  checkQuietly(): Promise<string | undefined> {
-    return this.checkAccessToken(SessionManager.MIN_SECONDS, true);
   }
 
   /**
@@ -159,7 +148,7 @@ export class SessionManager {
     }
     if (!refreshToken || authorization !== `Bearer ${accessToken}`) return;
     if (trusted.token === accessToken && Date.now() < trusted.until) return;
-    await this.refresh(refreshToken, true).catch(() => undefined);
+    await this.refresh(refreshToken).catch(() => undefined);
     // Of many who were refused at once the first one sees to it.
     if (this.accessToken === accessToken || this.trusted.token === this.accessToken) return;
     // A token that was renewed for the same reason is refused for another one: that would never end.
@@ -175,8 +164,7 @@ export class SessionManager {
   }
 
   /** Whether the refresh failed in a way that may pass. */
-  private async refresh(refreshToken: string, isByItself: boolean): Promise<boolean> {
-    if (isByItself && !this.renewal && this.pauses.isResting()) return true;
+  private async refresh(refreshToken: string): Promise<boolean> {
     const problem = this.getRefreshTokenExpiration() ? 'INVALID_REFRESH' : await this.renew(refreshToken);
     // With another token there, the session was renewed, or it ended while the service was thinking.
     if (!problem || this.refreshToken !== refreshToken) return false;
@@ -196,12 +184,8 @@ export class SessionManager {
     if (this.renewal?.of === refreshToken) return this.renewal.ended;
     const renewal = { of: refreshToken, ended: this.fetchTokens(refreshToken) };
     this.renewal = renewal;
-    return renewal.ended.then((problem) => {
-      if (this.renewal === renewal) {
-        this.renewal = undefined;
-        if (problem && problem !== 'INVALID_REFRESH') this.pauses.begin();
-      }
-      return problem;
+    return renewal.ended.finally(() => {
+      if (this.renewal === renewal) this.renewal = undefined;
     });
   }
 

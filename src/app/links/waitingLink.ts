@@ -14,12 +14,18 @@ const OPEN_AFTER = 600;
 /** A link waits for the unlock in `user.redirectTo` and for the home in `deeplinking.uri`, a cold one in both. */
 const waitingPath = ({ user, deeplinking }: RootState) => user.redirectTo ?? deeplinking.uri;
 
-/** Where the waiting link leads. It is removed from the store, so the caller has to open it. */
-export function takeWaitingLink(): Destination | undefined {
+/** Where the waiting link leads. */
+export function waitingLink(): Destination | undefined {
   const path = waitingPath(store.getState());
+  return path ? resolvePath(path) : undefined;
+}
+
+/** The same for whoever opens it: it is removed from the store. */
+export function takeWaitingLink(): Destination | undefined {
+  const destination = waitingLink();
   store.dispatch(setRedirectUserTo(null));
   store.dispatch(clearDeeplinking());
-  return path ? resolvePath(path) : undefined;
+  return destination;
 }
 
 /** Opens a waiting link from the home, when there was no unlock that would have opened it. */

@@ -2,7 +2,9 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render } from '@testing-library/react-native';
 import { AppState, type AppStateStatus } from 'react-native';
+import { enterHome } from '@/app/shared/enterHome';
 import { navigationRef } from '@/app/shared/navigation';
+import { connectRoutes } from '@/app/shared/offeredRoutes';
 import { createScreenGroup } from '@/app/shared/screens/createScreenGroup';
 import { lazyScreen } from '@/app/shared/screens/lazyScreen';
 import { resetBiometry, setCredentials } from '@/app/shared/unlock';
@@ -12,6 +14,15 @@ import { isUnlockPending, LOCK_AFTER, unseenResult, watchAbsences } from './appL
 
 const Nothing = () => null;
 const Stack = createNativeStackNavigator();
+const PRIVATE = ['Home', 'SwapResult', 'BottomTabNavigator'];
+const PUBLIC = [
+  'LoginPIN',
+  'LoginPINModal',
+  'TwoFactorScreen',
+  'VerifyEmailCode',
+  'CheckDevice',
+  'HomeLoader',
+];
 
 let change: (state: AppStateStatus) => void = () => undefined;
 
@@ -33,11 +44,9 @@ const open = (stack: string[]) =>
   render(
     <NavigationContainer ref={navigationRef} initialState={{ routes: stack.map((name) => ({ name })) }}>
       <Stack.Navigator>
-        {['Home', 'SwapResult', 'LoginPIN', 'LoginPINModal', 'TwoFactorScreen', 'VerifyEmailCode'].map(
-          (name) => (
-            <Stack.Screen key={name} name={name} component={Nothing} />
-          ),
-        )}
+        {[...PRIVATE, ...PUBLIC].map((name) => (
+          <Stack.Screen key={name} name={name} component={Nothing} />
+        ))}
       </Stack.Navigator>
     </NavigationContainer>,
   );
@@ -90,12 +99,20 @@ test('a payment that has ended under the lock is offered to whoever is led elsew
 });
 
 test('the code that a login asks for after the PIN is no way past it an hour later', async () => {
-  const asked = ['LoginPIN', 'TwoFactorScreen', 'VerifyEmailCode'];
+  const asked = ['LoginPIN', 'TwoFactorScreen', 'VerifyEmailCode', 'HomeLoader'];
   await open(asked);
   await leaveFor(LOCK_AFTER);
   expect(stack()).toEqual(asked);
   await leaveFor(3_600_000);
   expect(stack()).toEqual(['LoginPIN']);
+});
+
+test('the link of a mail that came before the lock takes away nothing of what lies beneath', async () => {
+  connectRoutes((name) => ({ component: Nothing, access: PRIVATE.includes(name) ? 'signedIn' : 'everyone' }));
+  await open(['BottomTabNavigator', 'SwapResult', 'CheckDevice']);
+  await leaveFor(LOCK_AFTER + 1);
+  await act(async () => enterHome());
+  expect(stack()).toEqual(['BottomTabNavigator', 'SwapResult', 'LoginPINModal']);
 });
 
 test('a clock that was set back meanwhile does not open it', async () => {

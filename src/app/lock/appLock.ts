@@ -9,7 +9,7 @@ import {
   rootRoutes,
 } from '@/app/shared/navigation';
 import { isResult } from '@/app/shared/screens/createScreenGroup';
-import { checkBiometry } from '@/app/shared/unlock';
+import { checkBiometry, startNewVisit } from '@/app/shared/unlock';
 import { setAppState, setChallenge } from '@/store/appActions';
 import { store } from '@/store/store';
 
@@ -76,18 +76,19 @@ export function unseenResult(): Destination | undefined {
   return isResult(name) && key !== seen ? { name, params } : undefined;
 }
 
-/** They open over the lock once the PIN was right, which counts no longer after a long absence. */
-function closeCodeScreens() {
+/** That it was right counts no longer after a long absence. The screens for codes lie over the lock, as does the way home from there. */
+function forgetPin() {
+  startNewVisit();
   const routes = rootRoutes() ?? [];
   const screens = routes
     .slice(routes.findIndex(isLock) + 1)
-    .filter(({ name }) => /^(TwoFactor|Verify)/.test(name));
+    .filter(({ name }) => /^(TwoFactor|Verify|HomeLoader)/.test(name));
   if (screens.length > 0) navigationService.close(screens.map(({ key }) => key));
 }
 
 function comeBack() {
   const mustLock = isLockDue() && !pinStands();
-  if (isLockDue() && !mustLock) closeCodeScreens();
+  if (isLockDue() && !mustLock) forgetPin();
   leftAt = undefined;
   // The cover stays until the PIN screen is there.
   if (mustLock) navigationService.navigate('LoginPINModal', { isModal: true });

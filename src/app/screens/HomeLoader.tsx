@@ -1,5 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useSelector } from 'react-redux';
+import { takeWaitingLink } from '@/app/links/waitingLink';
 import { prepareHome, resetToHome } from '@/app/navigation/home';
 import { navigationService, whenRegistered } from '@/app/shared/navigation';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
@@ -19,7 +20,7 @@ export default function HomeLoader() {
       if (focused) navigationService.navigateAndReset(route);
     };
     const openHome = async () => {
-      if ((await prepareHome()) && focused) resetToHome();
+      if ((await prepareHome()) && focused) resetToHome(takeWaitingLink());
     };
     if (logged && store.dispatch(checkBiometry())) openHome();
     else open(store.dispatch(firstRoute()));

@@ -1,4 +1,5 @@
 import { homeStands, isLock, navigationService, rootRoutes } from '@/app/shared/navigation';
+import { offeredRoute } from '@/app/shared/offeredRoutes';
 import { checkBiometry } from '@/app/shared/unlock';
 import { store } from '@/store/store';
 
@@ -9,10 +10,9 @@ import { store } from '@/store/store';
 export function enterHome(): void {
   const isLocked = store.getState().app.challenge && store.dispatch(checkBiometry());
   const routes = rootRoutes() ?? [];
-  const lock = routes.findLastIndex(isLock);
-  const above = lock < 0 ? [] : routes.slice(lock + 1);
-  // Beneath the lock lies what the customer was doing, and how a payment has ended.
-  if (isLocked && above.length > 0 && homeStands()) navigationService.close(above.map(({ key }) => key));
+  // What the customer was doing lies beneath the lock, and so does how a payment has ended. The link may have come before it.
+  const opened = routes.filter((route) => !isLock(route) && offeredRoute(route.name)?.access === 'everyone');
+  if (isLocked && routes.some(isLock) && homeStands()) navigationService.close(opened.map(({ key }) => key));
   else navigationService.navigateAndReset(isLocked ? 'LoginPIN' : 'HomeLoader');
 }
 

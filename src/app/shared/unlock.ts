@@ -19,6 +19,18 @@ export const checkBiometry = (): AppThunk<boolean> => (_dispatch, getState) => {
   return credentials !== null || bioCredentials !== null;
 };
 
+let visit = 0;
+
+/**
+ * A right PIN counts until the next long absence, after which somebody else may hold the phone. What waits for an answer meanwhile
+ * leads on in the same visit alone.
+ */
+export const currentVisit = (): number => visit;
+
+export const startNewVisit = (): void => {
+  visit += 1;
+};
+
 const sealed = ({ username, password }: UnlockCredentials, passphrase: string) =>
   encryptText(JSON.stringify({ username, password }), passphrase);
 

@@ -14,10 +14,7 @@ type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
 export async function serviceRequest<Answer>(method: Method, url: string, body?: object): Promise<Answer> {
   const guard = guardAnswer();
   const session = SessionManager.getInstance();
-  const [token, identity] = await Promise.all([
-    method === 'GET' ? session.checkQuietly() : session.checkAccessToken(),
-    identityHeaders(),
-  ]);
+  const [token, identity] = await Promise.all([session.checkAccessToken(), identityHeaders()]);
   const authorization = token && `Bearer ${token}`;
   const call = async (signal: AbortSignal) => {
     const response = await fetch(url, {

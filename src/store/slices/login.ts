@@ -157,6 +157,7 @@ export const login = createSliceReducer(initialState, ({ take, set, dataInto, ba
     }),
     [loginConstants.ATTEMPT_DROPPED]: (state) => ({
       ...state,
+      isLoading: false,
       attempt: null,
       linkCountsUntil: 0,
       stored: state.encrypted ? state.stored : withoutPassword(state.stored),
@@ -191,15 +192,8 @@ export const login = createSliceReducer(initialState, ({ take, set, dataInto, ba
 
     [loginConstants.COMPLETE_LOGIN_REQUEST]: begin,
     [loginConstants.COMPLETE_LOGIN_SUCCESS]: complete,
-    [loginConstants.COMPLETE_LOGIN_FAILURE]: (
-      state,
-      { error, mayBeUsedUp = false }: { error?: string; mayBeUsedUp?: boolean },
-    ) =>
-      mayBeUsedUp || state.mayBeUsedUp
-        ? { ...state, isLoading: false, error, mayBeUsedUp }
-        : state.encrypted
-          ? { ...state, attempt: null, isLoading: false, error }
-          : { ...initialState, error },
+    // It may have been an old mail, whose link says nothing about the right one.
+    [loginConstants.COMPLETE_LOGIN_FAILURE]: set({ isLoading: false }, 'error', 'mayBeUsedUp'),
 
     [loginConstants.COMPLETE_LOGIN_WITH_CODE_REQUEST]: begin,
     [loginConstants.COMPLETE_LOGIN_WITH_CODE_SUCCESS]: complete,

@@ -1,10 +1,9 @@
 import { SessionManager } from '@/api/session/SessionManager';
-import { takeWaitingLink } from '@/app/links/waitingLink';
+import { waitingLink } from '@/app/links/waitingLink';
 import { unseenResult } from '@/app/lock/appLock';
-import { prepareHome, resetToHome } from '@/app/navigation/home';
 import { navigationService, openRoute, whenRegistered } from '@/app/shared/navigation';
 import { offerResult, toastOfLock } from '@/app/shared/toast';
-import { saveData } from '@/app/shared/unlock';
+import { currentVisit, saveData } from '@/app/shared/unlock';
 import { i18n } from '@/i18n/i18n';
 import { setChallenge, setLogged } from '@/store/appActions';
 import { loginConstants } from '@/store/constants/loginConstants';
@@ -30,14 +29,16 @@ export function tellConnectionProblem(): void {
 
 /** Opens the application with the unlocked login: on the session that is left, or on a new one. */
 export async function openWith(credentials: Credentials, isModal: boolean): Promise<void> {
+  const visit = currentVisit();
   let session: string | undefined;
   try {
     const { MIN_SECONDS_INTERVAL } = SessionManager;
-    session = await SessionManager.getInstance().checkAccessToken(MIN_SECONDS_INTERVAL, false, true);
+    session = await SessionManager.getInstance().checkAccessToken(MIN_SECONDS_INTERVAL, true);
   } catch {
     tellConnectionProblem();
     return;
   }
+  if (visit !== currentVisit()) return;
   const { login } = store.getState();
   // The open session is only used when it belongs to the login that the PIN has unlocked.
   const isOwn = login.encrypted && isSameAddress(login.stored?.username, credentials.username);
@@ -50,21 +51,17 @@ export async function openWith(credentials: Credentials, isModal: boolean): Prom
   store.dispatch(setLogged(true));
   store.dispatch(setChallenge(false));
   store.dispatch({ type: APP_INITIALIZED });
-  await leaveLock(isModal);
+  leaveLock(isModal);
 }
 
 /** A link that came while the application was locked goes first; else the user is back where they were. */
-async function leaveLock(isModal: boolean): Promise<void> {
-  const destination = takeWaitingLink();
-  const result = unseenResult();
-  if (destination) {
-    if (await prepareHome()) resetToHome(destination);
-  } else if (isModal) {
+function leaveLock(isModal: boolean): void {
+  if (isModal && !waitingLink()) {
     navigationService.pop();
     return;
-  } else {
-    navigationService.navigateAndReset('HomeLoader');
   }
+  const result = unseenResult();
+  navigationService.navigateAndReset('HomeLoader');
   if (result) offerResult(() => openRoute(result));
 }
 
@@ -79,11 +76,10 @@ async function logInAgain(credentials: Credentials): Promise<void> {
   } else if (step !== 'none' && step.open === 'HomeLoader') {
     store.dispatch(saveData({ pin_forgot: false }));
     setTimeout(checkInAppRating, RATING_AFTER);
-    await leaveLock(false);
+    leaveLock(false);
   } else if (step !== 'none') {
-    // A code screen goes back to the PIN; the others have nothing to go back to.
-    if (step.open.startsWith('TwoFactor')) navigationService.navigate(step.open);
-    else navigationService.navigateAndReset(step.open);
+    // Over the lock, which stays until the login is complete.
+    navigationService.navigate(step.open);
     // Explains why the PIN isn't enough this time.
     toastOfLock(i18n.t('session_expired'));
   }

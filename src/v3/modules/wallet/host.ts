@@ -69,7 +69,7 @@ export const walletHost: WalletHost = {
     const guard = guardAnswer();
     const headers = new Headers(request.headers);
     const session = SessionManager.getInstance();
-    const token = await session.checkQuietly();
+    const token = await session.checkAccessToken();
     const authorization = `Bearer ${token}`;
     headers.set('Authorization', authorization);
     const { username } = store.getState().account.data;

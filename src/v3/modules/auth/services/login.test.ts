@@ -145,6 +145,18 @@ test('of two logins at once the second does nothing', async () => {
   expect(sandbox.control.requests('/auth/authentication/login/')).toHaveLength(1);
 });
 
+test('a login that was given up holds up no other, and its late answer asks for nothing', async () => {
+  const slow = sandbox.control.hold('/auth/authentication/login/');
+  const givenUp = logIn('sms@zelto.test');
+  await slow.arrived;
+  // As whoever leaves the form.
+  store.dispatch({ type: 'LOGIN_ATTEMPT_DROPPED' });
+  const waiting = logIn('methods@zelto.test');
+  slow.release();
+  expect([await givenUp, routeAfterLogin(await waiting)]).toEqual([undefined, 'TwoFactorMethods']);
+  expect(sandbox.control.messages('sms@zelto.test', 'sms')).toEqual([]);
+});
+
 test.each([400, 401] as const)(
   'a mistyped e-mail code (%i) costs nothing but another try',
   async (status) => {
@@ -331,9 +343,8 @@ test('what the PIN has begun in an outage is finished by no link', async () => {
 });
 
 test.each([
-  ['at once', ['VerifyDevice', 'CheckDevice'], false],
-  ['after a long absence', ['VerifyDevice', 'LoginPINModal', 'CheckDevice'], true],
-  ['in a new run', ['LoginPIN', 'CheckDevice'], true],
+  ['at once', ['LoginPIN', 'VerifyDevice', 'CheckDevice'], false],
+  ['after a long absence, or in a new run', ['LoginPIN', 'CheckDevice'], true],
 ])('the link for a login that the PIN has begun, opened %s', async (_when, stack, isLocked) => {
   const email = 'link@zelto.test';
   store.dispatch({ type: 'SET_ENCRYPTED_CREDENTIALS', payload: { credentials: 'sealed' } });

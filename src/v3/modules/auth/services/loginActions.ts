@@ -10,7 +10,7 @@ import { EventsManager } from '@/app/shared/analyticsNamedEvents';
 import { isLock, rootRoutes } from '@/app/shared/navigation';
 import { pushAlert } from '@/app/shared/pushAlert';
 import { showToast } from '@/app/shared/toast';
-import { checkBiometry, setFromPin } from '@/app/shared/unlock';
+import { checkBiometry, currentVisit, setFromPin } from '@/app/shared/unlock';
 import { i18n } from '@/i18n/i18n';
 import { getAdvertisingId } from '@/platform/attribution';
 import { device } from '@/platform/device';
@@ -65,26 +65,27 @@ function isLockedSince(): boolean {
 /**
  * The one place where a login takes the place of the one before; until then nothing of that is touched. Tokens first:
  * nothing may mark the user as logged in before the session is kept. False without tokens, or when nobody waits for them.
- * What a mail has opened `isByMail` still wants the PIN where that is due.
+ * What comes after a long absence, as a mail may, still wants the PIN.
  */
 async function openSession(
   { access, refresh }: LoginAnswer,
   newcomer: Credentials | null,
-  isByMail = false,
+  isLocked = isLockedSince,
 ): Promise<boolean> {
   if (!access || !refresh || !isStillWaiting(newcomer)) return false;
   await store.dispatch(makeRoom(newcomer));
   await SessionManager.getInstance().setTokens(access, refresh);
   store.dispatch({ type: APP_INITIALIZED });
   store.dispatch(setLogged(true));
-  store.dispatch(setChallenge(isByMail && isLockedSince()));
+  store.dispatch(setChallenge(isLocked()));
   store.dispatch(setFromPin(false));
   return true;
 }
 
 /** Devices whose codes are being asked for. That sets `login.isLoading` too, but must not hold up the login itself. */
 const codeRequests = new Set<string>();
-let loggingIn = false;
+/** The login whose answer is awaited. Once it was given up it holds up no other, and its answer does nothing. */
+let loggingIn: LoginCredentials | null = null;
 
 /**
  * Sends the credentials and answers the action that tells what comes next; nothing while another login runs.
@@ -97,10 +98,15 @@ export const loginAction =
     pin = false,
   ): AppThunk<Promise<LoginOutcome | undefined>> =>
   async (dispatch, getState) => {
+    const visit = currentVisit();
     await whenLoggedOut();
     const { login, totp, keychain, biometry } = getState();
-    if (loggingIn || (login.isLoading && codeRequests.size === 0)) return undefined;
-    loggingIn = true;
+    if (isStillWaiting(loggingIn) || (login.isLoading && codeRequests.size === 0)) return undefined;
+    loggingIn = credentials;
+    const isGivenUp = () => loggingIn !== credentials || !isStillWaiting(credentials);
+    // After a long absence the PIN comes first, whatever the answer is.
+    const isLocked = () => visit !== currentVisit() && dispatch(checkBiometry());
+    const leadOn = (outcome: LoginOutcome) => (isLocked() ? undefined : outcome);
     // The answer to a second factor goes on with the login that the PIN has begun.
     const before = waitingCredentials(login);
     const goesOn = before?.username === credentials.username && before.password === credentials.password;
@@ -115,13 +121,17 @@ export const loginAction =
         pin,
         advertising_id: await getAdvertisingId(),
       });
-      const isOpen = answer && (await openSession(answer.data, credentials));
+      if (isGivenUp()) return undefined;
+      const isOpen = answer && (await openSession(answer.data, credentials, isLocked));
       // Without tokens it can't take the place of a login that has some.
-      if (!answer || (!isOpen && (login.encrypted || !isStillWaiting(credentials)))) throw new ApiFailure();
+      if (!answer || (!isOpen && login.encrypted)) throw new ApiFailure();
       EventsManager.getEvents()?.loginSuccessEvent(credentials.username);
-      return dispatch({ type: loginConstants.SUCCESS_GET, payload: { data: answer.data, encrypt: true } });
+      return leadOn(
+        dispatch({ type: loginConstants.SUCCESS_GET, payload: { data: answer.data, encrypt: true } }),
+      );
     } catch (failure) {
-      if (showErrors && isStillWaiting(credentials)) tellSilentFailure(failure);
+      if (isGivenUp()) return undefined;
+      if (showErrors) tellSilentFailure(failure);
       const refusal = readRefusal(failure, dispatch);
       const { needsOTP, kerboError, kerboErrorWithCode, mayBeUsedUp } = refusal;
       const isCodeRefused = goesOn && credentials.otp !== undefined;
@@ -130,9 +140,9 @@ export const loginAction =
       // link of a mail may come: until then the login waits in memory alone.
       else if (!needsOTP && !kerboErrorWithCode && !isCodeRefused && !mayBeUsedUp)
         dispatch({ type: loginConstants.ATTEMPT_DROPPED });
-      return dispatch({ type: loginConstants.FAILURE_GET, payload: refusal });
+      return leadOn(dispatch({ type: loginConstants.FAILURE_GET, payload: refusal }));
     } finally {
-      loggingIn = false;
+      if (loggingIn === credentials) loggingIn = null;
     }
   };
 
@@ -311,7 +321,7 @@ export const completeLogin = (uuid: string) =>
         );
         throw new ApiFailure({ detail: 'Error' }, 403);
       }
-      if (!(await openSession(answer.data, waiting, true))) throw new ApiFailure();
+      if (!(await openSession(answer.data, waiting))) throw new ApiFailure();
       return answer;
     },
   });
@@ -328,7 +338,7 @@ export const completeLoginWithCode = (token: string) =>
       const waiting = waitingCredentials(store.getState().login);
       const request = api.post<LoginAnswer>(endpoints.completeLoginWithCodeUrl, { data: token });
       const answer = await redeem(request, 'two_factor_error');
-      if (answer && !(await openSession(answer.data, waiting, true))) throw new ApiFailure();
+      if (answer && !(await openSession(answer.data, waiting))) throw new ApiFailure();
       return answer;
     },
   });

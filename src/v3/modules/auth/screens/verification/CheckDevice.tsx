@@ -1,17 +1,18 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { enterHome, leavePublicScreen } from '@/app/shared/enterHome';
-import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { navigationService, useLeave, useRouteParams } from '@/app/shared/navigation';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
 import { Layout } from '@/components/Layout';
 import { Unloaded } from '@/components/Unloaded';
 import { loginConstants } from '@/store/constants/loginConstants';
 import { store } from '@/store/store';
+import { waitingCredentials } from '../../services/credentials';
 import { endWaiting } from '../../services/endWaiting';
 import { completeLogin } from '../../services/loginActions';
 import { logout } from '../../services/logout';
 
 /** False while nobody knows whether the link has counted. */
-async function confirmDevice(uuid?: string): Promise<boolean> {
+async function confirmDevice(goBack: () => void, uuid?: string): Promise<boolean> {
   if (!uuid) {
     await store.dispatch(logout(true));
     navigationService.navigateAndReset('Onboarding');
@@ -20,7 +21,9 @@ async function confirmDevice(uuid?: string): Promise<boolean> {
   store.dispatch({ type: loginConstants.SET_FIRST_LOGIN, payload: { firstLogin: false } });
   const end = await store.dispatch(endWaiting(completeLogin(uuid)));
   if (end === 'unknown') return false;
-  if (end === 'HomeLoader' || end === 'refused') enterHome();
+  // It was the link of an older mail: the login waits for the right one.
+  if (end === 'refused' && waitingCredentials(store.getState().login)) goBack();
+  else if (end === 'HomeLoader' || end === 'refused') enterHome();
   // The form below keeps the login waiting.
   else navigationService.replace(end);
   return true;
@@ -30,9 +33,10 @@ async function confirmDevice(uuid?: string): Promise<boolean> {
 export default function CheckDevice() {
   const uuid = useRouteParams('CheckDevice')?.uuid;
   const [isUnknown, setUnknown] = useState(false);
+  const goBack = useLeave();
   const confirm = async () => {
     setUnknown(false);
-    setUnknown(!(await confirmDevice(uuid)));
+    setUnknown(!(await confirmDevice(goBack, uuid)));
   };
   const begin = useEffectEvent(confirm);
   // biome-ignore lint/correctness/useExhaustiveDependencies: each link counts once

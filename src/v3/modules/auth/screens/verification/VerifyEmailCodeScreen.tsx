@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch, useSelector } from 'react-redux';
 import { leavePublicScreen } from '@/app/shared/enterHome';
-import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { navigationService, useLeave, useRouteParams } from '@/app/shared/navigation';
 import { ResendCode } from '@/components/identity/ResendCode';
 import { Layout } from '@/components/Layout';
 import { loginConstants } from '@/store/constants/loginConstants';
@@ -23,12 +23,13 @@ export default function VerifyEmailCodeScreen() {
   const { email } = useRouteParams('VerifyEmailCodeScreen');
   const isUnsent = useSelector(({ login }: RootState) => login.unsentTo === email);
   const { code, change, refused, busy, submit } = useCodeEntry();
+  const goBack = useLeave();
 
   /** True: the code may stay. Only the service's own no makes it wrong. */
   const goOn = (end: WaitingEnd) => {
     if (end === 'unknown') return true;
     if (end !== 'refused') navigationService.navigate(end);
-    else if (waitingCredentials(store.getState().login)) navigationService.navigate('VerifyEmailCode');
+    else if (waitingCredentials(store.getState().login)) goBack();
     else leavePublicScreen('Login');
     return end === 'HomeLoader';
   };

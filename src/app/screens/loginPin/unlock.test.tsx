@@ -1,0 +1,77 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, render } from '@testing-library/react-native';
+import { AppState, type AppStateStatus } from 'react-native';
+import { testSandbox } from '@/api/testing/testSandbox';
+import { watchAbsences } from '@/app/lock/appLock';
+import { stackUnderLock } from '@/app/lock/stackUnderLock';
+import { navigationRef } from '@/app/shared/navigation';
+import { setCredentials } from '@/app/shared/unlock';
+import { setChallenge } from '@/store/appActions';
+import { store } from '@/store/store';
+import { loginAction } from '@/v3/modules/auth/services/loginActions';
+import { openWith } from './unlock';
+
+const sandbox = testSandbox();
+const Stack = createNativeStackNavigator();
+const stack = () => navigationRef.getRootState()?.routes.map(({ name }) => name);
+let change: (state: AppStateStatus) => void = () => undefined;
+
+beforeAll(() => {
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_type, listener) => {
+    change = listener as typeof change;
+    return { remove: () => undefined };
+  });
+  watchAbsences();
+});
+
+async function beAwayForAnHour() {
+  change('background');
+  const later = Date.now() + 3_600_000;
+  const clock = jest.spyOn(Date, 'now').mockReturnValue(later);
+  await act(async () => change('active'));
+  clock.mockRestore();
+}
+
+test.each([
+  ['a session that is renewed', 'argentina@zelto.test', '/api/sso/token/refresh/', ['HomeLoader']],
+  ['a new login', 'argentina@zelto.test', '/auth/authentication/login/', ['HomeLoader']],
+  [
+    'a new login that wants a mail',
+    'link@zelto.test',
+    '/auth/authentication/login/',
+    ['LoginPIN', 'VerifyDevice'],
+  ],
+])(
+  'a right PIN counts no longer when %s comes an hour later, and the next one does',
+  async (_what, username, path, opened) => {
+    const credentials = { username, password: 'Zelto1234' };
+    sandbox.control.setTokenLifetimes({ access: 30 });
+    if (path.endsWith('refresh/')) await store.dispatch(loginAction(credentials));
+    sandbox.control.setTokenLifetimes({ access: 600 });
+    store.dispatch(setCredentials(credentials, '123456'));
+    store.dispatch(setChallenge(true));
+    await render(
+      <NavigationContainer ref={navigationRef}>
+        <Stack.Navigator UNSTABLE_router={stackUnderLock}>
+          {['LoginPIN', 'HomeLoader', 'VerifyDevice'].map((name) => (
+            <Stack.Screen key={name} name={name}>
+              {() => null}
+            </Stack.Screen>
+          ))}
+        </Stack.Navigator>
+      </NavigationContainer>,
+    );
+
+    const answer = sandbox.control.hold(path);
+    const opening = openWith(credentials, false);
+    await answer.arrived;
+    await beAwayForAnHour();
+    answer.release();
+    await act(() => opening);
+    expect([stack(), store.getState().app.challenge]).toEqual([['LoginPIN'], true]);
+
+    await act(() => openWith(credentials, false));
+    expect(stack()).toEqual(opened);
+  },
+);
