@@ -1,3 +1,4 @@
+const { join } = require('node:path');
 const { getDefaultConfig } = require('expo/metro-config');
 const { version } = require('./babel/directImports');
 
@@ -26,8 +27,10 @@ const replaced = [
   './feedbackSync.js',
   '@sentry/conventions/attributes',
 ];
+/** Modules that packages name, and ours in their place. */
+const ours = { '@walletconnect/safe-json': join(__dirname, 'packages/orvane/src/walletConnect/safeJson.ts') };
 config.resolver.resolveRequest = (context, name, platform) =>
-  replaced.includes(name) ? { type: 'empty' } : context.resolveRequest(context, name, platform);
+  replaced.includes(name) ? { type: 'empty' } : context.resolveRequest(context, ours[name] ?? name, platform);
 
 config.cacheVersion = version;
 

@@ -145,6 +145,9 @@ test('a site is connected, gets its signatures and its transaction once, and is 
   await expect(page.getByTestId('message-to-sign')).toHaveText('Hola');
   await approve();
   expect(await later).toBe(await signature);
+  // Else each start would read all that was ever asked.
+  const kept = async () => JSON.stringify(await page.context().storageState({ indexedDB: true }));
+  await expect.poll(kept).not.toContain('0x486f6c61');
 
   await page.getByTestId('go-to-connected-dapps-button').click();
   await page.getByRole('button', { name: 'Disconnect swaps.example' }).click();
@@ -309,7 +312,7 @@ test('what a site no longer waits for is not sent', async ({ page, sandbox }) =>
 test('a hostile site hides nothing of what it asks for, and is disconnected when it asks without end', async ({
   page,
 }) => {
-  const { dapp, account, ask } = await connectSite(page, 'argentina@zelto.test');
+  const { dapp, topic, account, ask } = await connectSite(page, 'argentina@zelto.test');
   const answer = (method: string, params: unknown[]) =>
     ask(method, params).then(
       () => 'signed',
@@ -397,7 +400,8 @@ test('a hostile site hides nothing of what it asks for, and is disconnected when
   }).toPass();
   expect(new Set(await Promise.all(flood))).toEqual(new Set(['Invalid method.']));
 
-  for (let more = 0; more < 60; more++) answer('personal_sign', ['0x486f6c61', account]);
+  // Nobody would see these.
+  for (let more = 0; more < 60; more++) dapp.ping({ topic }).catch(() => undefined);
   await expect(page.getByText('We disconnected https://swaps.example')).toBeVisible();
   await expect.poll(() => dapp.session.getAll()).toEqual([]);
 });

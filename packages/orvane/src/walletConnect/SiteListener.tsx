@@ -1,16 +1,15 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { type QueryClient, useQueryClient } from '@tanstack/react-query';
+import { useQueryClient } from '@tanstack/react-query';
 import { useCallback, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { AppState } from 'react-native';
 import { useGetAccount } from '../core/account';
 import { onReconnect } from '../core/connection';
 import { takePairings } from '../core/pairing';
-import { t } from '../core/t';
 import { useUser } from '../core/user';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
-import { isInsistent, isTaken, isTooMuch, refuse } from './answers';
+import { isInsistent, isTaken, refuse } from './answers';
 import {
   listenToSites,
   openClient,
@@ -24,7 +23,6 @@ import {
   chainOf,
   kindOf,
   namespacesFor,
-  originOf,
   readPairingLink,
   SDK_ERRORS,
   type SessionProposal,
@@ -101,30 +99,14 @@ function usePairing(address: string | undefined) {
   return { pair, onProposal };
 }
 
-/** Ends the connection to a site whose requests nobody could answer, and tells the customer. */
-async function disconnectFlooding(client: WalletClient, topic: string, cache: QueryClient) {
-  const site = originOf(client.getActiveSessions()[topic]?.peer.metadata.url);
-  // The site may have gone by itself.
-  await client.disconnectSession({ topic, reason: SDK_ERRORS.USER_DISCONNECTED }).catch(() => undefined);
-  forgetSites(cache);
-  host.showToast(t('orvane_mobile_wc_flooding', { site }));
-}
-
 /** Opens the screen on which the customer answers a site's request. */
 function useRequests(address: string | undefined) {
   const { selectedChain } = useUser();
-  const cache = useQueryClient();
   const shown = useRef(new Set<number>());
-  /** Topics of sites that aren't answered any more. */
-  const cutOff = useRef(new Set<string>());
   return async (request: SessionRequest) => {
     const { topic } = request;
-    if (!address || shown.current.has(request.id) || cutOff.current.has(topic)) return;
+    if (!address || shown.current.has(request.id)) return;
     shown.current.add(request.id);
-    if (isTooMuch(request)) {
-      cutOff.current.add(topic);
-      return disconnectFlooding(await openClient(address), topic, cache);
-    }
     // The protocol may deliver a request again that has been answered already.
     if (await isTaken(request)) return;
     const client = await openClient(address);

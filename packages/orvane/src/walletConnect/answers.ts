@@ -51,24 +51,26 @@ const MINUTE = 60_000;
 /** How often a customer may refuse a site within a minute before it isn't heard any more. */
 const MOST_REFUSALS = 10;
 let refusals: { topic: string; at: number }[] = [];
-/** How many requests a site may send within a minute. More would keep a phone busy with nothing else. */
-const MOST_REQUESTS = 50;
-let requests: typeof refusals = [];
+/** How many messages a site may send within a minute. More would keep a phone busy with nothing else. */
+const MOST_MESSAGES = 50;
+/** In characters, for all that is kept of one site. The largest transaction takes 350 thousand, an answered one 150. */
+const MOST_KEPT = 2_000_000;
+let messages: typeof refusals = [];
 
 const within = (entries: typeof refusals) => entries.filter(({ at }) => at > Date.now() - MINUTE);
-const countOf = (entries: typeof refusals, { topic }: SessionRequest) =>
+const countOf = (entries: typeof refusals, topic: string) =>
   entries.filter((entry) => entry.topic === topic).length;
 
-/** Notes the request down, and tells whether its site has sent too many. */
-export const isTooMuch = (request: SessionRequest): boolean => {
-  requests = [...within(requests), { topic: request.topic, at: Date.now() }];
-  return countOf(requests, request) > MOST_REQUESTS;
+/** Notes a message down, and tells whether its site has sent too many, or fills too much with what is `kept` of it. */
+export const isTooMuch = (topic: string, kept: number): boolean => {
+  messages = [...within(messages), { topic, at: Date.now() }];
+  return countOf(messages, topic) > MOST_MESSAGES || kept > MOST_KEPT;
 };
 
 /** A site that asks again at each refusal would lie over everything else, the way to its own disconnection too. */
-export const isInsistent = (request: SessionRequest): boolean => {
+export const isInsistent = ({ topic }: SessionRequest): boolean => {
   refusals = within(refusals);
-  return countOf(refusals, request) >= MOST_REFUSALS;
+  return countOf(refusals, topic) >= MOST_REFUSALS;
 };
 
 export function refuse(client: WalletClient, { id, topic }: SessionRequest, error: SdkError): Promise<void> {

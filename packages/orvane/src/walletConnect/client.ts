@@ -1,7 +1,9 @@
 import type { IWalletKit } from '@reown/walletkit';
-import type { CoreTypes } from '@walletconnect/types';
+import type { CoreTypes, ICore, JsonRpcRecord } from '@walletconnect/types';
+import { t } from '../core/t';
 import { host } from '../host';
-import { SDK_ERRORS, type SessionProposal, type SessionRequest } from './protocol';
+import { isTooMuch } from './answers';
+import { originOf, SDK_ERRORS, type SessionProposal, type SessionRequest } from './protocol';
 import { loadShims } from './shims';
 
 export type WalletClient = Pick<
@@ -78,6 +80,49 @@ function storageFor(isCurrent: () => boolean): NonNullable<CoreTypes.Options['st
   };
 }
 
+/** The client would keep all that was ever sent and answered, and read it at each start. */
+function keepLittle({ history, relayer: { messages } }: ICore) {
+  const { set } = messages;
+  messages.set = async (topic, message, direction) => {
+    const hash = await set(topic, message, direction);
+    // By its hash alone it is known when it comes again.
+    messages.get(topic)[hash] = '';
+    return hash;
+  };
+  // The client itself still looks at what has just been answered.
+  history.on('history_updated', ({ topic, id }: JsonRpcRecord) =>
+    setTimeout(() => history.delete(topic, id)),
+  );
+}
+
+/** Ends the connection to a site whose messages nobody could answer, and tells the customer. */
+async function disconnectFlooding(topic: string) {
+  const client = await opened?.client;
+  const session = client?.getActiveSessions()[topic];
+  // The site may have gone by itself.
+  await client?.disconnectSession({ topic, reason: SDK_ERRORS.USER_DISCONNECTED }).catch(() => undefined);
+  // Else its requests would be kept for a month.
+  client?.core.history.delete(topic);
+  listener?.onEnd();
+  // Whoever only proposes a connection has none.
+  if (session) host.showToast(t('orvane_mobile_wc_flooding', { site: originOf(session.peer.metadata.url) }));
+}
+
+/** All that sites send comes through here, before it is read or kept. What is known already goes no further. */
+function closeToFloods({ history, relayer: { messages } }: ICore) {
+  const cutOff = new Set<string>();
+  const isKnown = messages.has;
+  messages.has = (topic, message) => {
+    if (cutOff.has(topic)) return true;
+    const open = history.values.filter((record) => record.topic === topic);
+    const kept = JSON.stringify([message, messages.get(topic), messages.getWithoutAck([topic]), open]);
+    if (!isTooMuch(topic, kept.length)) return isKnown(topic, message);
+    cutOff.add(topic);
+    disconnectFlooding(topic).catch(() => undefined);
+    return true;
+  };
+}
+
 async function createClient(address: string, isCurrent: () => boolean): Promise<WalletClient> {
   await loadShims();
   const [{ Core }, { WalletKit }] = await Promise.all([
@@ -93,6 +138,8 @@ async function createClient(address: string, isCurrent: () => boolean): Promise<
     telemetryEnabled: false,
     logger: 'silent',
   });
+  keepLittle(core);
+  closeToFloods(core);
   const client = await WalletKit.init({
     core,
     metadata: { name: 'Zelto Orvane', description: 'web3 wallet', url: site, icons: [] },

@@ -1,6 +1,7 @@
 import { getAddress, hexToBytes, isAddress, stringToBytes } from 'viem/utils';
 import { isEncodable } from '../transactions/tokenCalls';
 import { chainOf, kindOf, RPCMethod } from './protocol';
+import { safeJsonParse } from './safeJson';
 import { isBytes, readTypedData, type TypedData } from './typedData';
 
 /** The part of a request that the site has written. */
@@ -62,15 +63,10 @@ const isLikeBytes = (text: string) =>
 export const isUnexplained = (message: string | TypedData): boolean =>
   typeof message === 'string' ? isLikeBytes(message) : Boolean(message.domain.verifyingContract);
 
-/** The first parameter that isn't the account; nothing when it can't be read. */
+/** The first parameter that isn't the account, read when it is a text. */
 export function getSignTypedDataParamsData(params: readonly unknown[]): unknown {
   const data = params.find((param) => !isAccount(param));
-  if (typeof data !== 'string') return data;
-  try {
-    return JSON.parse(data);
-  } catch {
-    return undefined;
-  }
+  return typeof data === 'string' ? safeJsonParse(data) : data;
 }
 
 /** What is shown of a request to sign something, and by whom. */
@@ -106,7 +102,9 @@ export interface DappTransaction {
 function readUnits(value: unknown): string | undefined {
   const text = String(value || '0');
   if (text === '0x') return '0';
-  return /^(0x[\da-f]+|\d+)$/i.test(text) && isEncodable(text) ? BigInt(text).toString() : undefined;
+  return /^(0x[\da-f]{1,64}|\d{1,78})$/i.test(text) && isEncodable(text)
+    ? BigInt(text).toString()
+    : undefined;
 }
 
 /**

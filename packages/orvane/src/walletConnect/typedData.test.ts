@@ -36,9 +36,13 @@ test('typed data shows what is signed, and nothing that a site writes beside it'
   expect([shown(permit), shown({ ...permit, message: padded })]).toEqual([lines, lines]);
 });
 
-test('what turns the direction of a text, or has no width, is seen', () => {
-  const message = { ...permit.message, details: [{ note: 'pay 1\u202E00\u200B0' }] };
-  expect(shown({ ...permit, message })).toContain('Details 0 Note: pay 1[U+202E]00[U+200B]0');
+test.each([
+  ['turns the direction of a text, or has no width', 'pay 1\u202E00\u200B0', 'pay 1[U+202E]00[U+200B]0'],
+  ['piles up on a letter', `a${'\u0301'.repeat(10)}`, `a${'\u0301'.repeat(8)}[U+0301][U+0301]`],
+  ['goes on without a blank', '\u0644'.repeat(2_000), `${'\u0644'.repeat(1_020)}\n${'\u0644'.repeat(980)}`],
+])('what %s is seen', (_, note, seen) => {
+  const message = { ...permit.message, details: [{ note }] };
+  expect(shown({ ...permit, message })).toContain(`Details 0 Note: ${seen}`);
 });
 
 /** Each kind has the next one twelve times under one name: a few words that would fill hundreds of thousands of lines. */

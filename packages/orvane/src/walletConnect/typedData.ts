@@ -78,7 +78,9 @@ export const isBytes = (value: unknown): value is `0x${string}` =>
 function readValue(type: string, value: unknown): string {
   const isWhole = /^u?int/.test(type);
   const isExact =
-    typeof value === 'number' ? Number.isSafeInteger(value) : /^(-?\d+|0x[\da-f]+)$/i.test(`${value}`);
+    typeof value === 'number'
+      ? Number.isSafeInteger(value)
+      : /^(-?\d{1,78}|0x[\da-f]{1,64})$/i.test(`${value}`);
   if (typeof value === 'object' || (isWhole && !isExact) || (type.startsWith('bytes') && !isBytes(value)))
     throw new Error(`This is no ${type}.`);
   return oneLine(isWhole ? BigInt(value as string) : value);
