@@ -121,19 +121,32 @@ test('an opening that takes longer than the screen waits goes on', async ({ page
   await expect(page.getByText('101019644')).toBeVisible();
 });
 
-test('an opening that is refused after the screen has waited is told', async ({ page, sandbox }) => {
-  const path = '/api/v4/banking/bridge/accounts/';
-  await page.clock.install();
-  await toUsdPayment(page, 'mexico');
-  const refusal = { status: 409, body: { data: { detail: [{ code: 'BANK_USD_0006' }] } } };
-  const hold = sandbox.hold(path, { method: 'POST', ...refusal });
-  await field(page, 'savings-accounts-pay-btn').click();
-  await hold.arrived;
-  await page.clock.fastForward(15_000);
-  await expect(page.getByText(/It's taking longer than usual/)).toBeVisible();
-  hold.release();
-  await expect(page.getByText(/You don't have enough balance/)).toBeVisible();
-});
+for (const { what, answer, told } of [
+  {
+    what: 'refused',
+    answer: { status: 409, body: { data: { detail: [{ code: 'BANK_USD_0006' }] } } },
+    told: /You don't have enough balance/,
+  },
+  { what: 'paid and looked into', answer: {}, told: /The bank is checking your details/ },
+])
+  test(`whoever has left an opening that takes longer hears that it is ${what}`, async ({
+    page,
+    sandbox,
+  }) => {
+    const path = '/api/v4/banking/bridge/accounts/';
+    await page.clock.install();
+    await toUsdPayment(page, 'mexico');
+    sandbox.planUsdAccount('mexico@zelto.test', 'WTG');
+    const hold = sandbox.hold(path, { method: 'POST', ...answer });
+    await field(page, 'savings-accounts-pay-btn').click();
+    await hold.arrived;
+    await page.clock.fastForward(15_000);
+    await expect(page.getByText(/It's taking longer than usual/)).toBeVisible();
+    await field(page, 'savings-accounts-pay-btn').click();
+    await expect(page.getByRole('tab').first()).toBeVisible();
+    hold.release();
+    await expect(page.getByRole('dialog').getByText(told)).toBeVisible();
+  });
 
 test('where the account in dollars is not open to everybody yet, customers ask for it', async ({
   page,

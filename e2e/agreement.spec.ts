@@ -226,6 +226,25 @@ test('while nobody knows whether orders are to be confirmed, they are', async ({
   await expect(field(page, 'confirm-order')).toBeVisible();
 });
 
+test('the dialog of a purchase goes with the fee over which it has opened, and opens at a press alone', async ({
+  page,
+  sandbox,
+}) => {
+  await page.clock.install();
+  await signIn(page, 'argentina@zelto.test');
+  await openScreen(page, 'BuyCryptoDirectBuyAmount', { gateway: 'mercadopago', currency: 'BTC' });
+  for (const _digit of '50000') await field(page, 'input-keyboard-5').click();
+  await button(page, 'Continue').click();
+  const dialog = page.getByRole('dialog').filter({ visible: true });
+  await expect(dialog).toBeVisible();
+  for (const fee of ['6', '5']) {
+    sandbox.changeFee('mercadopago', 'BUY', fee);
+    await page.clock.fastForward('00:45');
+    await expect(text(page, new RegExp(`${fee}\\s?%`))).toBeVisible();
+    await expect(dialog).toBeHidden();
+  }
+});
+
 test('whoever types an amount while its fee changes loses no digit', async ({ page, sandbox }) => {
   await page.clock.install();
   await signIn(page, 'argentina@zelto.test');

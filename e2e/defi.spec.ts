@@ -1,5 +1,6 @@
 import { Decimal } from 'decimal.js';
 import { investorOf } from '../sandbox/world/defi/investments.ts';
+import { findProtocol } from '../sandbox/world/defi/protocols.ts';
 import { sleep } from './absence.ts';
 import { button, field, text } from './faults/steps.ts';
 import { expect, test } from './fixtures';
@@ -79,6 +80,24 @@ test('a withdrawal of everything takes what is there at the press, though nothin
   await button(page, 'Got it').waitFor();
   const [{ body } = { body: undefined }] = sandbox.requests('/defi/api/v1/withdraw', 'POST');
   expect(body).toMatchObject({ complete_withdrawal: true });
+});
+
+test('what a deposit earns moves before the eyes of whoever confirms it, and nobody is told', async ({
+  page,
+}) => {
+  await page.clock.install();
+  await signIn(page, 'defi@zelto.test', '/products/defi/opportunities/lido/steth');
+  await field(page, 'investment_detail_defi_cashin_button').click();
+  await field(page, 'input-defi-amount').fill('0.002');
+  await field(page, 'btn-defi-continue').click();
+  await field(page, 'btn-defi-confirm').waitFor();
+  const [asset] = findProtocol('LIDO')?.assets ?? [];
+  const apy = asset?.apy;
+  Object.assign(asset ?? {}, { apy: '3.83' });
+  await page.clock.runFor(45_000);
+  await expect(text(page, /3,83/)).toBeVisible();
+  await expect(text(page, /has changed/)).toBeHidden();
+  Object.assign(asset ?? {}, { apy });
 });
 
 test('offers that cannot be read are not asked for without end, and hold up no withdrawal', async ({

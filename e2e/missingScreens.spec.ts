@@ -83,7 +83,7 @@ test('a page that was left open over a release begins anew, but not in the middl
   await expect(retry(page)).toBeEnabled();
   expect(starts).toBe(0);
   sandbox.release();
-  await expect(text(page, 'We have received your operation')).toBeVisible();
+  await expect(text(page, 'We have received your earlier operation')).toBeVisible();
 
   await retry(page).click();
   await page.getByTestId('input-keyboard-1').waitFor();

@@ -47,6 +47,8 @@ test('after a night with a fallen price and money that arrived, what is confirme
   await expect(text(page, 'Zelto fee 5%')).toBeVisible();
   const inTheMorning = await toldAmount(page);
   expect(inTheMorning).toBeLessThan(0.96 * inTheEvening);
+  // Nobody can have read it sooner.
+  await page.clock.runFor(500);
   await sell.click();
   await expect(text(page, 'Successful withdrawal!')).toBeVisible();
   // Prices move every ten seconds.
@@ -70,6 +72,7 @@ test('after a night with a fallen price and money that arrived, what is confirme
   await send.click();
   await expect(text(page, 'The fee is 0.01.')).toBeVisible();
   await expect(text(page, '0.41 ETH')).toBeVisible();
+  await page.clock.runFor(500);
   await send.click();
   await expect(text(page, 'Transfer in process')).toBeVisible();
   expect(lastMovement()).toMatchObject({ txn_type: 'SEND', network_fee: '0.01' });

@@ -184,7 +184,7 @@ for (const { what, open, order } of orders) {
     const typed = page.getByTestId('input-super-input');
     await typed.fill('julieta');
     hold.release();
-    await expect(page.getByText('We have received your operation')).toBeVisible();
+    await expect(page.getByText('We have received your earlier operation')).toBeVisible();
     await expect(typed).toHaveValue('julieta');
     await page.goBack();
     await expect(typed).toBeHidden();

@@ -67,7 +67,7 @@ test('a payment that hangs does not go out again after a reload, and the custome
   expect(sandbox.requests(TRANSACTIONS, 'POST')).toHaveLength(1);
 
   await page.clock.fastForward(70_000);
-  await text(page, "Your last payment didn't go through").waitFor();
+  await text(page, "Your earlier payment didn't go through").waitFor();
   await ok(page).click();
   await withdraw(page);
   await field(page, 'btn-result-home').waitFor();
@@ -98,7 +98,7 @@ test('a payment that is booked after its answer was lost goes out once, and all 
     await text(tab, 'You can make the next one in').waitFor();
   }
   sandbox.release();
-  for (const tab of [page, other]) await text(tab, 'We have received your operation').waitFor();
+  for (const tab of [page, other]) await text(tab, 'We have received your earlier operation').waitFor();
   expect(sandbox.requests(TRANSACTIONS, 'POST')).toHaveLength(1);
   await withdraw(other);
   await field(other, 'btn-result-home').waitFor();
@@ -121,7 +121,7 @@ test('a payment without an answer is told as that, though other news came first'
   await ok(page).click();
   await text(page, "We didn't get an answer").waitFor();
   await ok(page).click();
-  await text(page, 'We have received your operation').waitFor();
+  await text(page, 'We have received your earlier operation').waitFor();
 });
 
 test('a payment whose answer takes long is not judged by what has changed since', async ({
@@ -138,11 +138,21 @@ test('a payment whose answer takes long is not judged by what has changed since'
   sandbox.receive(email, '50', 'USDC');
   await page.clock.install();
   await signIn(page, email);
-  await openScreen(page, 'SendCryptoConfirm', { currency: 'USDC', network: 'polygon', address, amount: '5' });
+  await openScreen(page, 'SendCryptoConfirm', {
+    currency: 'USDC',
+    network: 'polygon',
+    address,
+    amount: '40',
+  });
   await field(page, 'send-confirm-accept').click();
-  const { arrived, release } = sandbox.hold(TRANSACTIONS, POST);
+  const balances = sandbox.hold('/api/v3/balance/', { method: 'GET' });
+  await sleep(page, 40_000);
+  await balances.arrived;
+  const { arrived, release } = sandbox.hold(TRANSACTIONS, { ...POST, processed: true });
   await field(page, 'btn-send-confirm').click();
   await arrived;
+  balances.release();
+  await expect.poll(() => sandbox.requests('/api/v3/balance/').at(-1)?.status).toBe(200);
   sandbox.clearRequests();
   sandbox.flip('network polygon SEND', 'off');
   sandbox.push(email, { title: 'News' });
@@ -282,7 +292,7 @@ test("whoever leaves a payment's code meanwhile comes back to its result, not to
   await openScreen(page, 'Swap');
   await button(page, 'Preview swap').waitFor();
   sandbox.release();
-  await text(page, 'We have received your operation').waitFor();
+  await text(page, 'We have received your earlier operation').waitFor();
   await field(page, 'back-id-onpress').click();
   await expect(field(page, 'success-go-back-button')).toBeVisible();
 });

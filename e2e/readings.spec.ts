@@ -71,6 +71,18 @@ test('a card that cannot be read is no new one, and its unread balance is not 0'
   await expect(text(page, 'Frozen card')).toBeVisible();
 });
 
+test('balances of the card that are on their way are awaited', async ({ page, sandbox }) => {
+  await signIn(page, 'tarjeta@zelto.test');
+  const held = sandbox.hold('/card-ar/api/v1/balances/');
+  await openScreen(page, 'CurrencyOfPaymentCard');
+  await field(page, 'card-currency-of-payment-card-open-bottom-sheet').click();
+  const sheet = page.getByRole('dialog').filter({ visible: true });
+  await expect(sheet).toBeVisible();
+  await expect(sheet.getByRole('button', { name: 'Try again' })).toBeHidden();
+  held.release();
+  await expect(sheet.getByRole('radio').first()).toBeVisible();
+});
+
 test('after a night everything in sight is of today', async ({ page, sandbox }) => {
   const email = 'argentina@zelto.test';
   await page.clock.install();

@@ -104,7 +104,7 @@ test('a purchase whose answer was lost leaves the amount that the next press wou
   await button(page, 'OK').click();
   await expect(button(page, 'Continue')).toBeHidden();
   await page.clock.fastForward(100_000);
-  await text(page, "Your last payment didn't go through").waitFor();
+  await text(page, "Your earlier payment didn't go through").waitFor();
   await button(page, 'OK').click();
   await expect(text(page, '$ 500')).toBeVisible();
   await button(page, 'Continue').click();
@@ -156,7 +156,7 @@ test('a payment in doubt takes what was typed from no form beneath it', async ({
   await page.getByRole('heading', { name: 'Deposit ETH' }).filter({ visible: true }).waitFor();
   await expect(field(page, 'input-defi-amount')).toBeHidden();
   await page.clock.fastForward(100_000);
-  await text(page, "Your last payment didn't go through").waitFor();
+  await text(page, "Your earlier payment didn't go through").waitFor();
   await button(page, 'OK').click();
   for (const { into } of beneath.toReversed()) {
     await isShown(into);

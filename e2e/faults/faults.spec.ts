@@ -31,8 +31,8 @@ const LEAVES_OPEN = /didn.t get an answer|taking longer|may (?:already )?(?:have
 const STAYS_OPEN = ['500', 'silence', 'a page instead of data', 'half an answer'];
 
 /** How a payment went, once that is known. */
-const RECEIVED = /We have received your operation/;
-const GIVEN_UP = /Your last payment/;
+const RECEIVED = /We have received your/;
+const GIVEN_UP = /Your earlier payment/;
 
 /** Keeps every text that appears, however short it stays. */
 function listen() {

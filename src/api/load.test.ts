@@ -106,11 +106,12 @@ test('an answer that comes after the logout writes nothing back', async () => {
   expect(store.getState()).toBe(afterLogout);
 });
 
+const asItIs = () => ({
+  status: 200,
+  body: { ...sandbox.control.customer('colombia@zelto.test').account },
+});
+
 test('an answer from before a change undoes nothing, and nobody asks again for what was given up', async () => {
-  const asItIs = () => ({
-    status: 200,
-    body: { ...sandbox.control.customer('colombia@zelto.test').account },
-  });
   const changeHandle = async (qz_tag: string) =>
     change({}, async () => (await createApi('')).patch(endpoints.editZeltoTag, { qz_tag }));
   const late = sandbox.control.hold(path, asItIs());
@@ -132,6 +133,18 @@ test('an answer from before a change undoes nothing, and nobody asks again for w
   later.release();
   expect(await forgotten).toMatchObject({ ended: 'skipped' });
   expect(sandbox.control.requests(path)).toHaveLength(3);
+});
+
+test('an answer that a later one has overtaken undoes nothing', async () => {
+  const late = sandbox.control.hold(path, asItIs());
+  const loading = store.dispatch(getAccount());
+  await late.arrived;
+  // On another device.
+  sandbox.control.customer('colombia@zelto.test').account.qz_tag = 'new.tag.3';
+  await store.dispatch(getAccount());
+  late.release();
+  await loading;
+  expect(account().data).toMatchObject({ qz_tag: 'new.tag.3' });
 });
 
 test('documents that are accepted while the user leaves are not those of the next', async () => {

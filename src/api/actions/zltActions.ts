@@ -82,7 +82,7 @@ const loadProgramme = (withMissions: boolean) =>
     send: async (api): Promise<ApiAnswer<Programme> | undefined> => {
       const ask = <Data>(url: string) => api.get<Data>(url);
       // A claim makes all of them old, those that were answered before it, too.
-      const [summary, catalogue, own] = await askForNow(() =>
+      const [summary, catalogue, own] = await askForNow(ZLTConstants.ZLT_REQUEST, () =>
         Promise.all([
           ask<ZltSummary>(`${endpoints.rewards}summary/`),
           withMissions ? ask<{ data: ServerMission[] }>(endpoints.rewards) : undefined,

@@ -45,7 +45,7 @@ export class FetchApi {
   }
 
   get<Data>(url: string, options?: RequestInit) {
-    return askForNow(() => this.request<Data>(url, { ...options, method: 'GET' }));
+    return askForNow(url, () => this.request<Data>(url, { ...options, method: 'GET' }));
   }
 
   delete<Data>(url: string, options?: RequestInit) {

@@ -47,7 +47,7 @@ export function createServiceClient(base: string) {
         return { status: response.status, headers: response.headers, data };
       };
       const ask = () => withTimeLimit(call, { signal: cancelToken, method });
-      return method === 'GET' ? askForNow(ask) : ask();
+      return method === 'GET' ? askForNow(addressOf(base, path, params), ask) : ask();
     };
 
   const [get, remove] = [send('GET'), send('DELETE')];

@@ -47,7 +47,7 @@ export function MissingScreen({ isResult, onRetry, onLeave }: MissingScreenProps
   return (
     <ErrorPage
       isResult={isResult}
-      title={i18n.t(isResult ? 'earlier_payment_received' : 'couldnt_load')}
+      title={i18n.t(isResult ? 'payment_received' : 'couldnt_load')}
       subtitle={i18n.t(isResult ? 'payment_result_missing' : 'bad_connection_description')}
     >
       <NorvelaButton

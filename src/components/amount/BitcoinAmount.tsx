@@ -60,9 +60,11 @@ export function BitcoinAmount({ money, price, onChange, balance, error }: Bitcoi
     setEntry(next);
     onChange(next.bitcoins, next.isMoney ? next.typed : undefined);
   };
-  // What was typed in money buys as many as it does today.
+  // What was typed in money buys as many as it does today. Other bitcoins stay, and are worth something else.
   const convert = useEffectEvent(() => {
-    if (entry.isMoney) accept(typeBitcoins(entry, entry.typed, price));
+    if (!entry.isMoney) return;
+    if (keyed?.amount === entry.typed) accept(typeBitcoins(entry, entry.typed, price));
+    else if (price) accept(writeOtherwise(entry, {}, price));
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: the price is what it waits for
   useEffect(() => convert(), [price]);

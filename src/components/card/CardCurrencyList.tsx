@@ -10,16 +10,16 @@ import {
 } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { FlatList, Pressable, StyleSheet, useWindowDimensions, View } from 'react-native';
-import { useDispatch } from 'react-redux';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { OneLine } from '@/components/OneLine';
 import { useNumberStyle } from '@/lib/core/useNumberStyle';
 import { balanceTexts } from '@/money/card/amounts';
-import { cardActions } from '@/money/card/cardActions';
 import { CARD_CREDIT, useBalancesController } from '@/money/card/cardData';
+import { cardReadings } from '@/money/card/cardReadings';
 import { useCashbackPolicy } from '@/money/card/useCashbackPolicy';
+import { useReadings } from '@/money/readings/useReadings';
 import type { CardBalance } from '@/store/slices/card';
-import type { AppDispatch } from '@/store/store';
+import { SkeletonRows } from '../SkeletonRows';
 import { Unloaded } from '../Unloaded';
 
 const ROW_HEIGHT = 74;
@@ -33,13 +33,14 @@ interface CardCurrencyListProps {
 /** The balances that the card can pay with, for a sheet. The one that it pays with is marked. */
 export function CardCurrencyList({ onSelect }: CardCurrencyListProps) {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
   const { run: select } = useOnce(onSelect);
   const { height } = useWindowDimensions();
-  const { balances, areBalancesKnown, selectedCurrencyBalance, localCurrency } = useBalancesController();
+  const { state, retry } = useReadings(cardReadings.balances);
+  const { balances, selectedCurrencyBalance, localCurrency } = useBalancesController();
   const { percentage, percentageFiat, cashbackCurrencies } = useCashbackPolicy();
   useNumberStyle();
-  if (!areBalancesKnown) return <Unloaded onRetry={() => dispatch(cardActions.readBalances())} />;
+  if (state === 'failed') return <Unloaded onRetry={retry} />;
+  if (state === 'loading') return <SkeletonRows heights={[ROW_HEIGHT, ROW_HEIGHT]} />;
   if (balances.length === 0)
     return (
       <TextView fontSize="BodyM" textColor="neutralLight">

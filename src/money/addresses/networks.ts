@@ -2,6 +2,7 @@ import { toDecimal } from '@zelto/core-library';
 import { endpoints } from '@/api/endpoints';
 import { attempt } from '@/api/outcome';
 import { pathSegment } from '@/api/pathSegment';
+import { TOO_MANY } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { QUIET_REQUEST } from '@/api/request/interceptors';
 
@@ -59,8 +60,11 @@ export const isOpenToSend = (record: CurrencyNetwork): boolean =>
 
 export type Answer<Data> =
   | { status: 'success'; data: Data }
-  /** `isLost`: nobody has answered. */
+  /** `isLost`: nobody has answered what was asked. */
   | { status: 'error'; code?: unknown; detail?: unknown; data?: unknown; isLost?: boolean };
+
+/** The session was refused, or too many ask: that says nothing of what was asked. */
+const NO_ANSWERS: readonly (number | undefined)[] = [401, TOO_MANY];
 
 /** The envelope of the back end, or of its refusal. Never rejects: each screen has its own words for a failure. */
 export async function ask<Data>(
@@ -68,8 +72,10 @@ export async function ask<Data>(
 ): Promise<Answer<Data>> {
   const outcome = await attempt(send);
   if (outcome.ended !== 'done') {
-    const { code, detail, data } = 'failure' in outcome ? outcome.failure.data : {};
-    return { status: 'error', code, detail, data, isLost: outcome.ended === 'unknown' };
+    const failure = 'failure' in outcome ? outcome.failure : undefined;
+    const { code, detail, data } = failure?.data ?? {};
+    const isLost = outcome.ended === 'unknown' || NO_ANSWERS.includes(failure?.status);
+    return { status: 'error', code, detail, data, isLost };
   }
   const { status, ...answer } = outcome.data.data;
   return status === 'success' ? { status, data: answer.data } : { status: 'error', ...answer };

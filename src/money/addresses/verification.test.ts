@@ -11,7 +11,9 @@ test.each([
     status: 200,
     body: { status: 'success', data: { is_valid: false } },
   },
-  { what: 'a refused session', status: 401, body: {}, isLost: false },
+  { what: 'a refusal', status: 400, body: {}, isLost: false },
+  { what: 'a refused session', status: 401, body: {}, isLost: true },
+  { what: 'too many questions', status: 429, body: {}, isLost: true },
   { what: 'no answer of the service', status: 503, body: '', isLost: true },
 ])('coins go nowhere after $what', async ({ status, body, isLost }) => {
   connectApi({ showAlert: jest.fn(), showToast: jest.fn() });

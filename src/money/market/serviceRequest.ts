@@ -40,5 +40,5 @@ export async function serviceRequest<Answer>(method: Method, url: string, body?:
     return (answer || {}) as Answer;
   };
   const ask = () => withTimeLimit(call, { method });
-  return method === 'GET' ? askForNow(ask) : ask();
+  return method === 'GET' ? askForNow(url, ask) : ask();
 }

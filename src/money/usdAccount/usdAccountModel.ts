@@ -141,9 +141,13 @@ export const NOT_PROCESSED_KEY = `${ERROR_PREFIX}${NOT_PROCESSED}`;
 /** The customer's country has no such accounts. */
 export const NOT_HERE_KEY = `${ERROR_PREFIX}BANK_USD_0003`;
 
-/** Why an account stands still. Trying again helps whoever hasn't paid, not whom the partner has rejected. */
-export const reasonKeyOf = (page: GenericErrorType): string =>
-  page === GenericErrorType.Rejected ? `${ERROR_PREFIX}BANK_USD_0007` : NOT_PROCESSED_KEY;
+const REASONS: Partial<Record<GenericErrorType, string>> = {
+  [GenericErrorType.Rejected]: `${ERROR_PREFIX}BANK_USD_0007`,
+  [GenericErrorType.Risk]: 'bank_account_usd_risk_subtitle',
+};
+
+/** Why an account stands still. Trying again helps nobody who has paid. */
+export const reasonKeyOf = (page: GenericErrorType): string => REASONS[page] ?? NOT_PROCESSED_KEY;
 
 interface ErrorEntry {
   code?: string;

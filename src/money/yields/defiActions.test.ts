@@ -4,9 +4,8 @@ import { store } from '@/store/store';
 import { acceptedTerms } from '../../../sandbox/services/main/terms';
 import { investorOf } from '../../../sandbox/world/defi/investments';
 import { stateOfAll } from '../readings/readingState';
-import { readAgain, renew } from '../readings/refresh';
+import { readAgain, renew, retry } from '../readings/refresh';
 import {
-  getInvestments,
   getMovementsPaginatedList,
   getTermsAndConditions,
   resetMovements,
@@ -21,6 +20,7 @@ const CODE = 'ar_wallet_defi_vad';
 beforeEach(() => sandbox.signIn(MAIL));
 
 const lists = () => store.getState().defi.dashboard;
+const readBoth = () => retry([investmentsReading, offersReading]);
 const states = () => [investmentsReading, offersReading].map(({ stateOf }) => stateOf(store.getState()));
 
 test.each([
@@ -28,14 +28,14 @@ test.each([
   ['/defi/api/v1/providers', 3],
 ])('a failure of %s ends all loading, and another try mends it', async (path, known) => {
   sandbox.control.failNext(path, 503);
-  await store.dispatch(getInvestments());
+  await readBoth();
   expect(stateOfAll(states())).toBe('failed');
   expect(lists().investments.data.results?.length).toBe(known);
-  await store.dispatch(getInvestments());
+  await readBoth();
   expect(stateOfAll(states())).toBe('known');
 
   sandbox.control.failNext(path, 503);
-  await store.dispatch(getInvestments(true));
+  await readBoth();
   // What is known stays in sight.
   expect(stateOfAll(states())).toBe('known');
   expect(lists().providers.isRefresh).toBe(false);
@@ -50,7 +50,7 @@ test('an empty list of offers that was read is known, also while it is read agai
 });
 
 test('investments from before a movement are none any more when they cannot be read again', async () => {
-  await store.dispatch(getInvestments());
+  await readBoth();
   sandbox.control.failNext('/defi/api/v1/investments', 503);
   await renew(investmentsReading, offersReading);
   expect(states()).toEqual(['failed', 'known']);

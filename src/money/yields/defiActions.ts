@@ -34,11 +34,11 @@ const because = (failure: ApiFailure) => ({ error: reasonOf(failure) });
 const investmentLists = createLatest();
 const providerLists = createLatest();
 
-/** What the customer has in protocols. `isRefresh` leaves the list in sight, and is quiet. */
-export const readInvestments = (isRefresh: boolean) =>
+/** What the customer has in protocols. The list stays in sight meanwhile. */
+export const readInvestments = () =>
   load({
-    request: getInvestmentsRequest({ isRefresh }),
-    isQuiet: isRefresh,
+    request: getInvestmentsRequest({ isRefresh: true }),
+    isQuiet: true,
     latest: investmentLists,
     before: whenMoneyIsCertain,
     send: (api, signal) => api.get<DefiInvestmentsAnswer>(endpoints.getDefiInvestments, { signal }),
@@ -46,34 +46,21 @@ export const readInvestments = (isRefresh: boolean) =>
     failure: (failure) => getInvestmentsFailure(because(failure)),
   });
 
-/** The same, and then what the protocols offer. */
-export const getInvestments =
-  (isRefresh = false): AppThunk<Promise<void>> =>
-  async (dispatch) => {
-    dispatch(getProvidersRequest({ isRefresh }));
-    const { ended, payload } = await dispatch(readInvestments(isRefresh));
-    if (ended === 'done') await dispatch(getProviders(isRefresh));
-    // The opportunities aren't asked for after this failure, so their loading has to end here.
-    else if (ended !== 'skipped') dispatch(getProvidersFailure(payload));
-  };
-
 /** What the protocols offer. */
-export const getProviders =
-  (isRefresh = true): AppThunk<Promise<LoadOutcome>> =>
-  async (dispatch) => {
-    const outcome = await dispatch(
-      load({
-        request: getProvidersRequest({ isRefresh }),
-        isQuiet: isRefresh,
-        latest: providerLists,
-        send: (api, signal) => api.get<{ results?: DefiProtocol[] }>(endpoints.getDefiProviders, { signal }),
-        success: ({ data }) => getProvidersSuccess(opportunitiesOf(listOf(data.results))),
-        failure: (failure) => getProvidersFailure(because(failure)),
-      }),
-    );
-    if (outcome.ended === 'done') dispatch(getAllData());
-    return outcome;
-  };
+export const getProviders = (): AppThunk<Promise<LoadOutcome>> => async (dispatch) => {
+  const outcome = await dispatch(
+    load({
+      request: getProvidersRequest({ isRefresh: true }),
+      isQuiet: true,
+      latest: providerLists,
+      send: (api, signal) => api.get<{ results?: DefiProtocol[] }>(endpoints.getDefiProviders, { signal }),
+      success: ({ data }) => getProvidersSuccess(opportunitiesOf(listOf(data.results))),
+      failure: (failure) => getProvidersFailure(because(failure)),
+    }),
+  );
+  if (outcome.ended === 'done') dispatch(getAllData());
+  return outcome;
+};
 
 const DASHBOARD_INVESTMENTS = 4;
 

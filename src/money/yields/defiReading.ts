@@ -19,7 +19,7 @@ function listState(
 export const investmentsReading: Reading = {
   stateOf: ({ defi: { dashboard } }) =>
     listState(dashboard.investments.data.results !== undefined, dashboard.investments),
-  read: () => ending(readInvestments(true)),
+  read: () => ending(readInvestments()),
   failures: [TYPES.GET_INVESTMENTS_FAILURE],
   freshFor: ACTED_ON,
 };

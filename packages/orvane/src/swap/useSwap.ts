@@ -192,7 +192,8 @@ export function useSwap() {
     /** Given when that, or what a coin's fees leave of it, couldn't be read. */
     onReadAgain: allowance.retry ?? fees.retry,
     valueInUsd: fromToken && /\d/.test(text) ? partialValue(text, fromToken) : undefined,
-    error: tellProblem(),
+    // An order takes from the balance.
+    error: isOrdering ? undefined : tellProblem(),
     quote,
     isQuoting,
     isOrdering,

@@ -1,7 +1,7 @@
 import type { ActionLimit } from '@/store/slices/limits';
 import { findBuyProblem, priceBuy, priceWithFee } from './buyModel';
 
-const limitOf = (min_amount: number, max_amount: number) =>
+const limitOf = (min_amount: number | null, max_amount: number | null) =>
   ({ limits: { min_amount, max_amount } }) as ActionLimit;
 const usual = limitOf(100, 50_000);
 
@@ -13,6 +13,7 @@ test.each([
   ['2000', usual, 'balance', undefined],
   ['3000', usual, 'mercadopago', undefined],
   ['1', limitOf(-1, -1), 'balance', undefined],
+  ['1', limitOf(null, null), 'balance', undefined],
   ['1', undefined, 'balance', { textKey: 'the_max_amount_buy_crypto_is', bound: '0' }],
   ['3000', undefined, 'mercadopago-cash', undefined],
 ])('%s through the limits', (amount, limit, gateway, problem) => {

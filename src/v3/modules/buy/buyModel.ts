@@ -22,9 +22,9 @@ export function findBuyProblem({ amount, gateway, limit, balance }: Purchase): B
   const unlisted = gateway === 'balance' ? 0 : -1;
   const { min_amount, max_amount } = limit?.limits ?? { min_amount: unlisted, max_amount: unlisted };
   if (wanted.isZero()) return undefined;
-  if (min_amount >= 0 && wanted.lt(min_amount))
+  if ((min_amount ?? -1) >= 0 && wanted.lt(min_amount))
     return { textKey: 'the_min_amount_buy_crypto_is', bound: String(min_amount) };
-  if (max_amount >= 0 && wanted.gt(max_amount))
+  if ((max_amount ?? -1) >= 0 && wanted.gt(max_amount))
     return { textKey: 'the_max_amount_buy_crypto_is', bound: String(max_amount) };
   if (gateway === 'balance' && balance && wanted.gt(balance)) return { textKey: 'no_enough_balance' };
   return undefined;

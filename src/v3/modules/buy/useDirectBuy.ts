@@ -39,6 +39,7 @@ export function useBuyCryptoDirectBuyAmount() {
   const fees = shown?.fees;
   /** The fee over which the dialog has opened. It closes when that changes beneath it. */
   const [asked, setAsked] = useState<typeof fees>();
+  if (asked && !isSame(asked, fees)) setAsked(undefined);
   const rate = shown?.price?.buy_rate;
   const { fee } = takeFee(amount, fees?.fee ?? 0, 'money');
   const { isCreating, create } = useCreation();
@@ -86,7 +87,7 @@ export function useBuyCryptoDirectBuyAmount() {
     error,
     errorText,
     isCreating,
-    isAsking: asked !== undefined && isSame(asked, fees),
+    isAsking: asked !== undefined,
     stopAsking: () => setAsked(undefined),
     setAmount,
     buy,

@@ -1,7 +1,8 @@
 import { Card, Loader, NorvelaButton, NorvelaSvg, Spacing, TextView, useTheme } from '@zelto/norvela';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
-import { useDispatch, useSelector } from 'react-redux';
+import { useSelector } from 'react-redux';
 import { createApi } from '@/api/request/createApi';
 import { willShowAs } from '@/api/underWay';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
@@ -19,7 +20,6 @@ import { factFrom, useStoredFact } from '@/money/readings/facts';
 import { doubt, renew } from '@/money/readings/refresh';
 import { useAgreement } from '@/money/readings/useAgreement';
 import { useMoney } from '@/money/useMoney';
-import { getInvestments } from '@/money/yields/defiActions';
 import { findOffer } from '@/money/yields/defiModel';
 import { investmentsReading, offersReading } from '@/money/yields/defiReading';
 import { investmentsSelector, opportunitiesSelector } from '@/money/yields/useDefi';
@@ -27,7 +27,6 @@ import { TYPES } from '@/store/constants/defiTypes';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector } from '@/store/selectors';
 import type { DefiInvestment, DefiProvider, DefiTransactionReceipt } from '@/store/slices/defi';
-import type { AppDispatch } from '@/store/store';
 import { requestOf, withdrawalOf } from '../amountModel';
 import { DefiSectionRowCard } from '../components/DefiSectionRowCard';
 import { EmptyOffers } from '../components/EmptyOffers';
@@ -142,7 +141,6 @@ const termsOf =
 /** Sends the movement that was agreed to, and leads to its result. */
 function useConfirmation() {
   const { t } = useTranslation();
-  const dispatch = useDispatch<AppDispatch>();
   const order = useRouteParams('DefiCashinAndCashoutConfirm');
   const { isCashin, crypto, protocol, crypto_amount, balance } = order;
   const { isCreating, create } = useCreation();
@@ -152,15 +150,19 @@ function useConfirmation() {
     t('send_super_input_search_unhandled_gateway_error'),
   );
   const { shown, reading, holds } = useAgreement({
-    // What lies there grows by itself, and only another fee is told.
-    terms: { ...terms, isPrice: !isCashin },
-    fee: factFrom(terms, ({ investment }) => investment?.carry_fee ?? 0),
+    // What lies there grows by itself, at a rate that moves by itself, and only another fee is told.
+    terms: { ...terms, isPrice: true },
+    fee: factFrom(terms, ({ investment, opportunity }) => opportunity?.fees ?? investment?.carry_fee ?? 0),
   });
+
+  /** What is being done. By now there may be nothing left to withdraw. */
+  const [agreed, setAgreed] = useState(shown);
 
   const confirm = async () => {
     const request =
       shown && requestOf({ isCashin, amount: crypto_amount, balance, crypto, protocol, ...shown.terms });
     if (!request) return;
+    setAgreed(shown);
     await create({
       holds,
       send: async () => {
@@ -180,7 +182,6 @@ function useConfirmation() {
           },
         ]);
       },
-      onRefused: () => dispatch(getInvestments(true)),
       // The dashboard tells what has become of it, and nothing before it knows.
       onUnknown: () => {
         doubt(investmentsReading, offersReading);
@@ -188,7 +189,7 @@ function useConfirmation() {
       },
     });
   };
-  return { shown, reading, isCreating, confirm };
+  return { shown: isCreating ? agreed : shown, reading, isCreating, confirm };
 }
 
 function DefiCashinConfirmList({ opportunity }: Terms) {

@@ -80,6 +80,7 @@ function Confirm({ asked }: { asked: RouteParams['SendCryptoConfirm'] }) {
   });
   const closed = useClosedNetwork(currency, reading.retry);
   const { balance, ...holding } = useKnownBalance(currency);
+  const creation = useCreation();
   usePricesLoad();
   useNavigationHeaderTitle('confirm_send');
   useFocusEffect(
@@ -93,12 +94,13 @@ function Confirm({ asked }: { asked: RouteParams['SendCryptoConfirm'] }) {
   if (balance === undefined) return <Missing {...holding} />;
   const { order, reason } = shown;
   if (!order) return <Missing {...closed} />;
-  if (toDecimal(availableToSend(balance, order.fee)).lt(order.amount))
+  // While the coins are on their way the balance may lack them already.
+  if (!creation.isCreating && toDecimal(availableToSend(balance, order.fee)).lt(order.amount))
     return <Closed text={t('no_enough_balance')} />;
-  return <Summary order={order} typedWorth={asked.worth} reason={reason} holds={holds} />;
+  return <Summary order={order} typedWorth={asked.worth} reason={reason} holds={holds} {...creation} />;
 }
 
-interface SummaryProps {
+interface SummaryProps extends ReturnType<typeof useCreation> {
   order: SendOrder;
   /** As the customer has read it with the amount. */
   typedWorth: string | undefined;
@@ -108,11 +110,10 @@ interface SummaryProps {
 }
 
 /** Shows one record, and sends the same one. */
-function Summary({ order, typedWorth, reason, holds }: SummaryProps) {
+function Summary({ order, typedWorth, reason, holds, isCreating, create }: SummaryProps) {
   const { t } = useTranslation();
   const { format } = useMoney();
   const [isAccepted, setAccepted] = useState(false);
-  const { isCreating, create } = useCreation();
   const { currency, amount, fee, network, address, memo, description } = order;
   const money = useSelector(accountCurrencySelector) ?? '';
   const rates = useRate(currency, money);
