@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { bankAccounts } from '../sandbox/world/bankAccounts';
 import { listLimits } from '../sandbox/world/limits';
+import { transactionsOf } from '../sandbox/world/transactions';
 import { expect, test } from './fixtures';
 import { explanations, openScreen, signIn } from './signIn';
 
@@ -108,6 +109,24 @@ test('a Mexican types amounts as in a text field, and sells once, whichever way 
   const sales = sandbox.requests('/main/api/v3/transactions/', 'POST').map(({ body }) => body);
   const toAna = { gateway_data: { email: 'ana@zelto.test' } };
   expect(sales).toMatchObject([toAna, toAna]);
+});
+
+test('the reminder of a purchase at a counter asks for no money once that is cancelled', async ({
+  page,
+  sandbox,
+}) => {
+  const email = 'uruguay@zelto.test';
+  await signIn(page, email);
+  await openScreen(page, 'BuyCryptoDirectBuyAmount', { gateway: 'mercadopago-cash', currency: 'BTC' });
+  await typeAmount(page, '2000');
+  await page.getByRole('button', { name: 'Continue' }).filter({ visible: true }).click();
+  const toPay = page.getByText(/at the nearest PayCash store$/);
+  await expect(toPay).toBeVisible();
+  const id = transactionsOf(sandbox.customer(email), sandbox.world)[0]?.id ?? '';
+  sandbox.advanceTransaction(email, id, 'CAN');
+  await signIn(page, email, `/buy/result/${id}`);
+  await expect(page.getByRole('dialog').getByText('Cancelled')).toBeVisible();
+  await expect(toPay).toHaveCount(0);
 });
 
 test('a Uruguayan sells for Mercado Pago, at the second try', async ({ page, sandbox }) => {

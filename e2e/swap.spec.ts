@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { connectSite } from './dapp';
 import { field, fillWalletSwap } from './faults/steps';
 import { expect, test } from './fixtures';
-import { signIn } from './signIn';
+import { openScreen, signIn } from './signIn';
 
 const WALLET = '/bottombar/products/orvane';
 const button = (page: Page, name: string) =>
@@ -24,7 +24,14 @@ test('a token is swapped once it is allowed, for the price that was shown', asyn
   await field(page, 'swap-button').click();
   await expect(field(page, 'swap-received')).not.toHaveText('0.00');
   const received = (await field(page, 'swap-received').textContent()) ?? '';
+  const answer = sandbox.hold('*/v1/swap/order', { method: 'POST', processed: true });
   await field(page, 'swap-button').click();
+  await answer.arrived;
+  // A push can lead elsewhere meanwhile: the end is told there too.
+  await openScreen(page, 'Limits');
+  answer.release();
+  await expect(page.getByRole('alert').filter({ hasText: 'You swapped LINK for USDC' })).toBeVisible();
+  await page.goBack();
   await field(page, 'swap-see-detail').click();
   await expect(page.getByText(`${received} USDC`)).toBeVisible();
   expect(sandbox.requests('*/v1/swap/order').map(({ body }) => body)).toEqual([

@@ -1,6 +1,9 @@
 /** The longest that anybody waits for a back end: some platforms set no limit of their own. */
 export const TIME_LIMIT = 60_000;
 
+/** Milliseconds. A phone that wakes hears first that the time is over, and then what was answered while it slept. */
+const WAKING = 1_000;
+
 interface Limits {
   /** Milliseconds. */
   limit?: number;
@@ -32,10 +35,12 @@ export async function withTimeLimit<Result>(
   const controller = new AbortController();
   const changes = method !== 'GET';
   const abort = () => controller.abort();
-  const timer = setTimeout(() => {
-    outOfTime.add(controller.signal);
-    abort();
-  }, limit);
+  let timer = setTimeout(() => {
+    timer = setTimeout(() => {
+      outOfTime.add(controller.signal);
+      abort();
+    }, WAKING);
+  }, limit - WAKING);
   signal?.addEventListener('abort', abort);
   if (signal?.aborted) abort();
   if (changes) sent += 1;

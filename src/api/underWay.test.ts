@@ -1,7 +1,7 @@
 import { plainStorage } from '@/platform/plainStorage';
 import { storedKeys } from '@/store/constants/storedKeys';
 import { testSandbox } from './testing/testSandbox';
-import { noteDown, openPayments } from './underWay';
+import { hasTime, noteDown, openPayments } from './underWay';
 
 const sandbox = testSandbox();
 
@@ -32,6 +32,14 @@ test('a payment under way holds up its own customer alone, and no longer than it
   expect(await begin()).toBeUndefined();
   jest.spyOn(performance, 'now').mockReturnValue(performance.now() + 66_000);
   expect(await begin()).toBeDefined();
+});
+
+test('a payment whose answer was lost while the phone slept can still be looked for', async () => {
+  await sandbox.signIn('argentina@zelto.test');
+  const own = await begin();
+  jest.spyOn(performance, 'now').mockReturnValue(performance.now() + 200_000);
+  const lost = own?.loseAnswer();
+  expect(lost && hasTime(lost)).toBe(true);
 });
 
 test.each(['[{"id":', 'null', '[null]'])(

@@ -42,6 +42,8 @@ const KEY = storedKeys.PAYMENTS_KEY;
 export const LONGEST_PAYMENT = TIME_LIMIT + 5_000;
 /** A back end that has failed may have handed the payment on to another one before. */
 const AFTER_FAILURE = 5_000;
+/** A phone that wakes may have no line yet. */
+const AFTER_SLEEP = 10_000;
 
 /** Those whose answer this run waits for, by id. After a logout nobody hears it. */
 const awaited = new Map<string, { payment: Payment; payer: number }>();
@@ -149,10 +151,10 @@ export async function noteDown(
       letGo();
       awaited.delete(payment.id);
       if (payer !== currentUserEpoch()) return undefined;
-      if (hasFailed) {
-        payment.until -= Math.max(0, timeLeft(payment) - AFTER_FAILURE);
-        amend(payment.id, { until: payment.until }).catch(() => undefined);
-      }
+      const left = timeLeft(payment);
+      if (left < 0) payment.until += AFTER_SLEEP - left;
+      else if (hasFailed) payment.until -= Math.max(0, left - AFTER_FAILURE);
+      amend(payment.id, { until: payment.until }).catch(() => undefined);
       return payment;
     },
   };

@@ -29,7 +29,7 @@ export {
   EnumChipTypes,
 } from './components/Chip/chipTypes';
 export { Container, type ContainerProps } from './components/Container/Container';
-export { DashboardAnimated } from './components/DashboardAnimated/DashboardAnimated';
+export { beginEntrance, DashboardAnimated } from './components/DashboardAnimated/DashboardAnimated';
 export { DotIndicator, type DotIndicatorProps } from './components/DotIndicator/DotIndicator';
 export { HEADER_HEIGHT, HeaderBar, HeaderButton, InfoButton } from './components/HeaderBar/HeaderBar';
 export { Inert } from './components/Inert';

@@ -51,6 +51,9 @@ it('ends on the last page, and tells of a failure without telling what was asked
   const last = await comments(items[0]?.id ?? '', { cursor: second.next });
   expect([first, second, last].map(({ items: page }) => page.length)).toEqual([6, 6, 2]);
   expect(last.next).toBeUndefined();
+  const empty = { items: [], pageInfo: { next: '{"offset":20}' } };
+  sandbox.control.failNext('/lens/v1', 200, { data: { publications: empty } });
+  expect((await comments('0x01-0x01')).next).toBeUndefined();
 
   sandbox.control.failNext('/lens/v1', 200, { data: {}, errors: [{ message: 'too deep' }] });
   await expect(comments('0x01-secret')).rejects.toThrow('too deep');

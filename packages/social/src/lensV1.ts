@@ -145,7 +145,7 @@ export function lensV1({ ipfsGateway, ...options }: LensOptions): LensSource {
     const { publications } = await query<Publications>(operation, document, variables, { signal, isEnough });
     return {
       items: readEach(publications.items, readPublication),
-      next: publications.pageInfo.next || undefined,
+      next: (publications.items.length > 0 && publications.pageInfo.next) || undefined,
     };
   };
   const publicationsOf = (profileIds: string[], limit: number, asked: PageRequest) =>

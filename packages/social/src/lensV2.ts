@@ -138,7 +138,7 @@ export function lensV2({ ipfsGateway, ...options }: LensOptions): LensSource {
       { request },
       { signal, isEnough },
     );
-    return { items: page.items, next: page.pageInfo.next || undefined };
+    return { items: page.items, next: (page.items.length > 0 && page.pageInfo.next) || undefined };
   };
   const read = ({ items, next }: { items: PublicationV2[]; next?: string }) => ({
     items: readEach(items, readPublication),

@@ -86,6 +86,16 @@ test('the end of a review stays known when an older answer comes late', async ()
   expect(slice().data?.process?.status).toBe('OK');
 });
 
+test.each([
+  [403, 'done'],
+  [404, 'done'],
+  [503, 'unknown'],
+])('a record that is answered with %i is none, or may come later', async (status, ended) => {
+  const id = await begin();
+  sandbox.control.failNext(`/kyc/api/v2/validations/${id}/`, status);
+  expect(await store.dispatch(getAccountValidation(id))).toMatchObject({ ended });
+});
+
 test('a session that the back end refuses ends every call without a crash', async () => {
   const id = await begin();
   sandbox.control.fault('/api/*', { times: 'always', status: 401, body: {} });

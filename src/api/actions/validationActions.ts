@@ -91,6 +91,12 @@ const loadEstimatedTime =
     return dispatch({ type: SET_ESTIMATED_TIME, payload: { data } });
   };
 
+/** A record that the service refuses is none. */
+const noneIfRefused = (reason: unknown): ApiAnswer<KycValidation> => {
+  if (reason instanceof ApiFailure && (reason.status === 403 || reason.status === 404)) return { data: {} };
+  throw reason;
+};
+
 export const getAccountValidation =
   (validationId: string, { isQuiet = false } = {}): AppThunk<Promise<Outcome>> =>
   (dispatch) =>
@@ -104,7 +110,9 @@ export const getAccountValidation =
           do {
             readings += 1;
             reading = readings;
-            answer = await api.get<KycValidation>(endpoints.validationsUrl(validationId));
+            answer = await api
+              .get<KycValidation>(endpoints.validationsUrl(validationId))
+              .catch(noneIfRefused);
           } while (reading < newestAnswered);
           newestAnswered = reading;
           const code = answer?.data.validation_code;

@@ -47,7 +47,7 @@ export default function SelectCryptoDashboard() {
 
   const choose = (ticker: string) => {
     dispatch(setData({ currency: ticker, name: ticker, ticker }));
-    openRoute({ name: screen, params: { currency: ticker } });
+    openRoute({ name: screen, params: { currency: ticker, currencyFrom: ticker } });
   };
 
   if (state !== 'known') return <Missing state={state} retry={retry} />;

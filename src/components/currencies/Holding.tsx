@@ -4,8 +4,14 @@ import type { RootState } from '@/store/rootReducer';
 import { referenceCurrencySelector } from '@/store/selectors';
 import { AmountAndWorth } from './AmountAndWorth';
 
+interface HoldingProps {
+  currency: string;
+  /** Readable although the customer hides their amounts: they choose what to pay with. */
+  always?: boolean;
+}
+
 /** What the customer has of a currency, and what that is worth to them. Nothing for one that the wallet doesn't know. */
-export function Holding({ currency }: { currency: string }) {
+export function Holding({ currency, always }: HoldingProps) {
   const money = useMoney();
   const reference = useSelector(referenceCurrencySelector);
   const entry = useSelector(({ balanceWallet }: RootState) =>
@@ -15,10 +21,10 @@ export function Holding({ currency }: { currency: string }) {
   const hasWorth = reference && reference !== currency;
   return (
     <AmountAndWorth
-      amount={money.amount({ amount: entry.amount, currency })}
+      amount={money.amount({ amount: entry.amount, currency, always })}
       worth={
         hasWorth
-          ? money.amount({ amount: entry.amount_reference, currency: reference, isWorth: true })
+          ? money.amount({ amount: entry.amount_reference, currency: reference, isWorth: true, always })
           : undefined
       }
     />

@@ -97,7 +97,7 @@ const inOrder = (one: WalletToken, other: WalletToken) =>
 
 interface Balances {
   tokens: WalletToken[];
-  /** How many there are on all pages. */
+  /** How many there are on all pages, where that is told. */
   total: number;
 }
 
@@ -107,7 +107,9 @@ export const balancesAdapter: Shape<Balances> = (given) => {
     { items: list(balance) },
     { total: count },
   )(Array.isArray(given) ? { items: given } : given);
-  return page && { tokens: page.items.map(toToken).sort(inOrder), total: page.total ?? page.items.length };
+  return (
+    page && { tokens: page.items.map(toToken).sort(inOrder), total: page.total ?? Number.POSITIVE_INFINITY }
+  );
 };
 
 const fetchBalances = async (address: string, signal: AbortSignal) =>

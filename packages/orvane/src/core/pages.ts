@@ -30,19 +30,18 @@ export function useExplorerPages<Item>({ address, body, shape }: PagesOptions<It
       return (await apiOrvane.post(address ?? '', asked, { signal, shape: page })).data;
     },
     initialPageParam: '',
-    getNextPageParam: ({ cursor }) => cursor || undefined,
+    getNextPageParam: ({ result, cursor }) => (result.length > 0 && cursor) || undefined,
     enabled: address !== undefined,
   });
   const { data, error, isLoading, isFetching, hasNextPage } = query;
-  const items = data?.pages.flatMap(({ result }) => result);
   return {
     /** Nothing before the first page is there. */
-    items,
+    items: data?.pages.flatMap(({ result }) => result),
     error,
     isLoading,
     isValidating: isFetching,
     hasMore: hasNextPage,
-    nextPage: useNextPage(query, items?.length === 0),
+    nextPage: useNextPage(query),
     refresh: () => readFromStart(cache, queryKey),
   };
 }

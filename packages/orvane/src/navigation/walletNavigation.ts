@@ -8,6 +8,7 @@ interface NavigatorState {
 
 interface Navigator {
   getState(): NavigatorState;
+  isFocused(): boolean;
   dispatch(action: NavigationAction | ((state: NavigatorState) => NavigationAction)): void;
 }
 
@@ -56,14 +57,14 @@ export const walletNavigation = {
   },
   /** Whether nothing lies over the screen of the key. */
   isInFront: (key: string) => openKeys().at(-1) === key,
-  /** False once the screen of the key has been left. */
-  isOpen: (key: string) => openKeys().includes(key),
+  /** Whether the customer has left the screen of the key, or the wallet with it. */
+  hasLeft: (key: string) => !navigator?.isFocused() || !openKeys().includes(key),
   /**
    * Puts another screen in the place of the one of the key, even if others lie over that by now. When it has been left
    * nothing happens: whatever the customer is doing by then isn't covered.
    */
   end(key: string, name: ScreenName, params?: object) {
-    if (!walletNavigation.isOpen(key)) return;
+    if (!openKeys().includes(key)) return;
     navigator?.dispatch((state) => ({
       ...StackActions.replace(name, params),
       source: key,

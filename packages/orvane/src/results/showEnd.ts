@@ -25,7 +25,7 @@ const describeFailure = ({ error }: Failure) => error ?? t(doubtKeyOf(isInDoubt(
 
 /** For whoever has left the screen of the key: a page would cover what they are doing by now. */
 export function tellIfLeft(key: string, text: string): void {
-  if (!walletNavigation.isOpen(key)) host.showToast(text);
+  if (walletNavigation.hasLeft(key)) host.showToast(text);
 }
 
 /** A movement has succeeded: a page in the place of its screen says so, or a toast. */
@@ -42,6 +42,7 @@ export function showFailure(key: string, failure: Failure): void {
 
 /** The same for screens that go on afterwards: the page lies over them. */
 export function showFailureOver(key: string, failure: Failure): void {
-  if (walletNavigation.isInFront(key)) walletNavigation.navigate(SCREENS.ERROR, failure);
-  else host.showToast(describeFailure(failure));
+  if (walletNavigation.hasLeft(key) || !walletNavigation.isInFront(key))
+    host.showToast(describeFailure(failure));
+  else walletNavigation.navigate(SCREENS.ERROR, failure);
 }

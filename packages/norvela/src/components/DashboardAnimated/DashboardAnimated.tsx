@@ -4,6 +4,11 @@ import Animated, { FadeInDown, FadeOutUp, LinearTransition } from 'react-native-
 /** How many blocks have been drawn together so far; they enter one after the other. */
 let drawnTogether = 0;
 
+/** For the head of a page of blocks: React may have begun to draw it before, and given that up. */
+export const beginEntrance = (): void => {
+  drawnTogether = 0;
+};
+
 interface DashboardAnimatedProps {
   children?: ReactNode;
   /** Time between one block and the next, in milliseconds. */

@@ -57,8 +57,7 @@ function Result({ transaction }: { transaction: Transaction }) {
   });
   const { counterparty_full_name: fullName, contact_first_name, contact_last_name } = extra_data ?? {};
   const receiver =
-    cleanName(fullName) ||
-    (contact_first_name && contact_last_name ? cleanName(`${contact_first_name} ${contact_last_name}`) : '');
+    cleanName(fullName) || cleanName([contact_first_name, contact_last_name].filter(Boolean).join(' '));
 
   const bank = useSelector(({ bankAccounts }: RootState) =>
     bankAccounts.data.find((account) => String(account.id) === String(gateway_data?.bank_account)),

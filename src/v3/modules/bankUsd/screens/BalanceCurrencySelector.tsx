@@ -22,7 +22,7 @@ export default function BalanceCurrencySelector() {
           navigationService.goBack();
           if (currency) onListenerPressCurrency({ currency });
         }}
-        renderDetail={(ticker) => <Holding currency={ticker} />}
+        renderDetail={(ticker) => <Holding currency={ticker} always />}
       />
     </Page>
   );

@@ -7,9 +7,12 @@ import { BankField } from '@/components/bank/BankField';
 import { getImage } from '@/components/bank/paymentMethodLogos';
 import { Barcode } from '@/components/codes/Barcode';
 import { useCopy } from '@/components/copy/useCopy';
+import { TransactionItemDetail } from '@/components/movements/TransactionItemDetail';
 import { Page } from '@/components/Page';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
 import { Unloaded } from '@/components/Unloaded';
+import { TransactionStates } from '@/lib/core/transactions';
+import { paymentPageOf } from '@/money/transactions/transactionModel';
 import { useGetTransaction } from '@/money/transactions/useGetTransaction';
 import { useMoney } from '@/money/useMoney';
 import { openURL } from '@/platform/openURL';
@@ -24,6 +27,9 @@ export default function BuyCryptoDirectBuyResult() {
   const { loading, transaction, retry } = useGetTransaction(id);
   if (loading) return <Loader />;
   if (!transaction) return <Unloaded onRetry={retry} />;
+  // A reminder also leads here once the purchase was paid, or cancelled.
+  if (transaction.status !== TransactionStates.PEN)
+    return <TransactionItemDetail show onClose={navigationService.goBack} transactionItem={transaction} />;
   const [currency = ''] = (transaction.currency_pair ?? '').split('_');
   return (
     <Page>
@@ -58,6 +64,7 @@ function TransactionInfoMercadopago({ transaction }: { transaction: Transaction 
   const rate = toDecimal(fee).times(100).div(total).toDecimalPlaces(2).toFixed();
   const exchanged = toDecimal(total).minus(toDecimal(fee)).toFixed();
   const write = (value: string | number | null | undefined) => format({ value, currency });
+  const paymentPage = paymentPageOf(transaction);
   return (
     <Card disabledOnPress style={styles.card}>
       <TextView fontSize="DisplayL" fontType="Bold">
@@ -66,6 +73,14 @@ function TransactionInfoMercadopago({ transaction }: { transaction: Transaction 
       <CalculatorRow text={t('cashIn_deposit_amount_text')} value={write(exchanged)} />
       <CalculatorRow text={`${t('zelto_fee')} ${feeRate(rate)}`} value={write(fee)} />
       <CalculatorRow text={t('total')} value={write(total)} />
+      {paymentPage && (
+        <NorvelaButton
+          buttonType="TEXT_LINK"
+          buttonSize="MEDIUM"
+          text={t('activity_item_pay')}
+          onPress={() => openURL(paymentPage).catch(() => undefined)}
+        />
+      )}
     </Card>
   );
 }

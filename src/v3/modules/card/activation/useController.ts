@@ -4,6 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { Keyboard } from 'react-native';
 import { useDispatch, useStore } from 'react-redux';
 import { useRouteParams } from '@/app/shared/navigation';
+import { hideToastNorvela } from '@/app/shared/toast';
 import { plainDigits } from '@/lib/core/digits';
 import { validateZeltoCardPinLength } from '@/lib/core/validators';
 import { cardActions } from '@/money/card/cardActions';
@@ -49,6 +50,7 @@ export function useController() {
   };
   const { run: onPressNext } = useOnce(async () => {
     Keyboard.dismiss();
+    dispatch(hideToastNorvela());
     setLoading(true);
     const outcome = await (isCreatePin
       ? activate()

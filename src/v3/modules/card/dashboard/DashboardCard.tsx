@@ -1,5 +1,12 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { NorvelaSkeleton, Spacing, type Theme, UnreadCover, useThemeAwareObject } from '@zelto/norvela';
+import {
+  beginEntrance,
+  NorvelaSkeleton,
+  Spacing,
+  type Theme,
+  UnreadCover,
+  useThemeAwareObject,
+} from '@zelto/norvela';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
@@ -63,6 +70,7 @@ export function DashboardCard({ bannerZur }: DashboardCardProps) {
 }
 
 function Blocks() {
+  beginEntrance();
   useFocusEffect(() => tellCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_HOME));
   return (
     <>

@@ -16,7 +16,7 @@ test('a shipment is where it has come last, though an earlier status was told ag
     event(2, 'IN_TRANSIT'),
   ];
   const { shipment_events } = condense({ shipment_events: told });
-  expect(shipment_events).toEqual([event(3, 'IN_TRANSIT'), event(2, 'DISTRIBUTION')]);
+  expect(shipment_events).toEqual([event(2, 'DISTRIBUTION'), event(3, 'IN_TRANSIT')]);
   expect(condense({ shipment_events: [event(4, 'SCANNED')] }).shipment_events).toEqual([
     event(4, 'IN_TRANSIT'),
   ]);

@@ -149,7 +149,7 @@ export const stepLooks: Readonly<Record<ShipmentStatus, StepLook>> = {
 const isKnown = (event: ShipmentEvent<string>): event is ShipmentEvent =>
   Object.hasOwn(currentLooks, event.status);
 
-/** One event for each status, the latest of it, in the order in which the statuses have first come. */
+/** One event for each status, the latest of it, and the current one at the end. */
 export function condense({ shipment_events, ...tracking }: ShipmentTracking<string>): ShipmentTracking {
   const latest = new Map<ShipmentStatus, ShipmentEvent>();
   for (const event of (shipment_events ?? []).filter(isKnown)) {
@@ -158,7 +158,8 @@ export function condense({ shipment_events, ...tracking }: ShipmentTracking<stri
   }
   const newest = shipment_events?.at(-1);
   if (latest.size === 0 && newest) latest.set('IN_TRANSIT', { ...newest, status: 'IN_TRANSIT' });
-  return { ...tracking, shipment_events: [...latest.values()] };
+  const events = [...latest.values()].sort((one, other) => Date.parse(one.date) - Date.parse(other.date));
+  return { ...tracking, shipment_events: events };
 }
 
 /** The request of the plastic card that waits to be activated. */

@@ -32,11 +32,7 @@ function useIsKeptOut(): boolean {
 
 /** What the customer's coins earn in protocols; an invitation to whoever has none there. */
 export function DefiWidgetMedium(place: WidgetProps) {
-  return (
-    <ModuleItem type="Medium" disabledOnPress {...useInvestmentsLoad(place)}>
-      <DefiItem />
-    </ModuleItem>
-  );
+  return <DefiCard type="Medium" disabledOnPress {...useInvestmentsLoad(place)} />;
 }
 
 /** The same, and a press on it leads to all of it. */
@@ -44,7 +40,7 @@ export function DefiWidgetSmall({ position, size }: WidgetProps) {
   const isKeptOut = useIsKeptOut();
   const { sendEvent } = useHomeEvents({ position, size });
   return (
-    <ModuleItem
+    <DefiCard
       type="Small"
       hasControls
       validationModal={{ show: isKeptOut }}
@@ -53,9 +49,7 @@ export function DefiWidgetSmall({ position, size }: WidgetProps) {
         sendEvent({ nameEvent: Events.SelectModuleDefiProduct });
         openDefi();
       }}
-    >
-      <DefiItem />
-    </ModuleItem>
+    />
   );
 }
 
@@ -74,25 +68,42 @@ function useInvestmentsLoad({ position, size }: WidgetPlace): Pick<ModuleItemPro
   };
 }
 
-function DefiItem() {
+function DefiCard(props: ModuleItemProps) {
+  const { t } = useTranslation();
+  const [showInfo, setShowInfo] = useState(false);
   const isKeptOut = useIsKeptOut();
   const hasInvestments = useSelector((state: RootState) => investmentsSelector(state).length > 0);
-  return !isKeptOut && hasInvestments ? <DefiData onOpen={openDefi} /> : <Onboarding />;
+  return (
+    <>
+      <ModuleItem {...props}>
+        {!isKeptOut && hasInvestments ? (
+          <DefiData onOpen={openDefi} />
+        ) : (
+          <Onboarding onInfo={() => setShowInfo(true)} />
+        )}
+      </ModuleItem>
+      {/* Beside the card: in browsers a press on what stands in it is one on the card, too. */}
+      <InfoSheet
+        isVisible={showInfo}
+        onClose={() => setShowInfo(false)}
+        title={t('bottom_sheet_defi_title')}
+        text={t('bottom_sheet_defi_text')}
+      />
+    </>
+  );
 }
 
-function Onboarding() {
+function Onboarding({ onInfo }: { onInfo: () => void }) {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const dispatch = useDispatch<AppDispatch>();
-  const [showInfo, setShowInfo] = useState(false);
-  const title = t('bottom_sheet_defi_title');
   return (
     <View style={styles.invitation}>
       <ZeltoSvgIcon name="OnboardingModalDefi" width={96} height={96} />
       <View style={styles.texts}>
         <View style={styles.title}>
           <SectionTitle>{PRODUCT}</SectionTitle>
-          <Pressable role="button" aria-label={title} hitSlop={14} onPress={() => setShowInfo(true)}>
+          <Pressable role="button" aria-label={t('bottom_sheet_defi_title')} hitSlop={14} onPress={onInfo}>
             <NorvelaSvg name="Info" width={16} height={16} color={{ fill: theme.textColor.primary }} />
           </Pressable>
         </View>
@@ -107,12 +118,6 @@ function Onboarding() {
           onPress={() => dispatch(whenValidated('full', openDefi))}
         />
       </View>
-      <InfoSheet
-        isVisible={showInfo}
-        onClose={() => setShowInfo(false)}
-        title={title}
-        text={t('bottom_sheet_defi_text')}
-      />
     </View>
   );
 }

@@ -45,7 +45,7 @@ export default function SendCryptoSelectCrypto() {
         data={currencies}
         listEmptyTitle={t('no_enough_balance')}
         testID="send-select-currency"
-        renderDetail={(ticker) => <Holding currency={ticker} />}
+        renderDetail={(ticker) => <Holding currency={ticker} always />}
         onPressItem={(currency) => {
           trackSend(SendCryptoEvents.SELECT_SEND_CURRENCY, { crypto_currency: currency });
           openRoute({ name: isFiat(currency) ? FIAT_SCREEN : 'SendCryptoAddress', params: { currency } });

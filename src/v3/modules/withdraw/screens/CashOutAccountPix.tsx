@@ -98,13 +98,13 @@ function useCashOutAccountPix() {
   const [qrReaded, setQrReaded] = useState(false);
   const isBusy = useRef(false);
 
-  const goOnWith = async (pixKey: string) => {
+  const goOnWith = async (pixKey: string, kind: PixTypeName) => {
     const screen = openRouteKey();
     const { ok, error } = await getPixAccount({ pixKey }).then((found) => ({ error: undefined, ...found }));
     if (openRouteKey() !== screen) return;
     if (ok) navigationService.navigate('CashOutAmount', { gateway, pixKey });
     else {
-      const category_name = t(pixTypesConfig[category].labelKey);
+      const category_name = t(pixTypesConfig[kind].labelKey);
       showToast(
         t([`cash_out_pix_error_transaction_text_${error}`, 'error_handler_title'], { category_name }),
       );
@@ -129,7 +129,7 @@ function useCashOutAccountPix() {
     },
     isCheckingAccount,
     qrReaded,
-    onPressNext: () => alone(() => goOnWith(pixKeyOf(category, address))),
+    onPressNext: () => alone(() => goOnWith(pixKeyOf(category, address), category)),
     onQRCodeRead: (code: string) =>
       alone(async () => {
         setQrReaded(true);
@@ -143,7 +143,7 @@ function useCashOutAccountPix() {
         const kind = pixTypeOf(key) ?? (/^\d+$/.test(key) ? 'CPF' : 'RANDOM_KEY');
         setCategory(kind);
         setAddress(readPixKey(kind, key));
-        await goOnWith(key);
+        await goOnWith(key, kind);
       }),
   };
 }

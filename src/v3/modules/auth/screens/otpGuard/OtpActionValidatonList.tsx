@@ -4,7 +4,7 @@ import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { logEvent } from '@/app/shared/analytics';
-import { viewEvent } from '@/app/shared/analyticsEvents';
+import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { Layout } from '@/components/Layout';
 import { Unloaded } from '@/components/Unloaded';
@@ -28,7 +28,7 @@ export default function OtpActionValidatonList() {
 
   const choose = (selectedMethod: TwoFactorMethod) => {
     navigationService.push('OtpActionValidatonDetail', { ...guard, selectedMethod });
-    logEvent(viewEvent('select_2fa_action', { method: selectedMethod.method }));
+    logEvent(actionEvent('select_2fa_action', { method: selectedMethod.method }));
   };
 
   const state = stateOfQuery(methods);

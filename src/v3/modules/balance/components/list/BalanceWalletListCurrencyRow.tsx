@@ -54,8 +54,8 @@ export function BalanceWalletListCurrencyRow({
       <AmountAndWorth
         amount={money.amount({ amount, currency: currencyName })}
         worth={
-          !isLocalCurrency && isAmountKnown(fiatAmount)
-            ? money.amount({ amount: fiatAmount, currency: localCurrencyName })
+          !isLocalCurrency && currencyName !== localCurrencyName && isAmountKnown(fiatAmount)
+            ? money.amount({ amount: fiatAmount, currency: localCurrencyName, isWorth: true })
             : undefined
         }
       />
