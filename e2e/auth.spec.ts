@@ -375,7 +375,9 @@ test('a lost second factor is recovered by a video', async ({ page, sandbox }) =
   await expect.poll(() => sandbox.lastMessage(email, 'mail')).toBeTruthy();
   await follow(page, sandbox.lastMessage(email, 'mail')?.link);
   await button(page, 'Record video').click();
+  sandbox.failNext('/storage/uploads/*', 403);
   await field(page, 'reset2fa-intro-button-primary').click();
+  await expect(page.getByText('An unexpected error has occurred')).toBeVisible({ timeout: 15_000 });
   await expect(page.getByText('Check your video before you finish')).toBeVisible({ timeout: 15_000 });
   // Nobody is filmed any more: what plays is the film.
   await expect(page.locator('video')).toHaveCount(1);

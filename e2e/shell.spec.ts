@@ -23,6 +23,7 @@ test("the bar follows the server's menu in each variant, and has tabs of its own
   page,
   sandbox,
 }) => {
+  await page.clock.install();
   await signIn(page, CUSTOMER);
   expect(sandbox.requests(MENUS)).toHaveLength(0);
   await expect(tabs(page).first()).toHaveText('Home');
@@ -46,7 +47,8 @@ test("the bar follows the server's menu in each variant, and has tabs of its own
     { name: 'Dashboard', title: 'dashboard_tab_bar' },
   ];
   sandbox.failNext(BURGER_MENU, 200, { data: { home: { menu: [], navbar }, features: [] } });
-  await openAs('burger');
+  await sleep(page, 240_000);
+  await typePin(page);
   await expect(tabs(page)).toHaveText(['Profile', 'Home']);
 
   await openAs('zeltoButton');

@@ -137,6 +137,9 @@ export async function logOut(page: Page): Promise<void> {
 /** From the home to the balances, which explain themselves at the first visit. */
 export async function toBalances(page: Page): Promise<void> {
   await page.getByTestId('total-balance').last().click();
-  await page.getByRole('dialog').getByRole('button', { name: 'Close' }).click();
+  await page
+    .getByRole('dialog', { name: 'About your balances' })
+    .getByRole('button', { name: 'Close' })
+    .click();
   await page.getByTestId('balance-row-BTC').waitFor();
 }

@@ -1,4 +1,5 @@
 import { expect, test } from './fixtures';
+import { signIn } from './signIn';
 
 const VERSION_CHECK = '/api/bff/mobile/version-check/';
 const verdict = (force: boolean) => ({ data: { need_update: true, force } });
@@ -49,4 +50,13 @@ test('whoever is at work already gets the newer script with the next start', asy
   // Longer than the application waits before a restart.
   await expect(page.waitForEvent('load', { timeout: 3_000 })).rejects.toThrow('Timeout');
   await expect(page.locator('input')).toHaveValue('Zelto');
+});
+
+test('a newer script interrupts nobody who works inside a tab', async ({ page, sandbox }) => {
+  sandbox.publishUpdate();
+  const check = sandbox.hold('/updates/');
+  await signIn(page, 'argentina@zelto.test', '/bottombar/products/orvane');
+  await page.getByRole('button', { name: 'Send', exact: true }).filter({ visible: true }).click();
+  check.release();
+  await expect(page.waitForEvent('load', { timeout: 6_000 })).rejects.toThrow('Timeout');
 });

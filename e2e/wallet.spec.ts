@@ -82,7 +82,6 @@ test("coins are bought with the account's money, once, with a code from any meth
   const email = 'argentina@zelto.test';
   const seen = shownIn(page);
   await signIn(page, email, '/bottombar/products/orvane');
-  sandbox.customer(email).factors = sandbox.customer('sms@zelto.test').factors;
   await page.getByRole('button', { name: 'Deposit', exact: true }).click();
   await page.getByRole('button', { name: /^Buy crypto/ }).click();
   await seen('cash-in-fiat-amount').fill('50000');
@@ -90,6 +89,12 @@ test("coins are bought with the account's money, once, with a code from any meth
   await seen('cash-in-fiat-continue').click();
   // The price that is confirmed is the one of now.
   await expect.poll(() => sandbox.requests('/api/v3/rates/').length).toBeGreaterThan(0);
+  await seen('confirm-cash-in-orvane').click();
+  // Who has no method can set one up, and is back at the purchase then.
+  await seen('btn-set-up-2fa').click();
+  await expect(page.getByText('Available methods')).toBeVisible();
+  await page.goBack();
+  sandbox.customer(email).factors = sandbox.customer('sms@zelto.test').factors;
   await seen('confirm-cash-in-orvane').dblclick();
   await page
     .getByRole('button', { name: /-1234$/ })

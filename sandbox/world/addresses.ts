@@ -122,7 +122,7 @@ export function createInvoice(
 }
 
 export const lightningAddressOf = ({ account }: Customer): string =>
-  `${account.qz_tag ?? account.first_name}@${LIGHTNING_DOMAIN}`.toLowerCase();
+  `${account.qz_tag ?? account.client_code}@${LIGHTNING_DOMAIN}`.toLowerCase();
 
 const customerOfHandle = (address: string, world: World) =>
   world.customers.all.find((customer) => lightningAddressOf(customer) === address.toLowerCase());

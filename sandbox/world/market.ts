@@ -5,7 +5,11 @@ import { cryptoTickers, currencies, walletTickers } from './currencies.ts';
 /** Half of the distance between what the exchange asks and what it bids. */
 const spread = 0.01;
 
-const quoteTickers = ['ARS', 'BRL', 'COP', 'MXN', 'EUR', 'UYU', 'USD', 'ZQD', 'BTC'];
+/** What totals can be counted in. */
+export const referenceTickers = [
+  ...['ARS', 'BRL', 'COP', 'MXN', 'EUR', 'UYU', 'USD'],
+  ...['ZQD', 'BTC', 'ETH', 'USDT', 'USDC', 'DAI'],
+];
 
 /** Waves of a day and a half, eight days and two months, so that every chart has something to show. */
 const waves = [
@@ -46,7 +50,7 @@ export function pairRates(base: string, quote: string, age: number) {
 
 export function listRates(age: number) {
   return [...cryptoTickers, ...walletTickers].flatMap((base) =>
-    quoteTickers.filter((quote) => quote !== base).map((quote) => describeRate(base, quote, age)),
+    referenceTickers.filter((quote) => quote !== base).map((quote) => describeRate(base, quote, age)),
   );
 }
 

@@ -12,6 +12,7 @@ import {
   spareOf,
 } from '../../world/defi/investments.ts';
 import { protocolsIn } from '../../world/defi/protocols.ts';
+import { pairRates } from '../../world/market.ts';
 import { valueIn } from '../../world/pricing.ts';
 import type { World } from '../../world/world.ts';
 
@@ -129,16 +130,17 @@ function describe(investment: Investment, customer: Customer, world: World) {
   };
 }
 
-const receipt = ({ currency, amount }: Receipt, { account }: Customer, world: World) => ({
-  currency,
-  crypto_amount_wallet: amount.toFixed(),
-  crypto_amount_wallet_reference: valueIn(
-    account.reference_currency,
+/** Worth what the coins cost, as on the confirmation. */
+function receipt({ currency, amount }: Receipt, { account }: Customer, world: World) {
+  const { reference_currency } = account;
+  const price =
+    currency === reference_currency ? 1 : pairRates(currency, reference_currency, world.clock.age()).buy;
+  return {
     currency,
-    amount,
-    world.clock.age(),
-  ).toFixed(8),
-});
+    crypto_amount_wallet: amount.toFixed(),
+    crypto_amount_wallet_reference: amount.times(price).toFixed(8),
+  };
+}
 
 const describeOperation = ({ id, type, at, currency, amount, feePercentage }: DefiOperation) => ({
   id,

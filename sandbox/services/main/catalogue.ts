@@ -6,6 +6,7 @@ import type { CountryCode } from '../../world/countries.ts';
 import { type Currency, currencies, offeredTickers } from '../../world/currencies.ts';
 import type { Account } from '../../world/customers.ts';
 import { type GatewayAction, gateways, gatewaysWith, isTradedFree, todaysFee } from '../../world/gateways.ts';
+import { referenceTickers } from '../../world/market.ts';
 import { altFeeCurrency, altFeeShare } from '../../world/pricing.ts';
 import { perCustomer } from '../../world/state.ts';
 import { isOn } from '../../world/switches.ts';
@@ -113,7 +114,8 @@ const freeTradeBadge = {
 
 function describeCurrency(currency: Currency, country: CountryCode, origin: string, world: World) {
   const { ticker, name, type, decimals, color, categories, apy } = currency;
-  const actions = type === 'FIAT' ? fiatActions : [...cryptoActions, ...(apy ? stableActions : [])];
+  const offered = type === 'FIAT' ? fiatActions : [...cryptoActions, ...(apy ? stableActions : [])];
+  const actions = offered.filter((action) => action !== 'REFERENCE' || referenceTickers.includes(ticker));
   const image = `${origin}/images/coins/${ticker.toLowerCase()}`;
   return {
     ticker,

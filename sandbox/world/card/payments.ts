@@ -128,7 +128,7 @@ function settle(
   world.books.post(
     currency === local ? [{ from: account, to: outside, currency, amount: total }] : converted,
   );
-  record('zelto-card', 'WITHDRAWAL', currency, total, at, customer, world);
+  record('zelto-card', 'WITHDRAWAL', currency, total, at, customer, world, fee);
 }
 
 function record(
@@ -139,9 +139,15 @@ function record(
   at: number,
   customer: Customer,
   world: World,
+  fee = new Decimal(0),
 ): void {
   const kind = { txn_type, txn_class: 'BALANCE', status: 'COM' as const, gateway };
-  const sum = { currency, currency_pair: `${currency}_${currency}`, amount: amount.toFixed() };
+  const sum = {
+    currency,
+    currency_pair: `${currency}_${currency}`,
+    amount: amount.toFixed(),
+    fee: fee.toFixed(),
+  };
   recordTransaction(customer, { ...kind, ...sum, date_created: iso(at) }, world);
 }
 

@@ -4,6 +4,7 @@ import { charge, sideAccount } from '../books.ts';
 import { milliseconds } from '../clock.ts';
 import { currencies } from '../currencies.ts';
 import type { Customer } from '../customers.ts';
+import { referenceTickers } from '../market.ts';
 import { valueIn } from '../pricing.ts';
 import { perCustomer, perWorld } from '../state.ts';
 import type { World } from '../world.ts';
@@ -59,8 +60,6 @@ function lockedOf(customer: Customer, ticker: string, world: World): Decimal {
 export const availableOf = (customer: Customer, ticker: string, world: World): Decimal =>
   world.books.balance(sideAccount(customer.uuid, 'trade'), ticker).minus(lockedOf(customer, ticker, world));
 
-const referenceCurrencies = ['USD', 'ARS', 'BRL', 'COP', 'MXN', 'EUR', 'UYU', 'ZQD', 'BTC'];
-
 /** The trading account by currency, and what that is worth elsewhere. */
 export function balancesOf(customer: Customer, world: World, tickers: readonly string[] = tradedTickers) {
   const age = world.clock.age();
@@ -75,7 +74,7 @@ export function balancesOf(customer: Customer, world: World, tickers: readonly s
       currency_code: ticker,
       available_amount: available.toNumber(),
       locked_amount: locked.toNumber(),
-      conversions: referenceCurrencies.map((currency) => ({
+      conversions: referenceTickers.map((currency) => ({
         currency_code: currency,
         available_amount: worth(currency, available),
         locked_amount: worth(currency, locked),

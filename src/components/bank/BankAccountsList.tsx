@@ -31,6 +31,7 @@ export function BankAccountsList({ bankAccounts, onPressItem, onPressAddBank }: 
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const { theme } = useTheme();
+  const country = useSelector(accountCountrySelector);
   return (
     <FlatList
       data={bankAccounts}
@@ -57,17 +58,19 @@ export function BankAccountsList({ bankAccounts, onPressItem, onPressAddBank }: 
         </View>
       }
       ListFooterComponent={
-        <Pressable
-          role="button"
-          testID="btn-add-bank-account"
-          onPress={onPressAddBank}
-          style={({ pressed }) => [styles.add, pressed && styles.pressed]}
-        >
-          <NorvelaSvg name="Plus" width={20} height={20} color={{ fill: theme.textColor.primary }} />
-          <TextView fontSize="SubheadlineM" fontType="Bold" textColor="primary">
-            {t('associate_another_bank_account')}
-          </TextView>
-        </Pressable>
+        country === countryCodes.SPAIN ? undefined : (
+          <Pressable
+            role="button"
+            testID="btn-add-bank-account"
+            onPress={onPressAddBank}
+            style={({ pressed }) => [styles.add, pressed && styles.pressed]}
+          >
+            <NorvelaSvg name="Plus" width={20} height={20} color={{ fill: theme.textColor.primary }} />
+            <TextView fontSize="SubheadlineM" fontType="Bold" textColor="primary">
+              {t('associate_another_bank_account')}
+            </TextView>
+          </Pressable>
+        )
       }
     />
   );

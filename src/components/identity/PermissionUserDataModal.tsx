@@ -73,6 +73,7 @@ export function PermissionUserDataModal({
       type="News"
       turn="notice"
       show={isVisible}
+      mustAnswer
       onClose={() => setVisible(false)}
       iconProps={{ iconName: 'IllustrationAccessSecurity' }}
       title={t('terms_and_conditions')}

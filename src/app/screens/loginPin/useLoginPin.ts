@@ -2,6 +2,8 @@ import { useEffect, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Platform } from 'react-native';
 import { useSelector } from 'react-redux';
+import { prepareHome } from '@/app/navigation/home';
+import { isLocked } from '@/app/shared/inTurn';
 import { toastOfLock } from '@/app/shared/toast';
 import { BIOMETRIC_PAYLOAD, saveData } from '@/app/shared/unlock';
 import { playHaptic } from '@/platform/haptics';
@@ -47,6 +49,8 @@ export function useLoginPin(isModal: boolean) {
     const { username, password } = record;
     if (username && password) await openWith({ username, password }, isModal);
     else giveUpUnlock(true);
+    // The home beneath may be of yesterday, and its menu may be missing since.
+    if (isModal && !isLocked()) prepareHome();
   };
 
   const pressKey = async (key: string) => {

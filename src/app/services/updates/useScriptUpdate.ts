@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { innerSteps } from '@/app/shared/innerSteps';
 import { rootRoutes } from '@/app/shared/navigation';
 import { updates } from '@/platform/updates';
 
@@ -14,8 +15,8 @@ export interface ScriptUpdate {
 /** A restart takes away whatever is on the screen, so nothing but the start of the application looks for one. */
 let hasLooked = false;
 
-/** With more than one screen open the user may be in the middle of a payment. */
-const isAtWork = () => (rootRoutes()?.length ?? 0) > 1;
+/** With more than one screen open, be it inside a tab, the user may be in the middle of a payment. */
+const isAtWork = () => (rootRoutes()?.length ?? 0) > 1 || innerSteps() > 0;
 
 /**
  * Brings the newest script. One that can't be had, or that somebody else has signed, leaves things as they are. One that

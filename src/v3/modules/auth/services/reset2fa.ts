@@ -50,7 +50,7 @@ export const FetchFinishReset2fa = (check: ResetCheck) =>
     params: { token: check.token },
   });
 
-/** Each step needs the one before it. False: the last one didn't come to its end, and the user has been told. */
+/** Each step needs the one before it. False: the last one didn't come to its end. */
 export async function uploadVideo(check: ResetCheck, video: { uri: string }): Promise<boolean> {
   const target = await store.dispatch(uploadFileLink(check.kyc_id, check.token));
   if (target?.type !== resetConstants.UPLOAD_FILE_SUCCESS) return false;

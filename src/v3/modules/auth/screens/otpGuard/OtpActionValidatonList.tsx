@@ -32,12 +32,14 @@ export default function OtpActionValidatonList() {
   };
 
   const state = stateOfQuery(methods);
+  const hasNone = methods.data?.length === 0;
   if (state === 'loading') return <Loader />;
   return (
     <Layout
       showBack={false}
       bottomComponent={
-        canRecover && (
+        canRecover &&
+        !hasNone && (
           <NorvelaButton
             buttonType="SECONDARY"
             buttonSize="LARGE"
@@ -67,10 +69,19 @@ export default function OtpActionValidatonList() {
         {state === 'failed' && (
           <Unloaded onRetry={() => methods.refetch()} reason={t('otp_validation_error')} />
         )}
-        {methods.data?.length === 0 && (
-          <TextView fontSize="BodyM" textColor="neutralDark" nativeProps={{ role: 'alert' }}>
-            {t('otp_validation_no_methods')}
-          </TextView>
+        {hasNone && (
+          <>
+            <TextView fontSize="BodyM" textColor="neutralDark" nativeProps={{ role: 'alert' }}>
+              {t('otp_validation_no_methods')}
+            </TextView>
+            <NorvelaButton
+              buttonType="PRIMARY"
+              buttonSize="LARGE"
+              text={t('modal_twofa_ok')}
+              testID="btn-set-up-2fa"
+              onPress={() => navigationService.replace('ListMethods2fa')}
+            />
+          </>
         )}
       </View>
     </Layout>

@@ -46,8 +46,10 @@ export default function Reset2faLifeProof() {
     setSending(true);
     const isSent = await uploadVideo({ kyc_id: resetKycId, token: secretToken }, video);
     // The camera films by itself whenever it shows: after a failure that is wanted, behind the preview it is not.
-    if (!isSent) setSending(false);
-    else if (navigation.isFocused()) navigationService.replace('Reset2faVideoPreview');
+    if (!isSent) {
+      showToast(t('error_handler_title'));
+      setSending(false);
+    } else if (navigation.isFocused()) navigationService.replace('Reset2faVideoPreview');
   };
 
   if (sending) return <Loader />;

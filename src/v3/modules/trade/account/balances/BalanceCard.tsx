@@ -7,8 +7,8 @@ import { trackTrade } from '../tradeAccountEvents';
 import { useHiddenAmounts } from './useHiddenAmounts';
 
 interface BalanceCardProps {
-  totalBalanceInFiat: string;
-  totalLockedBalanceInFiat: string;
+  totalBalanceInFiat: string | undefined;
+  totalLockedBalanceInFiat: string | undefined;
   /** The currency of both, and its decimals. */
   reference: string | undefined;
   decimals: number;

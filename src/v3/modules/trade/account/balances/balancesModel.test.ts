@@ -49,3 +49,8 @@ test('news change what they tell, and the total with it', () => {
     totalLockedBalanceInFiat: '4220',
   });
 });
+
+test('a coin counts in itself, and without a price of the others there is no total', () => {
+  expect(totalsIn(held.slice(0, 1), 'USDT').totalBalanceInFiat).toBe('10');
+  expect(totalsIn(held, 'USDT').totalBalanceInFiat).toBeUndefined();
+});

@@ -6,20 +6,20 @@ export type BalanceTab = 'available' | 'inUse';
 type Conversion = TradeBalance['conversions'][number];
 
 /** What a balance is worth in another currency; nothing where the market doesn't say. */
-export const worthIn = (
-  { conversions }: TradeBalance,
-  currency: string | undefined,
-): Conversion | undefined => conversions.find(({ currency_code }) => currency_code === currency);
+export const worthIn = (balance: TradeBalance, currency: string | undefined): Conversion | undefined =>
+  balance.currency_code === currency
+    ? balance
+    : balance.conversions.find(({ currency_code }) => currency_code === currency);
 
-/** Everything that lies on the account, in the currency of the totals. */
+/** Everything that lies on the account, in the currency of the totals; nothing where none of the other coins has a price in it. */
 export function totalsIn(balances: readonly TradeBalance[], reference: string | undefined) {
-  const sum = (field: 'available_amount' | 'locked_amount') =>
-    balances
-      .reduce(
-        (total, balance) => total.plus(toDecimal(worthIn(balance, reference)?.[field] ?? 0)),
-        new Decimal(0),
-      )
-      .toFixed();
+  const sum = (field: 'available_amount' | 'locked_amount') => {
+    const held = balances.filter((balance) => !toDecimal(balance[field]).isZero());
+    const others = held.filter(({ currency_code }) => currency_code !== reference);
+    if (others.length > 0 && !others.some((balance) => worthIn(balance, reference))) return undefined;
+    const worths = held.map((balance) => worthIn(balance, reference)?.[field] ?? 0);
+    return worths.reduce<Decimal>((total, worth) => total.plus(toDecimal(worth)), new Decimal(0)).toFixed();
+  };
   return { totalBalanceInFiat: sum('available_amount'), totalLockedBalanceInFiat: sum('locked_amount') };
 }
 

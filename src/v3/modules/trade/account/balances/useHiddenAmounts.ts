@@ -1,5 +1,6 @@
 import { useDispatch, useSelector } from 'react-redux';
 import { balanceVisible } from '@/api/actions/balanceActions';
+import { UNKNOWN } from '@/money/amounts';
 import { formatHeld } from '@/money/market/formats';
 import { balanceVisibleSelector } from '@/store/selectors';
 
@@ -12,6 +13,9 @@ export function useHiddenAmounts() {
   return {
     isVisible,
     toggle: () => dispatch(balanceVisible(!isVisible)),
-    write: (...amount: Parameters<typeof formatHeld>) => (isVisible ? formatHeld(...amount) : HIDDEN),
+    write: (...amount: Parameters<typeof formatHeld>) => {
+      if (amount[0] === undefined) return UNKNOWN;
+      return isVisible ? formatHeld(...amount) : HIDDEN;
+    },
   };
 }
