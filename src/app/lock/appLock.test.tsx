@@ -1,6 +1,6 @@
 import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, render } from '@testing-library/react-native';
+import { act, render, renderHook } from '@testing-library/react-native';
 import { AppState, type AppStateStatus } from 'react-native';
 import { enterHome } from '@/app/shared/enterHome';
 import { navigationRef } from '@/app/shared/navigation';
@@ -10,7 +10,7 @@ import { lazyScreen } from '@/app/shared/screens/lazyScreen';
 import { resetBiometry, setCredentials } from '@/app/shared/unlock';
 import { setAskingPermission, setChallenge } from '@/store/appActions';
 import { store } from '@/store/store';
-import { isUnlockPending, LOCK_AFTER, unseenResult, watchAbsences } from './appLock';
+import { isUnlockPending, LOCK_AFTER, unseenResult, useCovered, watchAbsences } from './appLock';
 
 const Nothing = () => null;
 const Stack = createNativeStackNavigator();
@@ -113,6 +113,16 @@ test('the link of a mail that came before the lock takes away nothing of what li
   await leaveFor(LOCK_AFTER + 1);
   await act(async () => enterHome());
   expect(stack()).toEqual(['BottomTabNavigator', 'SwapResult', 'LoginPINModal']);
+});
+
+test('what the PIN opens while nobody is there is covered', async () => {
+  await open(['Home', 'LoginPINModal']);
+  const { result } = await renderHook(useCovered);
+  await act(async () => change('background'));
+  await act(async () => navigationRef.goBack());
+  expect(result.current).toBe(true);
+  await act(async () => change('active'));
+  expect(result.current).toBe(false);
 });
 
 test('a clock that was set back meanwhile does not open it', async () => {

@@ -62,11 +62,14 @@ function leave(next: AppStateStatus) {
   // Some platforms also report "inactive" while the user comes back: that doesn't start a new absence.
   if (next === 'background' || current === 'active') leftAt = Date.now();
   if (!pinStands()) seen = frontRouteKey();
-  const { challenge, askingPermission } = store.getState().app;
+  const { challenge } = store.getState().app;
   wasLocked = challenge === true && (wasLocked || !isAway(current));
-  const isLockable = store.dispatch(checkBiometry());
-  store.dispatch(setChallenge(challenge !== undefined && isLockable));
-  if (isLockable && !askingPermission && !pinStands()) cover(true);
+  store.dispatch(setChallenge(challenge !== undefined && store.dispatch(checkBiometry())));
+  coverScreens();
+}
+
+function coverScreens() {
+  if (!store.getState().app.askingPermission && !pinStands() && store.dispatch(checkBiometry())) cover(true);
 }
 
 /** Where a payment has ended under the lock: whoever leads elsewhere from there takes it away before anybody has seen it. */
@@ -108,8 +111,13 @@ function follow(next: AppStateStatus) {
 /** Locks the application when somebody comes back late. Returns the function that ends it. */
 export function watchAbsences(): () => void {
   const subscription = AppState.addEventListener('change', follow);
+  // The answer to a PIN may open the lock while nobody is there.
+  const stopFollowingRoutes = navigationRef.addListener('state', () => isAway(current) && coverScreens());
   if (current) store.dispatch(setAppState(current));
-  return () => subscription.remove();
+  return () => {
+    subscription.remove();
+    stopFollowingRoutes();
+  };
 }
 
 /** Milliseconds: the system shows a screen some frames after it was drawn. */
