@@ -1,24 +1,34 @@
-let changes = 0;
+interface Question {
+  address: string;
+  isOutdated: boolean;
+}
+
+/** Those that are on their way, in the order in which they were asked. */
+const questions = new Set<Question>();
 
 /** The customer has changed something at a back end, or may have. */
-export const countChange = (): void => {
-  changes += 1;
-};
-
-let questions = 0;
-/** The last question that has an answer, by address. */
-const answered = new Map<string, number>();
+export function countChange(): void {
+  for (const question of questions) question.isOutdated = true;
+}
 
 /**
  * For everything that is read. An answer to what was asked before a change may tell of the time before it, and would undo what is
  * shown: it is asked for again, at most once for each change. So is one that a later question to the same address has overtaken.
  */
 export async function askForNow<Answer>(address: string, ask: () => Promise<Answer>): Promise<Answer> {
-  const known = changes;
-  questions += 1;
-  const question = questions;
-  const answer = await ask();
-  if (known !== changes || question < (answered.get(address) ?? 0)) return askForNow(address, ask);
-  answered.set(address, question);
-  return answer;
+  const question = { address, isOutdated: false };
+  questions.add(question);
+  try {
+    const answer = await ask();
+    if (!question.isOutdated) {
+      for (const earlier of questions) {
+        if (earlier === question) break;
+        if (earlier.address === address) earlier.isOutdated = true;
+      }
+      return answer;
+    }
+  } finally {
+    questions.delete(question);
+  }
+  return askForNow(address, ask);
 }
