@@ -47,14 +47,18 @@ it('keeps the first schedule when the message changes, and asks the latest owner
   expect(latest).toHaveBeenCalledTimes(1);
 });
 
-it('has only the rest of its time in another place', async () => {
+it.each([
+  ['the rest of its time', 0, 1800],
+  ['no more than its time once the clock was set back', -60_000, 4800],
+])('has %s in another place', async (_, change, rest) => {
   const onClose = jest.fn();
   const toast = <Toast showToast textToast="Copied" shownAt={Date.now()} onClose={onClose} />;
   const view = await render(toast);
   await pass(3000);
   await view.unmount();
+  jest.setSystemTime(Date.now() + change);
   await render(toast);
-  await pass(1800);
+  await pass(rest);
   expect(onClose).toHaveBeenCalledTimes(1);
 });
 

@@ -70,7 +70,8 @@ export const Toast = memo(function Toast({
 
   const enter = useEffectEvent(() => {
     const place = isInDialog ? height * IN_DIALOG.restingPlace : height - BUTTONS;
-    const age = shownAt && Date.now() - shownAt;
+    // The clock may have been set back since.
+    const age = shownAt && Math.max(0, Date.now() - shownAt);
     const isNew = age < FADE_IN.delay;
     top.set(isNew ? withSpring(place, RISE) : place);
     opacity.set(isNew ? withDelay(FADE_IN.delay, withTiming(1, { duration: FADE_IN.duration })) : 1);
