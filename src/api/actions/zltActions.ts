@@ -32,7 +32,7 @@ const ICONS: Readonly<Record<string, string>> = {
   first_ref: 'RocketLaunch',
   first_sell: 'SellChevron',
   first_credit: 'MonetizationOn',
-  first_earn: 'Savings',
+  first_earn: 'TrendingUp',
   '5_samples': 'Credits',
   full_valid: 'Person',
   holders: 'Wallet',
