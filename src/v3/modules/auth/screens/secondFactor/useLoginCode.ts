@@ -37,7 +37,7 @@ export function useLoginCode() {
   // A refusal may have sent another code already.
   const { submit, ...entry } = useCodeEntry(kind, true);
   /** An answer was lost: the code may have counted, which it does once. */
-  const isUnsure = useRef(false);
+  const mayBeUsedUp = useRef(false);
 
   useEffect(() => {
     logEvent(VIEW_LOGIN_2FA_INPUT);
@@ -59,15 +59,15 @@ export function useLoginCode() {
       return true;
     }
     if (!outcome || !isRefused(outcome)) {
-      isUnsure.current = true;
+      mayBeUsedUp.current = true;
       return true;
     }
     // What was right is refused then. Whoever has no other method is sent another one by the refusal.
     const { needsOTP = false, selectedMethod: isSentAgain = false } =
       outcome.type === loginConstants.FAILURE_GET ? outcome.payload : {};
     const lookThere = methodLook(kind ?? '')?.messageKey;
-    if (isUnsure.current && needsOTP && method && lookThere) {
-      isUnsure.current = false;
+    if (mayBeUsedUp.current && needsOTP && method && lookThere) {
+      mayBeUsedUp.current = false;
       entry.change('');
       if (isSentAgain) showToast(t(lookThere));
       else await resendCode(method);

@@ -31,7 +31,7 @@ export function ValidateOTP(props: StepProps) {
   /** Codes that have been sent: each has a field of its own. */
   const [sent, setSent] = useState(1);
   const [isUnsent, setUnsent] = useState(false);
-  const isUnsure = useRef(false);
+  const mayBeUsedUp = useRef(false);
   const id = validation.data?.id ?? '';
   const phone = validation.data?.phone ?? validation.stored.phone ?? '';
   const errors = composeValidators([validateOTP(code, t('otp_error'))]);
@@ -54,8 +54,8 @@ export function ValidateOTP(props: StepProps) {
   };
   /** A right code whose answer was lost is refused the next time: the record knows. */
   const wasTaken = async (ended: string) => {
-    if (ended === 'unknown') isUnsure.current = true;
-    if (!isUnsure.current) return false;
+    if (ended === 'unknown') mayBeUsedUp.current = true;
+    if (!mayBeUsedUp.current) return false;
     const read = await dispatch(getAccountValidation(id));
     return read.ended === 'done' && read.payload.data.phone_validated === true;
   };
