@@ -92,7 +92,7 @@ export default function SellCryptoConfirm() {
 
   const sell = () => {
     // What stands there, whatever is asked for meanwhile.
-    const taken = isCreating ? undefined : take();
+    const taken = take();
     if (!taken) return undefined;
     return create({
       holds,
