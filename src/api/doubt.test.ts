@@ -183,6 +183,19 @@ test('a dead connection holds up the next payment for no longer than was told', 
   expect(heard()).toEqual([LOST, 'lost_payment_title']);
 });
 
+test('what was lost before the phone slept is found out though it wakes without a line', async () => {
+  sandbox.control.fault(PATH, { method: 'POST', loss: 'drop', processed: true });
+  sandbox.control.fault(PATH, { method: 'GET', loss: 'drop', times: 'always' });
+  await pay();
+  await pass(5);
+  jest.spyOn(performance, 'now').mockReturnValue(performance.now() + 300_000);
+  jest.setSystemTime(Date.now() + 300_000);
+  await pass(3);
+  sandbox.control.clearFaults();
+  await pass(5);
+  expect(heard()).toEqual([LOST, 'earlier_payment_received']);
+});
+
 test('the time that it takes to renew the session is none of the payment', async () => {
   sandbox.control.setTokenLifetimes({ access: 1 });
   await sandbox.signIn('argentina@zelto.test');

@@ -74,30 +74,36 @@ async function follow(doubt: Doubt, look: Look): Promise<End | undefined> {
   const { payment, customer } = doubt;
   const hasLeft = () => customer !== currentUserEpoch();
   const rest = () => Math.max(0, timeLeft(payment)) + 1;
+  let lastLookEnds = Number.POSITIVE_INFINITY;
   while (!hasLeft()) {
     const noted = await readAgain(payment).catch(() => payment);
     if (!noted && !doubt.isAwaited) return undefined;
     const known = noted?.end;
     // What is looked for after its time can't come any more.
     const isOver = !hasTime(payment);
-    const isDone = known ? undefined : await inTime(look(payment), isOver ? LONGEST_LOOK : rest());
+    if (isOver) lastLookEnds = Math.min(lastLookEnds, performance.now() + LONGEST_LOOK);
+    const limit = isOver ? lastLookEnds - performance.now() : rest();
+    const isDone = known ? undefined : await inTime(look(payment), limit);
+    // A phone that wakes after that time may have no line yet.
+    const isMissed = isDone === null && performance.now() < lastLookEnds;
     // The customer who has logged out is told when they come back.
     if (hasLeft()) return undefined;
-    if (known || isDone || isOver) {
+    if (known || isDone || (isOver && !isMissed)) {
       const found = isDone ? 'done' : isDone === false ? 'absent' : 'unclear';
       const end = known ?? (await settle(payment, found).catch(() => found));
       if (doubt.isAwaited || !known) host.tellOfMoney(...wordsFor(end));
       return end;
     }
-    await new Promise((resolve) => setTimeout(resolve, Math.min(PAUSE, rest())));
+    await new Promise((resolve) => setTimeout(resolve, isOver ? PAUSE : Math.min(PAUSE, rest())));
   }
   return undefined;
 }
 
-const inTime = (look: Promise<boolean | undefined>, limit: number): Promise<boolean | undefined> =>
+/** Null: nobody has answered. */
+const inTime = (look: Promise<boolean | undefined>, limit: number): Promise<boolean | undefined | null> =>
   Promise.race([
-    look.catch(() => undefined),
-    new Promise<undefined>((resolve) => setTimeout(resolve, Math.min(LONGEST_LOOK, limit))),
+    look.catch(() => null),
+    new Promise<null>((resolve) => setTimeout(resolve, Math.min(LONGEST_LOOK, limit), null)),
   ]);
 
 /** How a payment has ended, and what to do unless it was done. */
