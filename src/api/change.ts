@@ -128,7 +128,7 @@ async function moveAlone<Answer>(
   if (outcome.ended === 'refused' && (await isEcho(outcome.failure, noted.payment)))
     outcome = { ended: 'unknown', failure: outcome.failure };
   if (outcome.ended !== 'unknown' || what.isHarmlessTwice) {
-    noted.end(outcome.ended === 'done' ? 'done' : 'refused');
+    noted.end(outcome.ended === 'unknown' ? 'unclear' : outcome.ended === 'done' ? 'done' : 'refused');
     makeRoom();
     return outcome;
   }

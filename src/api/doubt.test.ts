@@ -2,14 +2,14 @@ import { USER_RESET } from '@/store/slice';
 import { store } from '@/store/store';
 import { getBalances } from './actions/balanceActions';
 import { moneyMovement, postTransaction } from './actions/transactionsActions';
-import { change } from './change';
+import { change, waitFor } from './change';
 import { lookForDeed } from './doubt';
 import { endpoints } from './endpoints';
 import { connectApi } from './host';
 import { createApi } from './request/createApi';
 import { SessionManager } from './session/SessionManager';
 import { answeringTimers, testSandbox } from './testing/testSandbox';
-import { openPayments, settle, willShowAs } from './underWay';
+import { noteDown, openPayments, settle, willShowAs } from './underWay';
 import { startNewUserEpoch } from './userEpoch';
 
 const sandbox = testSandbox();
@@ -129,10 +129,18 @@ test('a payment that a failing back end books a second later does not go out aga
   expect([sent(), heard()]).toEqual([1, [LOST, 'earlier_payment_received']]);
 });
 
-test('of what may be asked for again nobody promises news, nor waits for any', async () => {
-  sandbox.control.fault(PATH, { method: 'POST', loss: 'drop' });
-  await change({ ...moneyMovement, isHarmlessTwice: true }, send);
+test('of what may be asked for again nobody promises news, nor waits for any, nor calls it missing', async () => {
+  const { arrived, release } = sandbox.control.hold(PATH, { method: 'POST', processed: true, loss: 'drop' });
+  const asking = change({ ...moneyMovement, isHarmlessTwice: true }, send);
+  await arrived;
+  // Another tab wants to pay meanwhile.
+  const other = await noteDown();
+  if ('earlier' in other) waitFor(other.earlier);
+  release();
+  await asking;
   expect(tellOfMoney.mock.calls).toEqual([[LOST, 'unknown_outcome_of_change']]);
+  await pass(5);
+  expect(heard()).toEqual([LOST, 'lost_payment_title']);
   expect(await pay()).toMatchObject({ ended: 'done' });
 });
 

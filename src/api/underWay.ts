@@ -101,8 +101,8 @@ const amend = (id: string, news: Partial<Payment>) =>
 /** A payment whose answer this run waits for. */
 export interface OwnPayment {
   payment: Payment;
-  /** The answer has come. */
-  end(how: 'done' | 'refused'): void;
+  /** The answer has come, or nobody asks for it. */
+  end(how: End): void;
   /**
    * It won't come any more. `hasFailed`: the back end itself has said so, and hardly works on it any longer. The payment comes
    * back for whoever finds out its end, unless its customer has gone.

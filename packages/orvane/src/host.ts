@@ -106,7 +106,9 @@ export interface WalletHost {
    * that, the next movement has to wait, and the customer is told later; its promise settles then. Nothing when something of
    * this customer is still on its way, which they have been told: nothing may be sent then.
    */
-  noteMovement(): Promise<((isKnown: boolean) => Promise<unknown> | undefined) | undefined>;
+  noteMovement(): Promise<
+    ((ended: 'done' | 'refused' | 'unknown') => Promise<unknown> | undefined) | undefined
+  >;
   /** Whenever a push may tell of the customer's money. Returns the function that ends it. */
   whenNewsArrive(tell: () => void): () => void;
   /** The link by which a site wants to be connected, once. */

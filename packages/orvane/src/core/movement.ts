@@ -66,7 +66,7 @@ export async function moveAlone<Answer>(
   });
   const letGo = noteAwaited();
   const outcome = await send().finally(letGo);
-  const told = end(outcome.ended !== 'unknown');
+  const told = end(outcome.ended);
   if (told) noteDoubt(told);
   return hasLeft ? undefined : outcome;
 }

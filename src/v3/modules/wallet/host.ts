@@ -114,8 +114,8 @@ export const walletHost: WalletHost = {
       waitFor(noted.earlier);
       return undefined;
     }
-    return (isKnown) => {
-      const lost = isKnown ? noted.end('done') : noted.loseAnswer();
+    return (ended) => {
+      const lost = ended === 'unknown' ? noted.loseAnswer() : noted.end(ended);
       return lost ? findOut(lost, { isAwaited: true }) : undefined;
     };
   },

@@ -1,0 +1,22 @@
+import { waitFor } from '@testing-library/react-native';
+import { moneyMovement } from '@/api/actions/transactionsActions';
+import { change } from '@/api/change';
+import { connectApi } from '@/api/host';
+import { testSandbox } from '@/api/testing/testSandbox';
+import { walletHost } from './host';
+
+const sandbox = testSandbox();
+
+test.each([
+  ['refused', 'absent_payment_title'],
+  ['done', 'earlier_payment_received'],
+] as const)('who had to wait for a movement of the wallet that was %s hears that', async (ended, title) => {
+  const tellOfMoney = jest.fn();
+  connectApi({ tellOfMoney });
+  await sandbox.signIn('argentina@zelto.test');
+  const end = await walletHost.noteMovement();
+  expect(await change(moneyMovement, async () => 'sent')).toMatchObject({ ended: 'skipped' });
+  end?.(ended);
+  await waitFor(() => expect(tellOfMoney).toHaveBeenCalled(), { timeout: 4_000 });
+  expect(tellOfMoney.mock.lastCall?.[0]).toBe(title);
+});
