@@ -1,3 +1,4 @@
+import { since } from '@zelto/core-library';
 import { i18n } from '@/i18n/i18n';
 import { type AppThunk, store } from '@/store/store';
 import { countChange } from './changeCount';
@@ -63,6 +64,13 @@ export function waitFor(earlier: Payment): void {
   findOut(earlier, { isAwaited: true });
 }
 
+/** Whether the phone has lain away since the press, while the session was being renewed: nothing may be sent any more. */
+export function tellIfLate(pressedAt: number): boolean {
+  const isLate = since(pressedAt) > LONGEST_PAYMENT;
+  if (isLate) host.showToast(i18n.t('payment_not_sent'));
+  return isLate;
+}
+
 export function tellOfLostAnswer(adviceKey: string, isOfMoney = false): void {
   const [title, advice] = [i18n.t('unknown_outcome_title'), i18n.t(adviceKey)];
   if (isOfMoney) host.tellOfMoney(title, advice);
@@ -124,7 +132,7 @@ async function moveAlone<Answer>(
   }
   begun.payment = noted.payment;
   // Whoever has logged out meanwhile sends nothing, least of all in the next one's name.
-  let outcome = payer === currentUserEpoch() ? await attempt(send) : SKIPPED;
+  let outcome = payer === currentUserEpoch() && !tellIfLate(begunAt) ? await attempt(send) : SKIPPED;
   if (outcome.ended === 'refused' && (await isEcho(outcome.failure, noted.payment)))
     outcome = { ended: 'unknown', failure: outcome.failure };
   if (outcome.ended !== 'unknown' || what.isHarmlessTwice) {

@@ -219,6 +219,19 @@ test('the time that it takes to renew the session is none of the payment', async
   expect(heard()).toEqual([LOST]);
 });
 
+test('a press from before the phone lay away pays nothing, though the session is renewed only then', async () => {
+  sandbox.control.setTokenLifetimes({ access: 1 });
+  await sandbox.signIn('argentina@zelto.test');
+  sandbox.control.setTokenLifetimes({ access: 3_600 });
+  const { arrived, release } = sandbox.control.hold('/api/sso/token/refresh/');
+  const paying = pay();
+  await arrived;
+  jest.setSystemTime(Date.now() + 8 * 3_600_000);
+  release();
+  expect([await paying, sent()]).toEqual([{ ended: 'skipped' }, 0]);
+  expect(showToast).toHaveBeenCalledWith('payment_not_sent');
+});
+
 test('whoever logs out before it is known hears of it when they come back, and nobody else does', async () => {
   sandbox.control.fault(PATH, { method: 'POST', loss: 'drop', late: 3_000 });
   await pay();

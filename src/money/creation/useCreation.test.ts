@@ -111,10 +111,10 @@ test.each([
 );
 
 describe('where the back end wants a code', () => {
-  async function guard() {
+  async function guard(options = {}) {
     const screen = await setUp();
     sandbox.control.failNext(`${path}need-otp/`, 200, { needotp: true });
-    await act(() => screen.current.create(creation(true)));
+    await act(() => screen.current.create({ ...creation(true), ...options }));
     expect([sent(), screen.current.isCreating]).toEqual([[], false]);
     const [route, params] = push.mock.lastCall as unknown as [string, { handleAction: HandleAction }];
     expect(route).toBe('OtpActionValidatonList');
@@ -159,6 +159,18 @@ describe('where the back end wants a code', () => {
     expect(heard()).toEqual([0, 0, 1]);
   });
 
+  test('whoever goes back from it, while their agreement is read again, has paid nothing', async () => {
+    const routes: object[] = [{ key: 'form', name: 'TagConfirm' }];
+    navigationRef.current = { getRootState: () => ({ routes }) } as never;
+    push.mockImplementationOnce((name, params) => void routes.push({ key: 'code', name, params }));
+    const holds = jest.fn(async () => true);
+    const submit = await guard({ holds });
+    holds.mockImplementationOnce(async () => Boolean(routes.pop()));
+    await submit('111111');
+    navigationRef.current = null;
+    expect([sent(), heard()]).toEqual([[], [0, 0, 0]]);
+  });
+
   test('nothing is sent when it cannot be asked', async () => {
     const screen = await setUp();
     sandbox.control.failNext(`${path}need-otp/`, 401);
@@ -166,4 +178,17 @@ describe('where the back end wants a code', () => {
     expect([sent(), heard()]).toEqual([[], [0, 0, 0]]);
     expect(store.getState().toast_norvela).toMatchObject({ textToast: 'error_handler_title' });
   });
+});
+
+test('a press from before the phone lay away sends nothing, and says so', async () => {
+  const screen = await setUp();
+  const now = jest.spyOn(Date, 'now');
+  const holds = async () => {
+    now.mockReturnValue(Date.now() + 8 * 3_600_000);
+    return true;
+  };
+  await act(() => screen.current.create({ ...creation(), holds }));
+  now.mockRestore();
+  expect(sent()).toEqual([]);
+  expect(store.getState().toast_norvela).toMatchObject({ textToast: 'payment_not_sent' });
 });

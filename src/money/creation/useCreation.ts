@@ -7,6 +7,7 @@ import { isLock, navigationService, openRouteKey, rootRoutes } from '@/app/share
 import { alertOfMoney } from '@/app/shared/pushAlert';
 import { offerResult, showToast, toastOfMoney } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
+import { notePress } from '../readings/useAgreement';
 import { useLiveScreen } from '../readings/useReadings';
 import { type NeedOtpQuestion, validateNeedOTP } from './validateNeedOTP';
 
@@ -99,11 +100,16 @@ export function useCreation() {
     const { holds = async () => true, secondFactor, send, onUnsent } = creation;
     const isCertain = secondFactor === 'always';
     const screen = openRouteKey(isLockOrGuard);
+    const counts = notePress(isLockOrGuard);
 
     /** False when the code was refused, so that the code screen says so; true in every other case. */
     const submit = async (code?: string): Promise<boolean> => {
       // The code may have been asked for hours ago.
-      if (code && !(await holds())) {
+      const codeCounts = notePress();
+      const isAgreed = !code || (await holds());
+      const isLate = isAgreed && !codeCounts();
+      if (isLate) showToast(i18n.t('payment_not_sent'));
+      if (!isAgreed || isLate) {
         closeGuard(submit);
         onUnsent?.();
         return true;
@@ -124,7 +130,7 @@ export function useCreation() {
     // "skipped": the customer was signed out meanwhile, and the lock tells them.
     if (check?.status === 'skipped') return;
     // Nothing has been sent yet, and whoever goes back means it.
-    if (openRouteKey(isLockOrGuard) !== screen) {
+    if (!counts()) {
       showToast(i18n.t('payment_not_sent'));
       onUnsent?.();
     } else if (check?.status === 'error') {

@@ -2,10 +2,10 @@ import { NavigationContext } from '@react-navigation/native';
 import { since } from '@zelto/core-library';
 import { use, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
 import { isPaying } from '@/api/underWay';
-import { openRouteKey } from '@/app/shared/navigation';
+import { isLock, openRouteKey } from '@/app/shared/navigation';
 import { toastAtOnce } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
-import { type Fact, isSame } from './facts';
+import { type Fact, isOfNow, isSame } from './facts';
 import { stateOfAll } from './readingState';
 import { useLiveScreen } from './useReadings';
 
@@ -13,6 +13,13 @@ type Facts<Shown> = { [Name in keyof Shown]: Fact<Shown[Name]> };
 
 /** Milliseconds. Nobody agrees sooner to what has just become another: such a press was meant for what stood there before. */
 const READING = 500;
+
+/** The answered function tells whether a press still counts: its screen wasn't left since, nor has the phone lain away. */
+export function notePress(isOver = isLock): () => boolean {
+  const screen = openRouteKey(isOver);
+  const pressedAt = Date.now();
+  return () => openRouteKey(isOver) === screen && isOfNow(pressedAt);
+}
 
 const hasChanged = (before: Fact<unknown> | undefined, now: Fact<unknown>): boolean =>
   before?.value !== undefined &&
@@ -64,10 +71,10 @@ export function useAgreement<Shown extends object>(facts: Facts<Shown>) {
     look();
     if (since(toldAt.current) < READING) return false;
     const told = toldAt.current;
-    const screen = openRouteKey();
+    const counts = notePress();
     const now = await Promise.all(all.map(({ readNow }) => readNow())).catch(() => undefined);
     const changed = now && all.find(({ value }, index) => !isSame(value, now[index]));
-    const hasLeft = openRouteKey() !== screen;
+    const hasLeft = !counts();
     if (now && !changed && !hasLeft) return true;
     if (changed && !hasLeft) {
       seen.current = all.map((fact, index) => ({ ...fact, value: now[index] }));

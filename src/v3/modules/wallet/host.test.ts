@@ -7,6 +7,21 @@ import { walletHost } from './host';
 
 const sandbox = testSandbox();
 
+test('a press from before the phone lay away moves nothing, though the session is renewed only then', async () => {
+  const showToast = jest.fn();
+  connectApi({ showToast });
+  sandbox.control.setTokenLifetimes({ access: 1 });
+  await sandbox.signIn('argentina@zelto.test');
+  const { arrived, release } = sandbox.control.hold('/api/sso/token/refresh/');
+  const moving = walletHost.noteMovement();
+  await arrived;
+  const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 8 * 3_600_000);
+  release();
+  expect(await moving).toBeUndefined();
+  expect(showToast).toHaveBeenCalledWith('payment_not_sent');
+  now.mockRestore();
+});
+
 test.each([
   ['refused', 'absent_payment_title'],
   ['done', 'earlier_payment_received'],
