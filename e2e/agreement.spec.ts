@@ -109,6 +109,39 @@ test('a price that has just come buys nothing before it can have been read', asy
   await expect.poll(bought).toBe(1);
 });
 
+test('a price that nobody promises sells nothing either before it can have been read', async ({
+  page,
+  sandbox,
+}) => {
+  const sold = () => sandbox.requests('/api/v3/transactions/', 'POST').length;
+  await page.clock.install();
+  await signIn(page, 'mexico@zelto.test');
+  const sale = { ticker: 'BTC', gateway: 'mercadopago', amount: '0.01', email: 'ana@zelto.test' };
+  await openScreen(page, 'ConfirmCashOutGlobal', sale);
+  const price = text(page, /^≈\s.*MXN/);
+  const before = await price.innerText();
+  const sell = field(page, 'btn-cash-out-global-confirm-continue');
+  const { arrived, release } = sandbox.hold('/api/v3/rates/');
+  sandbox.advance({ hours: 12 });
+  await sleep(page, 40_000);
+  await arrived;
+  // A press that was meant for the old price comes as the new one is drawn.
+  await sell.evaluate((element, old) => {
+    const watch = new MutationObserver(() => {
+      if (document.body.textContent.includes(old)) return;
+      watch.disconnect();
+      (element as HTMLElement).click();
+    });
+    watch.observe(document.body, { subtree: true, childList: true, characterData: true });
+  }, before);
+  release();
+  await expect(price).not.toHaveText(before);
+  await page.clock.runFor(600);
+  expect(sold()).toBe(0);
+  await sell.click();
+  await expect.poll(sold).toBe(1);
+});
+
 test('a network that closes is never replaced by another one, neither with an address nor with coins', async ({
   page,
   sandbox,

@@ -6,6 +6,8 @@ export interface FooterButtonConfig {
   label: string;
   onPress: () => unknown;
   disabled?: boolean;
+  /** As those of a `NorvelaButton`. */
+  terms?: unknown;
   event: { name: string; params?: Record<string, string> };
 }
 
@@ -34,6 +36,7 @@ export function FooterButtons({ primaryButton, secondaryButton, textLinkButton }
               buttonSize="LARGE"
               text={config.label}
               disabled={config.disabled}
+              terms={config.terms}
               onPress={() => {
                 logEvent({ segment: config.event });
                 return config.onPress();

@@ -130,6 +130,7 @@ export default function BankAccountCreate() {
         primaryButton={{
           label: t('bank_account_external_primary_button'),
           disabled: isShort,
+          terms: total,
           onPress: () => open(selected, holds),
           event: {
             name: BankAccountCreateEvents.SelectDepositUsdPaymentContinue,

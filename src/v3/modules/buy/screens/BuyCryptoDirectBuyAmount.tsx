@@ -45,6 +45,7 @@ export default function BuyCryptoDirectBuyAmount() {
         buttonSize="LARGE"
         text={t('continue')}
         disabled={error}
+        terms={rate}
         onPress={purchase.next}
       />
       {/* The money must come from an account in the customer's own name. */}

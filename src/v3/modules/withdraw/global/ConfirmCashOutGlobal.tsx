@@ -92,6 +92,7 @@ export default function ConfirmCashOutGlobal() {
           buttonSize="LARGE"
           text={t('cash_out_global_confirm_button_continue')}
           disabled={isSelling || !sale.hasDestination}
+          terms={sale.sellRate}
           onPress={sell}
         />
         <NorvelaButton

@@ -57,7 +57,7 @@ const UnknownFees = ({ state, retry }: OrderModule['fees']) =>
 function Summary({ order, pair, side }: ConfirmOrderProps & { side: string }) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
-  const { isBuy, operateCrypto, cancelOperateCrypto } = order;
+  const { isBuy, estimateUnitPrice, operateCrypto, cancelOperateCrypto } = order;
   const { base, quote } = pair.pair;
   const { code, decimal_places } = isBuy ? base : quote;
   const result = useOrderResult(order, code);
@@ -87,6 +87,7 @@ function Summary({ order, pair, side }: ConfirmOrderProps & { side: string }) {
         testID="confirm-order"
         text={`${t('zeltotrade_confirmation_order_button_text')} ${side}`}
         disabled={order.buttonDisabledValidation}
+        terms={estimateUnitPrice}
         onPress={operateCrypto}
       />
       <NorvelaButton

@@ -76,6 +76,7 @@ export function BuyAndSellModule({
         text={order.textOperation}
         testID="place-order"
         disabled={order.buttonDisabledValidation}
+        terms={!order.orderConfirmationIsEnable && order.estimateUnitPrice}
         onPress={order.press}
       />
       <BottomSheetConfirmOrder {...part} />
