@@ -72,7 +72,7 @@ export default function Swap() {
             buttonType="PRIMARY"
             testID="swap-button"
             text={t(action)}
-            terms={[quote?.toTokenAmount, quote?.networkCommission]}
+            terms={quote && [quote.toTokenAmount, quote.networkCommission]}
             disabled={!swap.canGoOn}
             loading={isOrdering || swap.isChecking}
             onPress={swap.onPressButton}
