@@ -90,7 +90,9 @@ test("coins are bought with the account's money, once, with a code from any meth
   // The price that is confirmed is the one of now.
   await expect.poll(() => sandbox.requests('/api/v3/rates/').length).toBeGreaterThan(0);
   await seen('confirm-cash-in-orvane').click();
-  // Who has no method can set one up, and is back at the purchase then.
+  // Who has no method has nothing to choose, can set one up, and is back at the purchase then.
+  await expect(seen('btn-set-up-2fa')).toBeVisible();
+  await expect(page.getByText('Choose how you want to get your code')).toHaveCount(0);
   await seen('btn-set-up-2fa').click();
   await expect(page.getByText('Available methods')).toBeVisible();
   await page.goBack();

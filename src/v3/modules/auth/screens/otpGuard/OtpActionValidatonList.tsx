@@ -53,8 +53,13 @@ export default function OtpActionValidatonList() {
       <TextView fontType="Bold" fontSize="HeadelineM" isHeading>
         {t('otp_validation_list_title')}
       </TextView>
-      <TextView fontSize="SubheadlineM" textColor="neutralDark" style={styles.description}>
-        {t('otp_validation_list_description')}
+      <TextView
+        fontSize="SubheadlineM"
+        textColor="neutralDark"
+        style={styles.description}
+        nativeProps={{ role: hasNone ? 'alert' : undefined }}
+      >
+        {t(hasNone ? 'otp_validation_no_methods' : 'otp_validation_list_description')}
       </TextView>
       <View style={styles.list}>
         {methods.data?.map((method) => (
@@ -70,18 +75,13 @@ export default function OtpActionValidatonList() {
           <Unloaded onRetry={() => methods.refetch()} reason={t('otp_validation_error')} />
         )}
         {hasNone && (
-          <>
-            <TextView fontSize="BodyM" textColor="neutralDark" nativeProps={{ role: 'alert' }}>
-              {t('otp_validation_no_methods')}
-            </TextView>
-            <NorvelaButton
-              buttonType="PRIMARY"
-              buttonSize="LARGE"
-              text={t('modal_twofa_ok')}
-              testID="btn-set-up-2fa"
-              onPress={() => navigationService.replace('ListMethods2fa')}
-            />
-          </>
+          <NorvelaButton
+            buttonType="PRIMARY"
+            buttonSize="LARGE"
+            text={t('modal_twofa_ok')}
+            testID="btn-set-up-2fa"
+            onPress={() => navigationService.replace('ListMethods2fa')}
+          />
         )}
       </View>
     </Layout>
