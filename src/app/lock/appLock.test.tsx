@@ -107,12 +107,23 @@ test('the code that a login asks for after the PIN is no way past it an hour lat
   expect(stack()).toEqual(['LoginPIN']);
 });
 
-test('the link of a mail that came before the lock takes away nothing of what lies beneath', async () => {
+test('the link of an old mail takes away nothing of what lies beneath, and asks for no PIN of its own', async () => {
   connectRoutes((name) => ({ component: Nothing, access: PRIVATE.includes(name) ? 'signedIn' : 'everyone' }));
-  await open(['BottomTabNavigator', 'SwapResult', 'CheckDevice']);
+  const beneath = ['BottomTabNavigator', 'SwapResult'];
+  await open([...beneath, 'CheckDevice']);
+  await act(async () => enterHome());
+  expect(stack()).toEqual(beneath);
+
+  await open([...beneath, 'CheckDevice']);
+  await act(async () => change('background'));
+  await act(async () => enterHome());
+  await act(async () => change('active'));
+  expect([stack(), isUnlockPending()]).toEqual([beneath, false]);
+
+  await open([...beneath, 'CheckDevice']);
   await leaveFor(LOCK_AFTER + 1);
   await act(async () => enterHome());
-  expect(stack()).toEqual(['BottomTabNavigator', 'SwapResult', 'LoginPINModal']);
+  expect(stack()).toEqual([...beneath, 'LoginPINModal']);
 });
 
 test('what the PIN opens while nobody is there is covered', async () => {

@@ -8,11 +8,13 @@ import { store } from '@/store/store';
  * login there is no PIN to wait for.
  */
 export function enterHome(): void {
-  const isLocked = store.getState().app.challenge && store.dispatch(checkBiometry());
-  const routes = rootRoutes() ?? [];
-  // What the customer was doing lies beneath the lock, and so does how a payment has ended. The link may have come before it.
-  const opened = routes.filter((route) => !isLock(route) && offeredRoute(route.name)?.access === 'everyone');
-  if (isLocked && routes.some(isLock) && homeStands()) navigationService.close(opened.map(({ key }) => key));
+  const hasPin = store.dispatch(checkBiometry());
+  const isLocked = hasPin && store.getState().app.challenge;
+  // What the customer is doing lies beneath, and so does how a payment has ended. They may have left the link's screen long ago.
+  const opened = (rootRoutes() ?? []).filter(
+    (route) => offeredRoute(route.name)?.access === 'everyone' && !(isLocked && isLock(route)),
+  );
+  if (hasPin && homeStands()) navigationService.close(opened.map(({ key }) => key));
   else navigationService.navigateAndReset(isLocked ? 'LoginPIN' : 'HomeLoader');
 }
 
