@@ -93,6 +93,18 @@ test('a payment is on the card as soon as somebody looks, and behind the link th
   }
 });
 
+test('a payment that a push tells of is in the list that is open', async ({ page, sandbox }) => {
+  const email = 'tarjeta@zelto.test';
+  const readings = () => sandbox.requests('/card-ar/api/v1/transactions/');
+  await signIn(page, email);
+  await openScreen(page, 'ZeltoCardMovements');
+  // Behind its first page it reads on by itself.
+  await expect.poll(() => readings().find(({ query }) => query.offset === '20')?.status).toBe(200);
+  sandbox.payByCard(email, 'Feria del Libro', '700');
+  sandbox.push(email, { title: 'Your card has paid' });
+  await expect(field(page, 'card-movements')).toContainText('Feria del Libro');
+});
+
 test('a payment is found however far back it lies, and the list is then read from its top again', async ({
   page,
   sandbox,

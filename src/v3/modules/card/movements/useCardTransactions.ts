@@ -2,6 +2,7 @@ import { type InfiniteData, useInfiniteQuery, useQueryClient } from '@tanstack/r
 import { keepFirstPage, readFromStart } from '@zelto/norvela';
 import { useSelector } from 'react-redux';
 import { ApiFacade } from '@/api/services/ApiFacade';
+import { FOLLOWS_NEWS } from '@/app/shared/queryClient';
 import { eachOnce } from '@/lib/core/utilities';
 import { customersCountry } from '@/money/card/customersCountry';
 import { cardConstants } from '@/store/constants/cardConstants';
@@ -67,6 +68,7 @@ export function useCardTransactions({
     enabled,
     // Whoever opens a list may have paid a moment ago.
     refetchOnMount: 'always',
+    meta: FOLLOWS_NEWS,
   });
   return {
     ...query,
