@@ -89,13 +89,16 @@ test('terms: those of another country are none, a refused acceptance leaves them
   expect(terms().data.accepted).toBe(true);
 });
 
-test('pages of movements add up, and one that comes after the list has closed is dropped', async () => {
+test('pages of movements add up though another one has come meanwhile, and one that comes after the list has closed is dropped', async () => {
   const held = () => store.getState().defiOperations.data?.results.map(({ id }) => id) ?? [];
   await store.dispatch(getMovementsPaginatedList(1));
   const first = held();
+  // It moves the last one of the first page into the second.
+  const { customer, world } = sandbox.control;
+  investorOf(customer(MAIL), world).invest('ETH', 'COMPOUND', new Decimal('0.002'));
   await store.dispatch(getMovementsPaginatedList(2));
   expect(held().slice(0, first.length)).toEqual(first);
-  expect(new Set(held()).size).toBe(first.length * 2);
+  expect(held()).toHaveLength(first.length * 2 - 1);
 
   const late = store.dispatch(getMovementsPaginatedList(3));
   store.dispatch(resetMovements());

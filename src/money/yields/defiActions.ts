@@ -4,6 +4,7 @@ import { createLatest } from '@/api/latest';
 import { type LoadOutcome, load } from '@/api/load';
 import { reasonOf } from '@/api/outcome';
 import { type ApiFailure, listOf } from '@/api/request/answer';
+import { eachOnce } from '@/lib/core/utilities';
 import {
   type DefiInvestmentsAnswer,
   getAllDataSuccess,
@@ -130,7 +131,7 @@ export const getMovementsPaginatedList = (page: number, investmentId?: number) =
       api.get<MovementsPage>(endpoints.getDeFiMovementsPaginatedList(page, investmentId), { signal }),
     success: ({ data }, { defiOperations }) => {
       const held = defiOperations.data?.results ?? [];
-      return operationsSuccess({ ...data, results: [...held, ...listOf(data.results)] });
+      return operationsSuccess({ ...data, results: eachOnce([...held, ...listOf(data.results)]) });
     },
     failure: (failure) => operationsFailure(because(failure)),
   });
