@@ -128,17 +128,22 @@ test('what changes a payment that is about to be made is read before what stands
 });
 
 test('no toast stays over the lock, and one that tells of money is read after it', async () => {
-  const front = jest.spyOn(navigation, 'openRouteName').mockReturnValue('Dashboard');
-  showToast('An earlier payment is still on its way');
-  // Another application is in front for a moment.
-  await lock(true);
-  expect(toast().showToast).toBe(true);
-  front.mockReturnValue('LoginPINModal');
-  store.dispatch(setAppState('active'));
-  await settle();
-  expect(toast().showToast).toBe(false);
-  await lock(false);
-  expect(toast().showToast).toBe(false);
+  const front = jest.spyOn(navigation, 'openRouteName');
+  for (const isToldWhileAway of [false, true]) {
+    front.mockReturnValue('Dashboard');
+    if (!isToldWhileAway) showToast('An earlier payment is still on its way');
+    // Another application is in front for a moment.
+    store.dispatch(setAppState('background'));
+    await lock(true);
+    if (isToldWhileAway) showToast('An earlier payment is still on its way');
+    expect(toast().showToast).toBe(true);
+    front.mockReturnValue('LoginPINModal');
+    store.dispatch(setAppState('active'));
+    await settle();
+    expect(toast().showToast).toBe(false);
+    await lock(false);
+    expect(toast().showToast).toBe(false);
+  }
 
   toastOfMoney('You sent 1 ETH to Ana');
   await lock(true);

@@ -51,7 +51,9 @@ export function showToast(textToast: string, button?: Button, about?: Subject): 
     hasRoom: () => !isOfMoneyShown(),
     show: () => {
       show(textToast, button);
-      if (about !== 'lock' && !isLocked()) takeAwayOnce(isLockInFront);
+      // On a public page over the lock it may stay. While the phone lies away the lock is still to come.
+      const isAway = store.getState().app.appState === 'background';
+      if (about !== 'lock' && (isAway || !isLocked())) takeAwayOnce(isLockInFront);
     },
   });
 }
