@@ -170,6 +170,12 @@ export function createReader(page: Page, sandbox: Control) {
     await expect.poll(others).toEqual([]);
   }
 
+  /** Past the time limit, and the second in which a phone that wakes still hears what was answered before. */
+  async function runOutOfTime() {
+    await page.clock.fastForward(61_000);
+    await page.clock.fastForward(1_000);
+  }
+
   /** The screens of one customer, one after the other. */
   async function readAll(screens: readonly Screen[]): Promise<Whole[]> {
     const [first] = screens;
@@ -211,13 +217,13 @@ export function createReader(page: Page, sandbox: Control) {
       const early = claims(await look(page, 3_000), onTheWay).filter(matters);
       if (early.length > 0) found.push(`says "${early.join(' | ')}" while it waits`);
       await waitForOthers(reading);
-      await page.clock.fastForward(61_000);
+      await runOutOfTime();
     }
     // Who asks once more before giving up takes longer.
     const patience = whole.isWaiting ? undefined : 15_000;
     let seen = await look(page, patience);
     if (outage === 'silence' && seen.isWaiting && !whole.isWaiting) {
-      await page.clock.fastForward(61_000);
+      await runOutOfTime();
       seen = await look(page, patience);
     }
     const lacks = beyond(whole, seen).filter((text) => matters(text) && !WORTH.test(text));
