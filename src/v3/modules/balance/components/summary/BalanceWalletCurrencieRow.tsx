@@ -38,13 +38,8 @@ export function BalanceWalletCurrencieRow({
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const isWide = useIsWide();
-  return (
-    <Pressable
-      accessibilityRole={error ? undefined : 'button'}
-      disabled={error}
-      onPress={handleOnPress}
-      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
-    >
+  const contents = (
+    <>
       <View style={styles.icon}>
         <NorvelaSvg name={iconName} width={18} height={18} color={{ fill: theme.textColor.primary }} />
       </View>
@@ -78,6 +73,17 @@ export function BalanceWalletCurrencieRow({
       ) : (
         <NorvelaSvg name="ChevronRight" width={12} height={12} color={{ fill: theme.textColor.primary }} />
       )}
+    </>
+  );
+  // A row that can be pressed, or could, would keep its retry from screen readers.
+  if (error) return <View style={styles.row}>{contents}</View>;
+  return (
+    <Pressable
+      role="button"
+      onPress={handleOnPress}
+      style={({ pressed }) => [styles.row, pressed && styles.pressed]}
+    >
+      {contents}
     </Pressable>
   );
 }
