@@ -115,3 +115,17 @@ test('a reminder that is closed while the list is being read stays away', async 
   await loading;
   expect(screen.queryByTestId('open-reminder')).toBeNull();
 });
+
+test('whoever has no second factor is reminded of it, also while their account cannot be read again', async () => {
+  await openHome('One');
+  sandbox.control.customer(customer).factors = [];
+  await load();
+  const reminder = /2FA/;
+  expect(screen.getByText(reminder)).toBeOnTheScreen();
+  sandbox.control.failNext('/api/v3/accounts/me/', 503);
+  await act(async () => {
+    await store.dispatch(getAccountData(true, undefined, { isQuiet: true }));
+  });
+  await changeStoreOften();
+  expect(screen.getByText(reminder)).toBeOnTheScreen();
+});

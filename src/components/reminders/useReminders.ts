@@ -83,15 +83,14 @@ export function useReminders(): { reminderInfo?: ReminderInfo } {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const banner = useValidationBanner();
-  const { isLoaded, account, user } = useSelector(userAccountSelector);
+  const { account, user } = useSelector(userAccountSelector);
   const list = useSelector((state: RootState) => state.reminders.data);
   // A list that is loaded anew tells itself what is still open.
   const [closed, setClosed] = useState<readonly Reminder[]>();
 
+  // What is known of them stays so while it can't be read again.
   const needsFactor =
-    isLoaded &&
-    account?.validation_level === kycSchemas.MAX_VALIDATION_LEVEL &&
-    user?.is_two_factor_enabled === false;
+    account?.validation_level === kycSchemas.MAX_VALIDATION_LEVEL && user?.is_two_factor_enabled === false;
   const showsServers = !banner && !needsFactor;
   useEffect(() => {
     if (showsServers && list) closeSurplus(list);
