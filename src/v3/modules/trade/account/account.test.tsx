@@ -2,6 +2,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
+import { Decimal } from 'decimal.js';
 import { type ComponentType, useEffect } from 'react';
 import { Provider } from 'react-redux';
 import { getAccountSuccess } from '@/api/actions/accountActions';
@@ -16,6 +17,7 @@ import {
   setTradeCurrency,
 } from '@/money/market/tradeActions';
 import { store } from '@/store/store';
+import { house, sideAccount } from '../../../../../sandbox/world/books';
 import { takeNews } from './balances/useZeltoTradeBalances';
 import ZeltoTradeBalances from './balances/ZeltoTradeBalances';
 import ZeltoTradeOrders from './orders/ZeltoTradeOrders';
@@ -67,11 +69,30 @@ test.each([
   },
 );
 
+const news = (currency_code: string) => ({
+  balances: [{ currency_code, available_amount: 7, locked_amount: 0 }],
+});
+
+test('an answer from before the news of a balance takes nothing of them back', async () => {
+  await signIn();
+  const late = sandbox.control.hold('/trade/balance/', { processed: true });
+  const reading = store.dispatch(tradeAccount.read());
+  await late.arrived;
+  const { customer, world } = sandbox.control;
+  const to = sideAccount(customer(trader).uuid, 'trade');
+  const before = world.books.balance(to, 'BTC').toNumber();
+  world.books.post([{ from: house.stock, to, currency: 'BTC', amount: new Decimal(1) }]);
+  store.dispatch(takeNews(news('BTC')));
+  late.release();
+  await reading;
+  const held = store
+    .getState()
+    .zeltoTrade.currenciesAmount.find(({ currency_code }) => currency_code === 'BTC');
+  expect(held?.available_amount).toBeGreaterThan(before);
+});
+
 test('news of two currencies at the same moment both count', async () => {
   await signIn();
-  const news = (currency_code: string) => ({
-    balances: [{ currency_code, available_amount: 7, locked_amount: 0 }],
-  });
   store.dispatch(takeNews(news('BTC')));
   expect(store.getState().zeltoTrade.loadingBalances).toBe(true);
 

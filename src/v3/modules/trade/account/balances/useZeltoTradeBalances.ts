@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
+import { countChange } from '@/api/changeCount';
 import { tradeAccount } from '@/money/market/tradeAccount';
 import { getCurrenciesAmount } from '@/money/market/tradeActions';
 import { useLiveTopics } from '@/money/market/useLiveTopics';
@@ -18,6 +19,8 @@ import { type BalanceNews, type BalanceTab, shownBalances, totalsIn, withNews } 
 export const takeNews =
   (news: BalanceNews): AppThunk =>
   (dispatch, getState) => {
+    // An answer that is on its way knows nothing of them.
+    countChange();
     const { currenciesAmount, loadingBalances } = getState().zeltoTrade;
     // Before the first list there is nothing that they could change.
     if (loadingBalances) return;
