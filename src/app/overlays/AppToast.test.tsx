@@ -1,5 +1,7 @@
 import { act, render, screen } from '@testing-library/react-native';
+import { getAnimatedStyle } from 'react-native-reanimated';
 import { Provider } from 'react-redux';
+import * as navigation from '@/app/shared/navigation';
 import { getToastNorvela } from '@/app/shared/toast';
 import { createAppStore } from '@/store/store';
 import AppToast from './AppToast';
@@ -29,5 +31,22 @@ test.each([
   expect(window?.props.accessibilityContainerViewIsModal).toBe(false);
   await pass(200);
   expect(screen.queryByRole('alert')).toBeNull();
+  jest.useRealTimers();
+});
+
+test('what the lock says leaves the keys of the PIN free', async () => {
+  jest.useFakeTimers();
+  jest.spyOn(navigation, 'openRouteName').mockReturnValue('LoginPIN');
+  const store = createAppStore();
+  store.dispatch(getToastNorvela(store.dispatch, { textToast: 'Your session has expired' }));
+  await render(
+    <Provider store={store}>
+      <AppToast />
+    </Provider>,
+  );
+  await act(async () => jest.advanceTimersByTime(3_000));
+  const [card] = screen.container.queryAll(({ props }) => props.role === 'alert');
+  const { transform } = getAnimatedStyle(card as never);
+  expect((transform as { translateY: number }[])[0]?.translateY).toBeLessThan(100);
   jest.useRealTimers();
 });

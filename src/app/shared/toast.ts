@@ -3,6 +3,7 @@ import { actionTypesToast } from '@/store/constants/actionTypesToast';
 import type { AppAction } from '@/store/slice';
 import { store } from '@/store/store';
 import { inTurn, isLocked, isLockInFront, type Subject } from './inTurn';
+import { isLock, openRouteName } from './navigation';
 
 export interface ToastContent {
   textToast: string;
@@ -25,6 +26,7 @@ export function getToastNorvela(dispatch: (action: AppAction) => unknown, conten
       ...content,
       showToast: true,
       shownAt: Date.now(),
+      atTop: isLock({ name: openRouteName() ?? '' }),
       onClose: () => dispatch(hideToastNorvela()),
     },
   };

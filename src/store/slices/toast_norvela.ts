@@ -9,6 +9,7 @@ interface ToastNorvelaState {
   showToast?: boolean;
   /** Milliseconds since 1970. */
   shownAt?: number;
+  atTop?: boolean;
   onPress?: () => void;
   onClose?: () => void;
 }
@@ -31,6 +32,7 @@ export const toast_norvela = createSliceReducer(
       'showOnPressText',
       'showToast',
       'shownAt',
+      'atTop',
       'onPress',
       'onClose',
     ),

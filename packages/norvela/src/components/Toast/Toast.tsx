@@ -23,8 +23,8 @@ import { UnreadCover } from '../presses/UnreadCover';
 
 /** What the two large buttons at the end of a screen take of its height, with the margins around them. */
 const BUTTONS = 170;
-/** At the top of a dialog: its buttons can be anywhere below. */
-const IN_DIALOG = { restingPlace: 0.07, start: -100 };
+/** Where buttons can be anywhere below, as in a dialog. */
+const AT_TOP = { restingPlace: 0.07, start: -100 };
 const RISE = { stiffness: 104, damping: 16, mass: 1 };
 const FADE_IN = { delay: 200, duration: 800 };
 const FADE_OUT = { after: 4500, duration: 500 };
@@ -38,6 +38,8 @@ export interface ToastProps extends ViewProps {
   onPress?: () => void;
   /** Milliseconds since 1970. One that goes on in another place has less time left there. */
   shownAt?: number;
+  /** For a screen whose keys lie where toasts rest. In a dialog it always is. */
+  atTop?: boolean;
   /** Called once the toast has had its time. */
   onClose?: () => void;
 }
@@ -49,14 +51,15 @@ export const Toast = memo(function Toast({
   onPressText,
   onPress,
   shownAt = 0,
+  atTop = false,
   onClose,
   ...rest
 }: ToastProps) {
   const { theme, themeType } = useTheme();
   const { height } = useWindowDimensions();
-  const isInDialog = useIsInDialog();
+  const isAtTop = useIsInDialog() || atTop;
   const keyboard = useKeyboardCover();
-  const start = isInDialog ? IN_DIALOG.start : height;
+  const start = isAtTop ? AT_TOP.start : height;
   const top = useSharedValue(start);
   /** Its own, which grows with the message. */
   const cardHeight = useSharedValue(0);
@@ -69,7 +72,7 @@ export const Toast = memo(function Toast({
   });
 
   const enter = useEffectEvent(() => {
-    const place = isInDialog ? height * IN_DIALOG.restingPlace : height - BUTTONS;
+    const place = isAtTop ? height * AT_TOP.restingPlace : height - BUTTONS;
     // The clock may have been set back since.
     const age = shownAt && Math.max(0, Date.now() - shownAt);
     const isNew = age < FADE_IN.delay;
@@ -97,7 +100,7 @@ export const Toast = memo(function Toast({
 
   const place = useAnimatedStyle(() => ({
     opacity: opacity.get(),
-    transform: [{ translateY: top.get() - (isInDialog ? 0 : cardHeight.get() + keyboard) }],
+    transform: [{ translateY: top.get() - (isAtTop ? 0 : cardHeight.get() + keyboard) }],
   }));
 
   if (!showToast) return null;
