@@ -96,7 +96,8 @@ test('a login by text message survives a wrong code and a lost answer', async ({
   await logIn(page, ' SMS@zelto.test ');
   await typeCode(page, () => '000000');
   await expect(page.getByText('The 2FA you entered is wrong')).toBeVisible();
-  // Each refusal sends another code.
+  // Each refusal sends another code, and the one before no longer counts.
+  await expect(page.getByText('Check your text messages')).toBeVisible();
   sandbox.fault('/authentication/login/', { processed: true, loss: 'drop' });
   await typeCode(page, () => sandbox.messages('sms@zelto.test', 'sms')[1]?.code);
   await expect(page.getByText('Connection problem. Try again')).toBeVisible();

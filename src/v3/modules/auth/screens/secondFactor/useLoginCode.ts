@@ -66,11 +66,11 @@ export function useLoginCode() {
     const { needsOTP = false, selectedMethod: isSentAgain = false } =
       outcome.type === loginConstants.FAILURE_GET ? outcome.payload : {};
     const lookThere = methodLook(kind ?? '')?.messageKey;
+    if (isSentAgain && lookThere) showToast(t(lookThere));
     if (mayBeUsedUp.current && needsOTP && method && lookThere) {
       mayBeUsedUp.current = false;
       entry.change('');
-      if (isSentAgain) showToast(t(lookThere));
-      else await resendCode(method);
+      if (!isSentAgain) await resendCode(method);
       return true;
     }
     const answer = { step: 'put_2fa_code', option: kind, status: 'failure', status_code: 'invalid_code' };
