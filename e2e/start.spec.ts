@@ -39,6 +39,14 @@ test('a stranger is greeted before the application is there, and a press counts'
   await expect(page.getByTestId('input-email').last()).toBeVisible();
 });
 
+test('the first words stand in their place before anything is measured', async ({ page }) => {
+  await page.addInitScript(() => {
+    ResizeObserver.prototype.observe = () => undefined;
+  });
+  await page.goto('/');
+  await expect(page.getByText('Buy, sell and swap')).toBeInViewport({ ratio: 1 });
+});
+
 test('damaged storage costs the stored login and nothing else, and the customer is told', async ({
   page,
 }) => {

@@ -51,6 +51,7 @@ export function OnboardingSlides({ t }: { t: (key: string) => string }) {
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={64}
         style={styles.slides}
+        contentContainerStyle={!size.width && styles.whole}
         onLayout={({ nativeEvent: { layout } }) => setSize({ width: layout.width, height: layout.height })}
         onScrollBeginDrag={() => setPlaying(false)}
         onScroll={({ nativeEvent }) => {
@@ -59,7 +60,11 @@ export function OnboardingSlides({ t }: { t: (key: string) => string }) {
         }}
       >
         {slides.map(({ titleKey, image }, index) => (
-          <View key={titleKey} style={[styles.slide, size]} aria-hidden={index !== current}>
+          <View
+            key={titleKey}
+            style={[styles.slide, size.width ? size : styles.whole]}
+            aria-hidden={index !== current}
+          >
             <Image source={image} style={styles.picture} resizeMode="contain" />
             <TextView fontType="Bold" fontSize="HeadelineM" style={styles.title}>
               {t(titleKey)}
@@ -80,6 +85,8 @@ const createStyles = (theme: Theme) =>
   StyleSheet.create({
     carousel: { flex: 1, width: '100%' },
     slides: { flex: 1 },
+    /** Until the size is known. */
+    whole: { width: '100%', height: '100%' },
     slide: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: Spacing.space24H },
     /** Gives way on a low screen: the words under it count more. */
     picture: { width: '100%', flexBasis: 320, flexShrink: 1, minHeight: 0 },
