@@ -15,10 +15,13 @@ jest.mock('@/app/lock/appLock', () => ({ useUnlockPending: () => false }));
 test.each([
   ['WTG', 'validation_incomplete_modal_activate_account_title'],
   ['PRO', 'validation_processing_title'],
+  ['DIS', 'account_rejected_modal_title'],
 ])('a customer whose check stands at %s reads %s', async (status, title) => {
   connectRoutes(() => ({ component: () => null, access: 'signedIn' }));
   store.dispatch(setLogged(true));
-  store.dispatch(getAccountSuccess({ ...store.getState().account.data, username: 'ana' }));
+  store.dispatch(
+    getAccountSuccess({ ...store.getState().account.data, username: 'ana', kyc_id: '1', kyc_status: status }),
+  );
   store.dispatch({
     type: validationConstants.UPDATE_VALIDATION,
     payload: { data: { data: { id: '1', process: { status } } } },

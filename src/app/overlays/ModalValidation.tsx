@@ -9,6 +9,7 @@ import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { hideValidationModal, isInReviewSelector } from '@/app/shared/validationPrompt';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
+import { getValidationStatus, statusCodes } from '@/lib/core/validationStatus';
 import type { RootState } from '@/store/rootReducer';
 import { accountDataSelector } from '@/store/selectors';
 
@@ -32,6 +33,11 @@ const words = {
     subtitleKey: 'validation_processing_subtitle',
     textKey: 'understood',
   },
+  refused: {
+    titleKey: 'account_rejected_modal_title',
+    subtitleKey: 'account_rejected_modal_subtitle',
+    textKey: 'reminder_link_rejected',
+  },
   again: {
     titleKey: 'validation_incomplete_title',
     subtitleKey: 'validation_incomplete_subtitle',
@@ -53,8 +59,12 @@ export function ModalValidation() {
   const isInReview = useSelector(isInReviewSelector);
   const passed = useValidationStatus();
   const isShortValidated = passed.isKnown && passed.isShortValidated;
+  const isRefused = useSelector(({ validation, account }: RootState) => {
+    const status = getValidationStatus(validation, account);
+    return status === statusCodes.disapproved || status === statusCodes.fullDisapproved;
+  });
   const asked = isOutdated ? 'again' : isShortValidated ? 'second' : 'first';
-  const { titleKey, subtitleKey, textKey } = words[isInReview ? 'inReview' : asked];
+  const { titleKey, subtitleKey, textKey } = words[isInReview ? 'inReview' : isRefused ? 'refused' : asked];
   const isNeeded = passed.isKnown && (isOutdated || !passed.isFullValidated);
   useEffect(() => {
     // Whoever has passed meanwhile, maybe on another device, isn't led into a new check.
