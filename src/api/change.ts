@@ -1,4 +1,3 @@
-import { since } from '@zelto/core-library';
 import { i18n } from '@/i18n/i18n';
 import { type AppThunk, store } from '@/store/store';
 import { countChange } from './changeCount';
@@ -58,17 +57,17 @@ export function tellIfMoneyIsInDoubt(): void {
   if (earlier) tellToWait(earlier);
 }
 
-/** For whom a payment of another tab, or of another run, holds up: they are told how that ends, too. */
-export function waitFor(earlier: Payment): void {
+/**
+ * Tells why a payment can't be noted down. For whom one of another tab, or of another run, holds up: they are told how that ends,
+ * too.
+ */
+export function waitFor(earlier: Payment | undefined): void {
+  if (!earlier) {
+    host.showToast(i18n.t('payment_not_sent'));
+    return;
+  }
   tellToWait(earlier);
   findOut(earlier, { isAwaited: true });
-}
-
-/** Whether the phone has lain away since the press, while the session was being renewed: nothing may be sent any more. */
-export function tellIfLate(pressedAt: number): boolean {
-  const isLate = since(pressedAt) > LONGEST_PAYMENT;
-  if (isLate) host.showToast(i18n.t('payment_not_sent'));
-  return isLate;
 }
 
 export function tellOfLostAnswer(adviceKey: string, isOfMoney = false): void {
@@ -132,7 +131,7 @@ async function moveAlone<Answer>(
   }
   begun.payment = noted.payment;
   // Whoever has logged out meanwhile sends nothing, least of all in the next one's name.
-  let outcome = payer === currentUserEpoch() && !tellIfLate(begunAt) ? await attempt(send) : SKIPPED;
+  let outcome = payer === currentUserEpoch() ? await attempt(send) : SKIPPED;
   if (outcome.ended === 'refused' && (await isEcho(outcome.failure, noted.payment)))
     outcome = { ended: 'unknown', failure: outcome.failure };
   if (outcome.ended !== 'unknown' || what.isHarmlessTwice) {

@@ -6,6 +6,7 @@ import { change, waitFor } from './change';
 import { lookForDeed } from './doubt';
 import { endpoints } from './endpoints';
 import { connectApi } from './host';
+import { ApiFailure } from './request/answer';
 import { createApi } from './request/createApi';
 import { SessionManager } from './session/SessionManager';
 import { answeringTimers, testSandbox } from './testing/testSandbox';
@@ -228,7 +229,8 @@ test('a press from before the phone lay away pays nothing, though the session is
   await arrived;
   jest.setSystemTime(Date.now() + 8 * 3_600_000);
   release();
-  expect([await paying, sent()]).toEqual([{ ended: 'skipped' }, 0]);
+  // With a cause no button waits for it in vain.
+  expect([await paying, sent()]).toEqual([{ ended: 'skipped', cause: expect.any(ApiFailure) }, 0]);
   expect(showToast).toHaveBeenCalledWith('payment_not_sent');
 });
 

@@ -19,8 +19,8 @@ type Failed =
 interface Skipped {
   ended: 'skipped';
   /**
-   * Ends what waits in the store. The session is over, which the user reads at the lock, or an earlier payment is still on
-   * its way, of which they have been told.
+   * Ends what waits in the store. The session is over, which the user reads at the lock, or a payment wasn't sent, and they have
+   * been told why.
    */
   cause?: ApiFailure;
 }

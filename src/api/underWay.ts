@@ -1,3 +1,4 @@
+import { since } from '@zelto/core-library';
 import { exclusively } from '@/platform/exclusively';
 import { askBeforeLeaving } from '@/platform/leaving';
 import { plainStorage } from '@/platform/plainStorage';
@@ -53,6 +54,12 @@ const isAwaited = ({ id }: Payment) => awaited.get(id)?.payer === currentUserEpo
 /** Whether this run waits for the answer of a payment. */
 export const isPaying = (): boolean =>
   [...awaited.values()].some(({ payment }) => isAwaited(payment) && !payment.end);
+
+/**
+ * Whether the phone has lain away since a press: its payment isn't sent any more. On a slow line the session, what was agreed to
+ * and whether it needs a code may take their whole time, one after the other.
+ */
+export const isLate = (pressedAt: number): boolean => since(pressedAt) > 3 * TIME_LIMIT;
 
 /** When this run has begun its payments, by the clock that nobody sets. */
 const starts = new Map<string, number>();
@@ -113,16 +120,18 @@ export interface OwnPayment {
 /**
  * Notes a payment down before it is sent: a reload, or a phone that ends the application, must not let it go out again. When an
  * earlier one of the same customer is still under way, be it in another tab or left by another run, that one comes back, and
- * nothing may be sent.
+ * nothing may be sent. Nor may it when the press was too long ago: then there is no earlier one.
  */
 export async function noteDown(
   about: Pick<Payment, 'isOfWallet'> = {},
-): Promise<OwnPayment | { earlier: Payment }> {
+): Promise<OwnPayment | { earlier: Payment | undefined }> {
   const payer = currentUserEpoch();
+  const pressedAt = Date.now();
   // The session may have to be renewed for it, and that takes none of the payment's time.
   const owner = await SessionManager.getInstance()
     .checkAccessToken()
     .then(ownerOf, () => undefined);
+  if (payer === currentUserEpoch() && isLate(pressedAt)) return { earlier: undefined };
   const begunAt = Date.now();
   const payment: Payment = {
     ...about,

@@ -6,6 +6,7 @@ import { createApi } from '@/api/request/createApi';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationRef, navigationService } from '@/app/shared/navigation';
 import { alertOfMoney } from '@/app/shared/pushAlert';
+import { hideToastNorvela } from '@/app/shared/toast';
 import { setLogged } from '@/store/appActions';
 import { store } from '@/store/store';
 import { useCreation } from './useCreation';
@@ -21,6 +22,7 @@ const heard = () => Object.values(ends).map((end) => end.mock.calls.length);
 
 beforeEach(async () => {
   jest.clearAllMocks();
+  store.dispatch(hideToastNorvela());
   connectApi({ showAlert: jest.fn(), showToast: jest.fn() });
   await sandbox.signIn('argentina@zelto.test');
   gift.gateway_data.to_qz_tag = sandbox.control.customer('mexico@zelto.test').account.qz_tag ?? '';
@@ -180,15 +182,18 @@ describe('where the back end wants a code', () => {
   });
 });
 
-test('a press from before the phone lay away sends nothing, and says so', async () => {
+test.each([
+  ['on a slow line pays', 150_000, 1, { showToast: false }],
+  ['from before the phone lay away sends nothing', 8 * 3_600_000, 0, { textToast: 'payment_not_sent' }],
+])('a press %s', async (_, wait, payments, told) => {
   const screen = await setUp();
   const now = jest.spyOn(Date, 'now');
   const holds = async () => {
-    now.mockReturnValue(Date.now() + 8 * 3_600_000);
+    now.mockReturnValue(Date.now() + wait);
     return true;
   };
   await act(() => screen.current.create({ ...creation(), holds }));
   now.mockRestore();
-  expect(sent()).toEqual([]);
-  expect(store.getState().toast_norvela).toMatchObject({ textToast: 'payment_not_sent' });
+  expect(sent()).toHaveLength(payments);
+  expect(store.getState().toast_norvela).toMatchObject(told);
 });

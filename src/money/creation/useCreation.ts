@@ -106,10 +106,7 @@ export function useCreation() {
     const submit = async (code?: string): Promise<boolean> => {
       // The code may have been asked for hours ago.
       const codeCounts = notePress();
-      const isAgreed = !code || (await holds());
-      const isLate = isAgreed && !codeCounts();
-      if (isLate) showToast(i18n.t('payment_not_sent'));
-      if (!isAgreed || isLate) {
+      if (code && !((await holds()) && codeCounts())) {
         closeGuard(submit);
         onUnsent?.();
         return true;
@@ -130,10 +127,8 @@ export function useCreation() {
     // "skipped": the customer was signed out meanwhile, and the lock tells them.
     if (check?.status === 'skipped') return;
     // Nothing has been sent yet, and whoever goes back means it.
-    if (!counts()) {
-      showToast(i18n.t('payment_not_sent'));
-      onUnsent?.();
-    } else if (check?.status === 'error') {
+    if (!counts()) onUnsent?.();
+    else if (check?.status === 'error') {
       showToast(i18n.t('error_handler_title'));
     } else if (isCertain || check?.data.needotp) {
       // What always wants a code takes it from any method, not only from those for sending.

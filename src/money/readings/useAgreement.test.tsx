@@ -29,6 +29,10 @@ const fact = <Value,>(value: Value, readNow: Fact<Value>['readNow'], changedKey?
   changedKey,
 });
 const bruna = { name: 'Bruna' };
+const sleep = async () => {
+  jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 8 * 3_600_000);
+  return '1';
+};
 
 test.each([
   { what: 'what is still so', told: [] },
@@ -37,6 +41,7 @@ test.each([
   { what: 'a receiver who has gone', owner: async () => undefined, told: ['receiver_has_changed'] },
   { what: 'what nobody can say', owner: () => Promise.reject(new Error()), told: ['terms_not_loaded'] },
   { what: 'a screen that was left meanwhile', next: 'other', told: ['payment_not_sent'] },
+  { what: 'a phone that was put away meanwhile', fee: sleep, told: ['payment_not_sent'] },
 ])('a press and $what', async ({ fee = async () => '1', owner = async () => ({ ...bruna }), next, told }) => {
   const routes = [{ key: 'confirmation', name: 'TagConfirm' }];
   navigationRef.current = { getRootState: () => ({ routes }) } as never;

@@ -1,11 +1,11 @@
 import { NavigationContext } from '@react-navigation/native';
 import { since } from '@zelto/core-library';
 import { use, useEffect, useEffectEvent, useLayoutEffect, useRef } from 'react';
-import { isPaying } from '@/api/underWay';
+import { isLate, isPaying } from '@/api/underWay';
 import { isLock, openRouteKey } from '@/app/shared/navigation';
 import { toastAtOnce } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
-import { type Fact, isOfNow, isSame } from './facts';
+import { type Fact, isSame } from './facts';
 import { stateOfAll } from './readingState';
 import { useLiveScreen } from './useReadings';
 
@@ -14,11 +14,18 @@ type Facts<Shown> = { [Name in keyof Shown]: Fact<Shown[Name]> };
 /** Milliseconds. Nobody agrees sooner to what has just become another: such a press was meant for what stood there before. */
 const READING = 500;
 
-/** The answered function tells whether a press still counts: its screen wasn't left since, nor has the phone lain away. */
+/**
+ * The answered function tells whether a press still counts. When its screen was left since, or the phone has lain away, the
+ * customer hears that nothing was sent.
+ */
 export function notePress(isOver = isLock): () => boolean {
   const screen = openRouteKey(isOver);
   const pressedAt = Date.now();
-  return () => openRouteKey(isOver) === screen && isOfNow(pressedAt);
+  return () => {
+    const counts = openRouteKey(isOver) === screen && !isLate(pressedAt);
+    if (!counts) toastAtOnce(i18n.t('payment_not_sent'));
+    return counts;
+  };
 }
 
 const hasChanged = (before: Fact<unknown> | undefined, now: Fact<unknown>): boolean =>
@@ -73,14 +80,14 @@ export function useAgreement<Shown extends object>(facts: Facts<Shown>) {
     const told = toldAt.current;
     const counts = notePress();
     const now = await Promise.all(all.map(({ readNow }) => readNow())).catch(() => undefined);
+    if (!counts()) return false;
     const changed = now && all.find(({ value }, index) => !isSame(value, now[index]));
-    const hasLeft = !counts();
-    if (now && !changed && !hasLeft) return true;
-    if (changed && !hasLeft) {
+    if (now && !changed) return true;
+    if (changed) {
       seen.current = all.map((fact, index) => ({ ...fact, value: now[index] }));
       // It may have been drawn, and told, by now.
       if (told === toldAt.current) tellOfChange(changed.changedKey);
-    } else toastAtOnce(i18n.t(hasLeft ? 'payment_not_sent' : 'terms_not_loaded'));
+    } else toastAtOnce(i18n.t('terms_not_loaded'));
     return false;
   };
 

@@ -4,7 +4,7 @@ import { Linking } from 'react-native';
 import { useSelector } from 'react-redux';
 import { postTransaction } from '@/api/actions/transactionsActions';
 import { askOpenly } from '@/api/askOpenly';
-import { tellIfLate, waitFor } from '@/api/change';
+import { waitFor } from '@/api/change';
 import { findOut } from '@/api/doubt';
 import { createApi } from '@/api/request/createApi';
 import { SessionManager } from '@/api/session/SessionManager';
@@ -109,14 +109,9 @@ export const walletHost: WalletHost = {
   secrets: walletSecrets,
   whenCustomerLeaves: whenUserLeaves,
   async noteMovement() {
-    const pressedAt = Date.now();
     const noted = await noteDown({ isOfWallet: true });
     if ('earlier' in noted) {
       waitFor(noted.earlier);
-      return undefined;
-    }
-    if (tellIfLate(pressedAt)) {
-      noted.end('refused');
       return undefined;
     }
     return (ended) => {
