@@ -124,9 +124,9 @@ export interface OwnPayment {
  */
 export async function noteDown(
   about: Pick<Payment, 'isOfWallet'> = {},
+  pressedAt = Date.now(),
 ): Promise<OwnPayment | { earlier: Payment | undefined }> {
   const payer = currentUserEpoch();
-  const pressedAt = Date.now();
   // The session may have to be renewed for it, and that takes none of the payment's time.
   const owner = await SessionManager.getInstance()
     .checkAccessToken()

@@ -104,11 +104,12 @@ export interface WalletHost {
    * Notes down that coins are about to leave, so that neither a restart nor another tab sends them again; the browser asks
    * before the page is left. The answered function belongs to the end of the request: when it isn't known what has become of
    * that, the next movement has to wait, and the customer is told later; its promise settles then. Nothing when something of
-   * this customer is still on its way, which they have been told: nothing may be sent then.
+   * this customer is still on its way, or the phone has lain away since the press, which they have been told: nothing may be sent
+   * then.
    */
-  noteMovement(): Promise<
-    ((ended: 'done' | 'refused' | 'unknown') => Promise<unknown> | undefined) | undefined
-  >;
+  noteMovement(
+    pressedAt: number,
+  ): Promise<((ended: 'done' | 'refused' | 'unknown') => Promise<unknown> | undefined) | undefined>;
   /** Whenever a push may tell of the customer's money. Returns the function that ends it. */
   whenNewsArrive(tell: () => void): () => void;
   /** The link by which a site wants to be connected, once. */

@@ -1,6 +1,22 @@
 import { connectHost } from '../host';
 import { moveAlone } from './movement';
 
+const walletToken = { read: async () => 'token', obtain: async () => 'token' };
+beforeEach(() => connectHost({ walletToken, whenCustomerLeaves: () => undefined }));
+
+test('a press is as old as it is, however long the wallet token takes', async () => {
+  const noteMovement = jest.fn(async () => undefined);
+  const now = jest.spyOn(Date, 'now').mockReturnValue(0);
+  const obtain = async () => {
+    now.mockReturnValue(8 * 3_600_000);
+    return 'token';
+  };
+  connectHost({ noteMovement, walletToken: { ...walletToken, obtain } });
+  await moveAlone(jest.fn());
+  now.mockRestore();
+  expect(noteMovement).toHaveBeenCalledWith(0);
+});
+
 test('how a movement has ended is told to nobody but its customer', async () => {
   let leave = () => {};
   connectHost({

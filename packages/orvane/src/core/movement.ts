@@ -1,6 +1,7 @@
 import { useSyncExternalStore } from 'react';
 import { host } from '../host';
 import type { Execution } from './outcome';
+import { getWalletToken } from './walletToken';
 
 /** Movements of which the customer will still hear how they have ended. */
 const doubts = new Set<Promise<unknown>>();
@@ -51,21 +52,23 @@ function noteDoubt(told: Promise<unknown>): void {
 }
 
 /**
- * Coins leave the wallet one movement at a time, whichever screen asks, and also after a restart. Nothing when an earlier
- * one may still be on its way: the customer has been told, and nothing was sent. Nothing either when the customer has left
- * the device meanwhile: whoever is there by now isn't told of it.
+ * Coins leave the wallet one movement at a time, whichever screen asks, and also after a restart. Nothing when there is no wallet
+ * token, or an earlier one may still be on its way: the customer has been told, and nothing was sent. Nothing either when the
+ * customer has left the device meanwhile: whoever is there by now isn't told of it.
  */
 export async function moveAlone<Answer>(
-  send: () => Promise<Execution<Answer>>,
+  send: (orvaneSecret: string) => Promise<Execution<Answer>>,
 ): Promise<Execution<Answer> | undefined> {
-  const end = await host.noteMovement();
+  const pressedAt = Date.now();
+  const orvaneSecret = await getWalletToken();
+  const end = orvaneSecret && (await host.noteMovement(pressedAt));
   if (!end) return undefined;
   let hasLeft = false;
   host.whenCustomerLeaves(() => {
     hasLeft = true;
   });
   const letGo = noteAwaited();
-  const outcome = await send().finally(letGo);
+  const outcome = await send(orvaneSecret).finally(letGo);
   const told = end(outcome.ended);
   if (told) noteDoubt(told);
   return hasLeft ? undefined : outcome;

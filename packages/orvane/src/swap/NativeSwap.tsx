@@ -12,7 +12,6 @@ import {
   useLookForArrival,
 } from '../core/balances';
 import { useOwnNetwork, useUser } from '../core/user';
-import { getWalletToken } from '../core/walletToken';
 import { host } from '../host';
 import { Layout } from '../navigation/Layout';
 import { SCREENS } from '../navigation/screens';
@@ -66,16 +65,12 @@ export default function NativeSwap() {
   const confirm = async () => {
     if (!canConfirm) return;
     setPhase('converting');
-    const orvaneSecret = await getWalletToken();
-    const outcome =
-      orvaneSecret &&
-      (await convert({
-        orvaneSecret,
-        fromTokenAddress: NATIVE_ADDRESS,
-        toTokenAddress: getWrappedAddress(id) ?? '',
-        amount: units,
-      }));
-    // The customer has been told why there is no token.
+    const outcome = await convert({
+      fromTokenAddress: NATIVE_ADDRESS,
+      toTokenAddress: getWrappedAddress(id) ?? '',
+      amount: units,
+    });
+    // The customer has been told why nothing was sent.
     if (!outcome) {
       setPhase(undefined);
       return;

@@ -170,7 +170,6 @@ export function useSwapQuote(question: SwapQuestion | undefined) {
 }
 
 interface Order {
-  orvaneSecret: string;
   fromTokenAddress: string;
   toTokenAddress: string;
   amount: string;
@@ -180,9 +179,12 @@ interface Order {
 export function usePostSwapOrder() {
   const { baseUrlAccounts } = useUser().selectedChain;
   return (order: Order & { usePermit: boolean }) =>
-    moveAlone(() =>
+    moveAlone((orvaneSecret) =>
       attempt(() =>
-        apiOrvane.post<{ createdOrder?: { orderHash: string } }>(postSwapOrder(baseUrlAccounts), order),
+        apiOrvane.post<{ createdOrder?: { orderHash: string } }>(postSwapOrder(baseUrlAccounts), {
+          ...order,
+          orvaneSecret,
+        }),
       ),
     );
 }
@@ -193,10 +195,11 @@ const SLIPPAGE = 0.5;
 export function usePostSwapClassic() {
   const { baseUrlAccounts } = useUser().selectedChain;
   return (order: Order) =>
-    moveAlone(() =>
+    moveAlone((orvaneSecret) =>
       attempt(() =>
         apiOrvane.post<{ toAmount?: string }>(postSwapClassic(baseUrlAccounts), {
           ...order,
+          orvaneSecret,
           slippage: SLIPPAGE,
         }),
       ),

@@ -3,7 +3,6 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useGetAccount } from '../core/account';
 import { useFollowBalances, type WalletToken } from '../core/balances';
-import { getWalletToken } from '../core/walletToken';
 import { host } from '../host';
 import { tellIfLeft } from '../results/showEnd';
 import { SEGMENT_EVENTS } from '../ui/events';
@@ -46,16 +45,12 @@ export function usePlaceSwap() {
   const place = async ({ question, quote, fromToken, text, usePermit }: Order) => {
     setOrdering(true);
     setFailure(undefined);
-    const orvaneSecret = await getWalletToken();
-    const outcome = orvaneSecret
-      ? await postOrder({
-          orvaneSecret,
-          fromTokenAddress: question.from,
-          toTokenAddress: question.to.address,
-          amount: question.amount,
-          usePermit,
-        })
-      : undefined;
+    const outcome = await postOrder({
+      fromTokenAddress: question.from,
+      toTokenAddress: question.to.address,
+      amount: question.amount,
+      usePermit,
+    });
     setOrdering(false);
     if (!outcome) return undefined;
     followBalances();

@@ -20,6 +20,11 @@ export interface Transaction {
 /** "locked": nothing was sent, and the customer has been told why. */
 export type Signed<Answer> = Execution<Answer> | { ended: 'locked' };
 
+const withToken: typeof moveAlone = async (send) => {
+  const orvaneSecret = await getWalletToken();
+  return orvaneSecret ? send(orvaneSecret) : undefined;
+};
+
 /**
  * The keys lie at the back end; the wallet token opens them. Failures are told without their request. What moves coins is
  * sent by `moveAlone`.
@@ -27,12 +32,11 @@ export type Signed<Answer> = Execution<Answer> | { ended: 'locked' };
 async function sign<Answer>(
   address: string,
   body: object,
-  sendBy: typeof moveAlone = (send) => send(),
+  sendBy: typeof moveAlone = withToken,
 ): Promise<Signed<Answer>> {
-  const orvaneSecret = await getWalletToken();
-  if (!orvaneSecret) return { ended: 'locked' };
-  const send = () => attempt(() => apiOrvane.post<Answer>(address, { ...body, orvaneSecret }));
-  const outcome = await sendBy(send);
+  const outcome = await sendBy((orvaneSecret) =>
+    attempt(() => apiOrvane.post<Answer>(address, { ...body, orvaneSecret })),
+  );
   if (!outcome) return { ended: 'locked' };
   if (outcome.ended !== 'done') host.report(`A signature ended as ${outcome.ended}`, 'wallet signature');
   return outcome;

@@ -13,7 +13,7 @@ test('a press from before the phone lay away moves nothing, though the session i
   sandbox.control.setTokenLifetimes({ access: 1 });
   await sandbox.signIn('argentina@zelto.test');
   const { arrived, release } = sandbox.control.hold('/api/sso/token/refresh/');
-  const moving = walletHost.noteMovement();
+  const moving = walletHost.noteMovement(Date.now());
   await arrived;
   const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 8 * 3_600_000);
   release();
@@ -29,7 +29,7 @@ test.each([
   const tellOfMoney = jest.fn();
   connectApi({ tellOfMoney });
   await sandbox.signIn('argentina@zelto.test');
-  const end = await walletHost.noteMovement();
+  const end = await walletHost.noteMovement(Date.now());
   expect(await change(moneyMovement, async () => 'sent')).toMatchObject({ ended: 'skipped' });
   end?.(ended);
   await waitFor(() => expect(tellOfMoney).toHaveBeenCalled(), { timeout: 4_000 });

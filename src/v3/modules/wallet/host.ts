@@ -108,8 +108,8 @@ export const walletHost: WalletHost = {
   storage: plainStorage,
   secrets: walletSecrets,
   whenCustomerLeaves: whenUserLeaves,
-  async noteMovement() {
-    const noted = await noteDown({ isOfWallet: true });
+  async noteMovement(pressedAt) {
+    const noted = await noteDown({ isOfWallet: true }, pressedAt);
     if ('earlier' in noted) {
       waitFor(noted.earlier);
       return undefined;
