@@ -90,6 +90,23 @@ test('a merchant is paid by QR code, out of the balance that the customer chose'
   await expect(page.getByRole('tab').first()).toBeVisible();
 });
 
+test('a payment that is found late takes nobody away from another screen', async ({ page, sandbox }) => {
+  await signIn(page, 'argentina@zelto.test');
+  const { arrived, release } = sandbox.hold('/api/v4/pay/id/');
+  await openScreen(page, 'PayPaymentId');
+  await page.getByTestId('input-payment-id').fill('LIBRERIA');
+  await arrived;
+  await openScreen(page, 'SendSuperInput');
+  const search = page.getByTestId('input-super-input');
+  await search.fill('julieta');
+  release();
+  await page.waitForTimeout(500);
+  await expect(search).toBeVisible();
+  await page.goBack();
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await expect(page.getByText('Librería del Sur')).toBeVisible();
+});
+
 test('a payment that is held has not failed', async ({ page, sandbox }) => {
   await signIn(page, 'argentina@zelto.test');
   await openScreen(page, 'PayPaymentId');

@@ -7,6 +7,7 @@ import { readIdFailure, readIdRequest, readIdSuccess } from '@/api/actions/payAc
 import { endpoints } from '@/api/endpoints';
 import { attempt } from '@/api/outcome';
 import { createApi } from '@/api/request/createApi';
+import { openRouteKey } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
@@ -30,6 +31,7 @@ export default function PayPaymentId() {
   const read = useEffectEvent(async (signal: AbortSignal) => {
     setState('Reading');
     dispatch(readIdRequest());
+    const screen = openRouteKey();
     const outcome = await attempt(async () =>
       (await createApi(payConstants.READ_ID_REQUEST, true)).get<ReadPayment>(
         endpoints.payReadId(encodeURIComponent(id)),
@@ -37,9 +39,11 @@ export default function PayPaymentId() {
       ),
     );
     if (signal.aborted) return;
-    const payment = outcome.ended === 'done' ? paymentOf(outcome.data) : undefined;
+    // Whoever has left isn't fetched back by a late answer, and can ask again.
+    const hasLeft = openRouteKey() !== screen;
+    const payment = outcome.ended === 'done' && !hasLeft ? paymentOf(outcome.data) : undefined;
     dispatch(payment ? readIdSuccess(payment) : readIdFailure());
-    const isUnanswered = outcome.ended === 'unknown' || outcome.ended === 'skipped';
+    const isUnanswered = hasLeft || outcome.ended === 'unknown' || outcome.ended === 'skipped';
     setState(payment ? 'Success' : isUnanswered ? 'Unanswered' : 'Error');
     if (payment) navigateAfterRead(payment);
   });
