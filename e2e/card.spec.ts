@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test';
+import { holderOf } from '../sandbox/world/card/holders';
+import { sleep } from './absence';
 import { button, field, text } from './faults/steps';
 import { expect, test } from './fixtures';
 import { openScreen, signIn } from './signIn';
@@ -103,6 +105,19 @@ test('a payment that a push tells of is in the list that is open', async ({ page
   sandbox.payByCard(email, 'Feria del Libro', '700');
   sandbox.push(email, { title: 'Your card has paid' });
   await expect(field(page, 'card-movements')).toContainText('Feria del Libro');
+});
+
+test('whoever follows their card on its way reads where it is by now', async ({ page, sandbox }) => {
+  const email = 'tarjeta@zelto.test';
+  const trackingCode = holderOf(sandbox.customer(email), sandbox.world).orders.at(-1)?.code;
+  sandbox.planShipment(email, [{ after: {}, status: 'IN_TRANSIT' }]);
+  await page.clock.install();
+  await signIn(page, email);
+  await openScreen(page, 'ZeltoCardShipmentTracking', { trackingCode });
+  await expect(text(page, 'Your card is on its way')).toBeVisible();
+  sandbox.planShipment(email, [{ after: {}, status: 'START_OF_CUSTODY' }]);
+  await sleep(page, 45_000);
+  await expect(text(page, 'Pick up your card')).toBeVisible();
 });
 
 test('a payment is found however far back it lies, and the list is then read from its top again', async ({

@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useSelector } from 'react-redux';
 import { pathSegment } from '@/api/pathSegment';
 import { ApiFacade } from '@/api/services/ApiFacade';
+import { FOLLOWS_NEWS } from '@/app/shared/queryClient';
 import { customersCountry } from '@/money/card/customersCountry';
 import { cardConstants } from '@/store/constants/cardConstants';
 import { accountCountrySelector } from '@/store/selectors';
@@ -13,6 +14,7 @@ export function useCardShipmentTracking(internalCode: string | undefined) {
   return useQuery({
     queryKey: [cardConstants.GET_SHIPMENT_TRACKING, country, internalCode],
     enabled: Boolean(internalCode),
+    meta: FOLLOWS_NEWS,
     queryFn: async () => {
       const path = `cards/tracking/${pathSegment(internalCode ?? '')}/`;
       const { data } = await ApiFacade.getApiZeltoCardClient<ShipmentTracking<string>>(
