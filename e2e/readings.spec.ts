@@ -83,21 +83,23 @@ test('balances of the card that are on their way are awaited', async ({ page, sa
   await expect(sheet.getByRole('radio').first()).toBeVisible();
 });
 
-test('after a night everything in sight is of today', async ({ page, sandbox }) => {
-  const email = 'argentina@zelto.test';
+test('after a night and a day everything in sight is of today', async ({ page, sandbox }) => {
+  const email = 'tarjeta@zelto.test';
   await page.clock.install();
   await signIn(page, email);
   const total = page.getByTestId('total-balance').last();
   await expect(total).toContainText(/\d/);
   const yesterday = await total.innerText();
+  sandbox.advance({ hours: 24 });
   sandbox.receive(email, '1000000', 'ARS', 'bank-transfer-cvu');
-  sandbox.advance({ hours: 9 });
   await setVisibility(page, 'hidden');
-  await page.clock.fastForward('09:00:00');
+  await page.clock.fastForward('24:00:00');
   await setVisibility(page, 'visible');
   await typePin(page);
   await expect(total).not.toHaveText(yesterday.replace('\n', ''));
   await expect(text(page, /1\.000\.000,00/)).toBeVisible();
+  const today = await page.evaluate(() => new Date().getDate());
+  await expect(text(page, `Yields of the day ${today}:`)).toBeVisible();
 });
 
 test('what cannot be read again stays on the home, and nobody is told of it', async ({ page, sandbox }) => {

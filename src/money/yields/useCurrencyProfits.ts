@@ -34,18 +34,17 @@ interface ProfitsAnswer {
 }
 
 /** "2026-12-23", by the customer's own calendar. */
-export const today = (): string => new Date().toLocaleDateString('sv');
+const today = (): string => new Date().toLocaleDateString('sv');
 
-/** What a currency has yielded in a period, in the currency of the totals too. */
-export function useCurrencyProfits(currency: string, graphType: GraphType, period: string, isOn = true) {
+/** What a currency has yielded in a period, in the currency of the totals too. Without one it is today's, also tomorrow. */
+export function useCurrencyProfits(currency: string, graphType: GraphType, period?: string) {
   const reference = useSelector(referenceCurrencySelector);
   return useQuery({
     queryKey: ['currencyProfits', currency, graphType, period, reference],
-    enabled: isOn,
     meta: FOLLOWS_MONEY,
     queryFn: async () => {
       const api = await createApi(QUIET_REQUEST, true);
-      const url = endpoints.getCurrencyProfits(pathSegment(currency), period, graphType);
+      const url = endpoints.getCurrencyProfits(pathSegment(currency), period ?? today(), graphType);
       const answer = await api.get<ProfitsAnswer>(url);
       if (answer?.data?.status !== 'success') throw new ApiFailure();
       return inNumbers(answer.data.data, FIGURES);

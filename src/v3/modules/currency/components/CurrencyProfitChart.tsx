@@ -15,7 +15,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { GraphTypes } from '@/app/shared/currencyKinds';
 import { ProfitBars, useProfitsTitle } from '@/components/charts/ProfitBars';
 import { useMoney } from '@/money/useMoney';
-import { type GraphType, today, useCurrencyProfits } from '@/money/yields/useCurrencyProfits';
+import { type GraphType, useCurrencyProfits } from '@/money/yields/useCurrencyProfits';
 import type { CurrencyInfo } from '@/store/slices/currencies';
 
 interface CurrencyProfitChartProps {
@@ -31,7 +31,7 @@ export function CurrencyProfitChart({ info, onPressTitleIcon }: CurrencyProfitCh
   const styles = useThemeAwareObject(createStyles);
   const { amount } = useMoney();
   const [graphType, setGraphType] = useState((info.savings?.default_graph ?? 'weekly') as GraphType);
-  const [period, setPeriod] = useState(today);
+  const [period, setPeriod] = useState<string>();
   const { data, isError, isFetching } = useCurrencyProfits(info.ticker, graphType, period);
 
   const title = useProfitsTitle(data);

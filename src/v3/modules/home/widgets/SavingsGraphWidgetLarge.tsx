@@ -3,7 +3,7 @@ import { GraphTypes, SpecialCoins } from '@/app/shared/currencyKinds';
 import { ProfitBars, useProfitsTitle } from '@/components/charts/ProfitBars';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { SectionTitle } from '@/components/SectionTitle';
-import { type GraphType, today, useCurrencyProfits } from '@/money/yields/useCurrencyProfits';
+import { type GraphType, useCurrencyProfits } from '@/money/yields/useCurrencyProfits';
 import { ModuleItem } from '../frame/ModuleItem';
 import { ModuleErrorTypes, ModuleName, type WidgetProps } from '../layout/moduleNames';
 
@@ -17,7 +17,7 @@ export function SavingsGraphWidgetLarge({ config, position, size }: WidgetProps)
   const { currency = SpecialCoins.ZQD, graph_type } = (config ?? {}) as SavingsGraphConfig;
   const type = Object.values<string>(GraphTypes).includes(graph_type ?? '') ? graph_type : 'weekly';
   const graphType = type as GraphType;
-  const { data, isError, isPending, refetch } = useCurrencyProfits(currency, graphType, today());
+  const { data, isError, isPending, refetch } = useCurrencyProfits(currency, graphType);
   const title = useProfitsTitle(data);
   return (
     <ModuleItem
