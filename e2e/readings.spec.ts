@@ -85,11 +85,16 @@ test('balances of the card that are on their way are awaited', async ({ page, sa
 
 test('after a night and a day everything in sight is of today', async ({ page, sandbox }) => {
   const email = 'tarjeta@zelto.test';
+  sandbox.stopCard(email, 'deleted');
   await page.clock.install();
   await signIn(page, email);
   const total = page.getByTestId('total-balance').last();
   await expect(total).toContainText(/\d/);
   const yesterday = await total.innerText();
+  const offer = text(page, 'Request your Zelto Card');
+  await expect(offer).toBeVisible();
+  // On another device.
+  createVirtualCard('ZQD', sandbox.customer(email), sandbox.world);
   sandbox.advance({ hours: 24 });
   sandbox.receive(email, '1000000', 'ARS', 'bank-transfer-cvu');
   await setVisibility(page, 'hidden');
@@ -100,6 +105,7 @@ test('after a night and a day everything in sight is of today', async ({ page, s
   await expect(text(page, /1\.000\.000,00/)).toBeVisible();
   const today = await page.evaluate(() => new Date().getDate());
   await expect(text(page, `Yields of the day ${today}:`)).toBeVisible();
+  await expect(offer).toBeHidden();
 });
 
 test('what cannot be read again stays on the home, and nobody is told of it', async ({ page, sandbox }) => {

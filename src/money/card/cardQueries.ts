@@ -1,11 +1,11 @@
 import { useQuery } from '@tanstack/react-query';
 import { useSelector } from 'react-redux';
 import { ApiFacade } from '@/api/services/ApiFacade';
-import { appQueryClient, readChanged } from '@/app/shared/queryClient';
+import { appQueryClient, FOLLOWS_NEWS, readChanged } from '@/app/shared/queryClient';
 import { cardConstants } from '@/store/constants/cardConstants';
 import { accountCountrySelector } from '@/store/selectors';
 import type { ReadingState } from '../readings/readingState';
-import { readings } from '../readings/readings';
+import { readings, SETTLED } from '../readings/readings';
 import { useReadings } from '../readings/useReadings';
 
 /** What the card service knows of the customer. */
@@ -27,6 +27,8 @@ export function useCardActive() {
       return (await ApiFacade.getApiZeltoCardClient<CardUserInfo>(path, country)).data;
     },
     enabled: isAccountKnown,
+    staleTime: SETTLED,
+    meta: FOLLOWS_NEWS,
   });
   const stateOf = (): ReadingState => {
     if (!isAccountKnown) return account.state;
