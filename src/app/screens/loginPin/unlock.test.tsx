@@ -1,4 +1,4 @@
-import { NavigationContainer } from '@react-navigation/native';
+import { NavigationContainer, StackActions } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render } from '@testing-library/react-native';
 import { AppState, type AppStateStatus } from 'react-native';
@@ -10,6 +10,7 @@ import { setCredentials } from '@/app/shared/unlock';
 import { setChallenge } from '@/store/appActions';
 import { store } from '@/store/store';
 import { loginAction } from '@/v3/modules/auth/services/loginActions';
+import { logout } from '@/v3/modules/auth/services/logout';
 import { openWith } from './unlock';
 
 const sandbox = testSandbox();
@@ -24,6 +25,19 @@ beforeAll(() => {
   });
   watchAbsences();
 });
+
+const open = (routes: string[]) =>
+  render(
+    <NavigationContainer ref={navigationRef} initialState={{ routes: routes.map((name) => ({ name })) }}>
+      <Stack.Navigator UNSTABLE_router={stackUnderLock}>
+        {['LoginPIN', 'HomeLoader', 'VerifyDevice', 'Home', 'LoginPINModal', 'FreezeAccount'].map((name) => (
+          <Stack.Screen key={name} name={name}>
+            {() => null}
+          </Stack.Screen>
+        ))}
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
 
 async function beAwayForAnHour() {
   change('background');
@@ -51,17 +65,7 @@ test.each([
     sandbox.control.setTokenLifetimes({ access: 600 });
     store.dispatch(setCredentials(credentials, '123456'));
     store.dispatch(setChallenge(true));
-    await render(
-      <NavigationContainer ref={navigationRef}>
-        <Stack.Navigator UNSTABLE_router={stackUnderLock}>
-          {['LoginPIN', 'HomeLoader', 'VerifyDevice'].map((name) => (
-            <Stack.Screen key={name} name={name}>
-              {() => null}
-            </Stack.Screen>
-          ))}
-        </Stack.Navigator>
-      </NavigationContainer>,
-    );
+    await open(['LoginPIN']);
 
     const answer = sandbox.control.hold(path);
     const opening = openWith(credentials, false);
@@ -73,5 +77,33 @@ test.each([
 
     await act(() => openWith(credentials, false));
     expect(stack()).toEqual(opened);
+  },
+);
+
+test.each([
+  [
+    'may log out, which the PIN does not undo',
+    () => store.dispatch(logout()),
+    ['Home', 'LoginPINModal', 'FreezeAccount'],
+    false,
+  ],
+])(
+  "the screen of a mail's link that is followed while a PIN waits for its answer %s",
+  async (_what, press, left, isLogged) => {
+    const credentials = { username: 'argentina@zelto.test', password: 'Zelto1234' };
+    sandbox.control.setTokenLifetimes({ access: 30 });
+    await store.dispatch(loginAction(credentials));
+    store.dispatch(setCredentials(credentials, '123456'));
+    store.dispatch(setChallenge(true));
+    await open(['Home', 'LoginPINModal']);
+
+    const answer = sandbox.control.hold('/api/sso/token/refresh/');
+    const opening = openWith(credentials, true);
+    await answer.arrived;
+    await act(async () => navigationRef.dispatch(StackActions.push('FreezeAccount')));
+    await act(async () => press());
+    answer.release();
+    await act(() => opening);
+    expect([stack(), store.getState().app.logged]).toEqual([left, isLogged]);
   },
 );

@@ -4,6 +4,7 @@ import { MenuABType } from '@/api/menu';
 import { SessionManager } from '@/api/session/SessionManager';
 import { startNewUserEpoch } from '@/api/userEpoch';
 import { appQueryClient } from '@/app/shared/queryClient';
+import { startNewVisit } from '@/app/shared/unlock';
 import { hideValidationModal } from '@/app/shared/validationPrompt';
 import { walletSecrets } from '@/app/shared/walletSecrets';
 import { walletToken } from '@/app/shared/walletToken';
@@ -43,6 +44,8 @@ async function step(work: () => unknown): Promise<void> {
 const forgetUser = (): AppThunk<Promise<void>> => async (dispatch) => {
   // Answers still on their way are about a user who has gone: neither storage nor the slices take them.
   startNewUserEpoch();
+  // A PIN whose answer is still awaited would sign them in again.
+  startNewVisit();
   dispatch(setChallenge(false));
   dispatch({ type: biometryConstants.RESET_BIOMETRY });
   // What is written to this customer reaches the device no more. The service may take its time.
