@@ -81,6 +81,7 @@ test.each([
 );
 
 test.each([
+  ['stays there without the lock', () => undefined, ['Home', 'FreezeAccount'], true],
   [
     'may log out, which the PIN does not undo',
     () => store.dispatch(logout()),

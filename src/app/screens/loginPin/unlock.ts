@@ -1,7 +1,7 @@
 import { SessionManager } from '@/api/session/SessionManager';
 import { waitingLink } from '@/app/links/waitingLink';
 import { unseenResult } from '@/app/lock/appLock';
-import { navigationService, openRoute, whenRegistered } from '@/app/shared/navigation';
+import { isLock, navigationService, openRoute, rootRoutes, whenRegistered } from '@/app/shared/navigation';
 import { offerResult, toastOfLock } from '@/app/shared/toast';
 import { currentVisit, saveData } from '@/app/shared/unlock';
 import { i18n } from '@/i18n/i18n';
@@ -57,7 +57,8 @@ export async function openWith(credentials: Credentials, isModal: boolean): Prom
 /** A link that came while the application was locked goes first; else the user is back where they were. */
 function leaveLock(isModal: boolean): void {
   if (isModal && !waitingLink()) {
-    navigationService.pop();
+    // A mail's link may have opened its screen over the lock meanwhile.
+    navigationService.close((rootRoutes() ?? []).filter(isLock).map(({ key }) => key));
     return;
   }
   const result = unseenResult();
