@@ -6,6 +6,7 @@ import { testSandbox } from '@/api/testing/testSandbox';
 import { watchAbsences } from '@/app/lock/appLock';
 import { stackUnderLock } from '@/app/lock/stackUnderLock';
 import { navigationRef } from '@/app/shared/navigation';
+import { toastOfLock } from '@/app/shared/toast';
 import { setCredentials } from '@/app/shared/unlock';
 import { setChallenge } from '@/store/appActions';
 import { store } from '@/store/store';
@@ -108,3 +109,11 @@ test.each([
     expect([stack(), store.getState().app.logged]).toEqual([left, isLogged]);
   },
 );
+
+test('whoever the PIN logs in anew is not asked to do so at the home', async () => {
+  store.dispatch(setChallenge(true));
+  await open(['LoginPIN']);
+  toastOfLock('Your session has expired. Please log in again.');
+  await act(() => openWith({ username: 'argentina@zelto.test', password: 'Zelto1234' }, false));
+  expect([stack(), store.getState().toast_norvela.showToast]).toEqual([['HomeLoader'], false]);
+});

@@ -2,7 +2,7 @@ import { SessionManager } from '@/api/session/SessionManager';
 import { waitingLink } from '@/app/links/waitingLink';
 import { unseenResult } from '@/app/lock/appLock';
 import { isLock, navigationService, openRoute, rootRoutes, whenRegistered } from '@/app/shared/navigation';
-import { offerResult, toastOfLock } from '@/app/shared/toast';
+import { hideToastNorvela, offerResult, toastOfLock } from '@/app/shared/toast';
 import { currentVisit, saveData } from '@/app/shared/unlock';
 import { i18n } from '@/i18n/i18n';
 import { setChallenge, setLogged } from '@/store/appActions';
@@ -67,6 +67,8 @@ function leaveLock(isModal: boolean): void {
 }
 
 async function logInAgain(credentials: Credentials): Promise<void> {
+  // That the session has expired is only worth a word when the PIN isn't enough.
+  store.dispatch(hideToastNorvela());
   const step = stepAfterLogin(await store.dispatch(loginAction(credentials, false, true)));
   if (step === 'connectionProblem') {
     tellConnectionProblem();
