@@ -1,6 +1,6 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 import { enterHome, leavePublicScreen } from '@/app/shared/enterHome';
-import { navigationService, useLeave, useRouteParams } from '@/app/shared/navigation';
+import { homeStands, navigationService, useLeave, useRouteParams } from '@/app/shared/navigation';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
 import { Layout } from '@/components/Layout';
 import { Unloaded } from '@/components/Unloaded';
@@ -21,8 +21,8 @@ async function confirmDevice(goBack: () => void, uuid?: string): Promise<boolean
   store.dispatch({ type: loginConstants.SET_FIRST_LOGIN, payload: { firstLogin: false } });
   const end = await store.dispatch(endWaiting(completeLogin(uuid)));
   if (end === 'unknown') return false;
-  // It was the link of an older mail: the login waits for the right one.
-  if (end === 'refused' && waitingCredentials(store.getState().login)) goBack();
+  // An old mail's link closes its own screen alone: a login may wait for the right one, or the customer may have gone on.
+  if (end === 'refused' && (homeStands() || waitingCredentials(store.getState().login))) goBack();
   else if (end === 'HomeLoader' || end === 'refused') enterHome();
   // The form below keeps the login waiting.
   else navigationService.replace(end);

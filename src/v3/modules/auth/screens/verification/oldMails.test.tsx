@@ -1,0 +1,48 @@
+import { NavigationContainer, StackActions } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, render, waitFor } from '@testing-library/react-native';
+import { Provider } from 'react-redux';
+import { testSandbox } from '@/api/testing/testSandbox';
+import { navigationRef } from '@/app/shared/navigation';
+import { connectRoutes } from '@/app/shared/offeredRoutes';
+import { setCredentials } from '@/app/shared/unlock';
+import { store } from '@/store/store';
+import CheckDevice from './CheckDevice';
+import ConfirmEmail from './ConfirmEmail';
+
+const sandbox = testSandbox();
+const Stack = createNativeStackNavigator();
+const Nothing = () => null;
+const screens = { BottomTabNavigator: Nothing, ResetPasswordSteps: Nothing, CheckDevice, ConfirmEmail };
+
+test.each([
+  { name: 'CheckDevice', params: { uuid: 'older' }, path: '/authentication/complete-login/*' },
+  { name: 'ConfirmEmail', params: { key: 'older' }, path: '/api/users/confirm-mail/' },
+])("the answer to an old mail's link closes $name alone", async ({ name, params, path }) => {
+  connectRoutes((route) => ({
+    component: Nothing,
+    access: route === 'BottomTabNavigator' ? 'signedIn' : 'everyone',
+  }));
+  store.dispatch(setCredentials({ username: 'ana', password: 'x' }, '123456'));
+  const answer = sandbox.control.hold(path);
+  await render(
+    <Provider store={store}>
+      <NavigationContainer
+        ref={navigationRef}
+        initialState={{ routes: [{ name: 'BottomTabNavigator' }, { name, params }] }}
+      >
+        <Stack.Navigator>
+          {Object.entries(screens).map(([route, component]) => (
+            <Stack.Screen key={route} name={route} component={component} />
+          ))}
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+  await answer.arrived;
+  await act(async () => navigationRef.dispatch(StackActions.push('ResetPasswordSteps')));
+  answer.release();
+  const left = () => navigationRef.getRootState()?.routes.map((route) => route.name);
+  await waitFor(() => expect(left()).not.toContain(name));
+  expect(left()).toEqual(['BottomTabNavigator', 'ResetPasswordSteps']);
+});
