@@ -10,7 +10,11 @@ import { createBankAccountUsd, getBankAccountInfo } from './usdAccountRequests';
 import { useBankAccount } from './useBankAccount';
 
 const mockRoutes = [{ key: 'Settings' }];
-jest.mock('@/app/shared/navigation', () => ({ openRoute: jest.fn(), rootRoutes: () => mockRoutes }));
+jest.mock('@/app/shared/navigation', () => ({
+  ...jest.requireActual<object>('@/app/shared/navigation'),
+  openRoute: jest.fn(),
+  rootRoutes: () => mockRoutes,
+}));
 
 const sandbox = testSandbox();
 const path = '/api/v4/banking/bridge/accounts/';
