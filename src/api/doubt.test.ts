@@ -55,6 +55,7 @@ const leave = async () => {
 };
 
 const LOST = 'unknown_outcome_title';
+const REFRESH = '/api/sso/token/refresh/';
 
 test('a payment that is booked after its answer was lost: nobody sees the old balance or pays again meanwhile', async () => {
   const before = balance();
@@ -209,7 +210,7 @@ test('the time that it takes to renew the session is none of the payment', async
   sandbox.control.setTokenLifetimes({ access: 1 });
   await sandbox.signIn('argentina@zelto.test');
   sandbox.control.setTokenLifetimes({ access: 3_600 });
-  const { arrived, release } = sandbox.control.hold('/api/sso/token/refresh/');
+  const { arrived, release } = sandbox.control.hold(REFRESH);
   sandbox.control.fault(PATH, { method: 'POST', loss: 'drop' });
   const paying = pay();
   await arrived;
@@ -220,19 +221,26 @@ test('the time that it takes to renew the session is none of the payment', async
   expect(heard()).toEqual([LOST]);
 });
 
-test('a press from before the phone lay away pays nothing, though the session is renewed only then', async () => {
-  sandbox.control.setTokenLifetimes({ access: 1 });
-  await sandbox.signIn('argentina@zelto.test');
-  sandbox.control.setTokenLifetimes({ access: 3_600 });
-  const { arrived, release } = sandbox.control.hold('/api/sso/token/refresh/');
-  const paying = pay();
-  await arrived;
-  jest.setSystemTime(Date.now() + 8 * 3_600_000);
-  release();
+test.each([
   // With a cause no button waits for it in vain.
-  expect([await paying, sent()]).toEqual([{ ended: 'skipped', cause: expect.any(ApiFailure) }, 0]);
-  expect(showToast).toHaveBeenCalledWith('payment_not_sent');
-});
+  ['then', false, { ended: 'skipped', cause: expect.any(ApiFailure) }, 'payment_not_sent'],
+  ['at a second try', true, { ended: 'refused', reason: 'payment_not_sent' }, undefined],
+])(
+  'a press from before the phone lay away pays nothing, though the session is renewed only %s',
+  async (_, hasFailed, end, told) => {
+    sandbox.control.setTokenLifetimes({ access: 1 });
+    await sandbox.signIn('argentina@zelto.test');
+    sandbox.control.setTokenLifetimes({ access: 3_600 });
+    if (hasFailed) sandbox.control.failNext(REFRESH, 503);
+    const { arrived, release } = sandbox.control.hold(REFRESH);
+    const paying = pay();
+    await arrived;
+    jest.setSystemTime(Date.now() + 8 * 3_600_000);
+    release();
+    expect([await paying, sent()]).toMatchObject([end, 0]);
+    expect(showToast.mock.lastCall?.[0]).toBe(told);
+  },
+);
 
 test('whoever logs out before it is known hears of it when they come back, and nobody else does', async () => {
   sandbox.control.fault(PATH, { method: 'POST', loss: 'drop', late: 3_000 });

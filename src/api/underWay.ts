@@ -1,8 +1,10 @@
 import { since } from '@zelto/core-library';
+import { i18n } from '@/i18n/i18n';
 import { exclusively } from '@/platform/exclusively';
 import { askBeforeLeaving } from '@/platform/leaving';
 import { plainStorage } from '@/platform/plainStorage';
 import { storedKeys } from '@/store/constants/storedKeys';
+import { ApiFailure } from './request/answer';
 import { SessionManager } from './session/SessionManager';
 import { ownerOf } from './session/tokenExpiration';
 import { TIME_LIMIT } from './timeLimit';
@@ -186,13 +188,18 @@ export async function noteDown(
   }
 }
 
-/** Notes what the payment that is being sent will show as once it is booked. It is written down before the request leaves. */
+/**
+ * Notes what the payment that is being sent will show as once it is booked. It is written down before the request leaves. Rejects
+ * with a refusal when that comes too late: the session was renewed once more, and the phone has lain away meanwhile.
+ */
 export async function willShowAs(
   shownAs: string,
   gateway: string | undefined,
   amount?: string,
 ): Promise<void> {
   const sent = [...awaited.values()].filter(({ payment }) => isAwaited(payment));
+  if (sent.some(({ payment }) => isLate(payment.begunAt)))
+    throw new ApiFailure({ detail: i18n.t('payment_not_sent') }, 400);
   const noted = sent.map(({ payment }) => {
     Object.assign(payment, { shownAs, gateway, amount });
     return amend(payment.id, { shownAs, gateway });

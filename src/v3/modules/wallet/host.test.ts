@@ -3,24 +3,38 @@ import { moneyMovement } from '@/api/actions/transactionsActions';
 import { change } from '@/api/change';
 import { connectApi } from '@/api/host';
 import { testSandbox } from '@/api/testing/testSandbox';
+import { settings } from '@/settings';
 import { walletHost } from './host';
 
 const sandbox = testSandbox();
 
-test('a press from before the phone lay away moves nothing, though the session is renewed only then', async () => {
-  const showToast = jest.fn();
-  connectApi({ showToast });
-  sandbox.control.setTokenLifetimes({ access: 1 });
-  await sandbox.signIn('argentina@zelto.test');
-  const { arrived, release } = sandbox.control.hold('/api/sso/token/refresh/');
-  const moving = walletHost.noteMovement(Date.now());
-  await arrived;
-  const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 8 * 3_600_000);
-  release();
-  expect(await moving).toBeUndefined();
-  expect(showToast).toHaveBeenCalledWith('payment_not_sent');
-  now.mockRestore();
-});
+const REFRESH = '/api/sso/token/refresh/';
+const ORDER = '/orvane/accounts/1/v1/signAndSend';
+
+test.each([
+  ['', false],
+  [' at a second try', true],
+])(
+  'a press from before the phone lay away moves nothing, though the session is renewed only then%s',
+  async (_, hasFailed) => {
+    sandbox.control.setTokenLifetimes({ access: 1 });
+    await sandbox.signIn('argentina@zelto.test');
+    if (hasFailed) sandbox.control.failNext(REFRESH, 503);
+    const { arrived, release } = sandbox.control.hold(REFRESH);
+    const move = async () => {
+      const end = await walletHost.noteMovement(Date.now());
+      if (end) await walletHost.send(`${settings.sandbox}${ORDER}`, { method: 'POST', body: '{}' });
+      end?.('refused');
+    };
+    const moving = move();
+    await arrived;
+    const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 8 * 3_600_000);
+    release();
+    await moving;
+    now.mockRestore();
+    expect(sandbox.control.requests(ORDER)).toEqual([]);
+  },
+);
 
 test.each([
   ['refused', 'absent_payment_title'],
