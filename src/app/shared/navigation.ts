@@ -144,12 +144,12 @@ export const navigationService = {
   pop(count = 1) {
     attachedRef().dispatch(StackActions.pop(count));
   },
-  /** Takes screens away from under the one in front. */
+  /** Takes screens away from under the one in front, which may have a navigator of its own. */
   close(keys: readonly string[]) {
-    attachedRef().dispatch((state) => {
-      const routes = state.routes.filter(({ key }) => !keys.includes(key));
-      return CommonActions.reset({ ...state, routes, index: routes.length - 1 });
-    });
+    const state = attachedRef().getRootState();
+    if (!state) return;
+    const routes = state.routes.filter(({ key }) => !keys.includes(key));
+    navigationRef.resetRoot({ ...state, routes, index: routes.length - 1 });
   },
 };
 

@@ -1,0 +1,34 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { act, render } from '@testing-library/react-native';
+import { navigationRef, navigationService, rootRoutes } from './navigation';
+
+const Stack = createNativeStackNavigator();
+const Tab = createBottomTabNavigator();
+const Nothing = () => null;
+const Tabs = () => (
+  <Tab.Navigator>
+    <Tab.Screen name="Panel" component={Nothing} />
+    <Tab.Screen name="History" component={Nothing} />
+  </Tab.Navigator>
+);
+
+test('a screen is closed under one with tabs, whose open tab stays', async () => {
+  const routes = [{ name: 'Home' }, { name: 'Payment' }, { name: 'Wallet' }];
+  await render(
+    <NavigationContainer ref={navigationRef} initialState={{ routes }}>
+      <Stack.Navigator>
+        <Stack.Screen name="Home" component={Nothing} />
+        <Stack.Screen name="Payment" component={Nothing} />
+        <Stack.Screen name="Wallet" component={Tabs} />
+      </Stack.Navigator>
+    </NavigationContainer>,
+  );
+  const payment = rootRoutes()?.[1]?.key ?? '';
+  await act(async () => navigationService.close([payment]));
+  expect(rootRoutes()?.map(({ name, state }) => [name, state?.index])).toEqual([
+    ['Home', undefined],
+    ['Wallet', 0],
+  ]);
+});
