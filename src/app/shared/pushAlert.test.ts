@@ -125,6 +125,8 @@ test('what changes a payment that is about to be made is read before what stands
   await lock(false);
   expect(toast()).toMatchObject({ showToast: true, textToast: 'Nothing was sent' });
   store.dispatch(hideToastNorvela());
+  // The next one may come in the same millisecond.
+  await settle();
 });
 
 test('no toast stays over the lock, and one that tells of money is read after it', async () => {
