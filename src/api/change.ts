@@ -63,7 +63,7 @@ export function tellIfMoneyIsInDoubt(): void {
  */
 export function waitFor(earlier: Payment | undefined): void {
   if (!earlier) {
-    host.showToast(i18n.t('payment_not_sent'));
+    host.tellOfMoney(i18n.t('payment_not_sent'));
     return;
   }
   tellToWait(earlier);

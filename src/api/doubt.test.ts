@@ -223,8 +223,8 @@ test('the time that it takes to renew the session is none of the payment', async
 
 test.each([
   // With a cause no button waits for it in vain.
-  ['then', false, { ended: 'skipped', cause: expect.any(ApiFailure) }, 'payment_not_sent'],
-  ['at a second try', true, { ended: 'refused', reason: 'payment_not_sent' }, undefined],
+  ['then', false, { ended: 'skipped', cause: expect.any(ApiFailure) }, ['payment_not_sent']],
+  ['at a second try', true, { ended: 'refused', reason: 'payment_not_sent' }, []],
 ])(
   'a press from before the phone lay away pays nothing, though the session is renewed only %s',
   async (_, hasFailed, end, told) => {
@@ -238,7 +238,7 @@ test.each([
     jest.setSystemTime(Date.now() + 8 * 3_600_000);
     release();
     expect([await paying, sent()]).toMatchObject([end, 0]);
-    expect(showToast.mock.lastCall?.[0]).toBe(told);
+    expect(heard()).toEqual(told);
   },
 );
 
