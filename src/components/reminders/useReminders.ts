@@ -119,7 +119,10 @@ export function useReminders(): { reminderInfo?: ReminderInfo } {
       close: () => {
         setClosed(list);
         // The response layer has told the user of a failure; the next list brings the reminder back.
-        closeReminder(first.id).then(countChange, () => undefined);
+        closeReminder(first.id).then(
+          () => countChange(),
+          () => undefined,
+        );
       },
     },
   };

@@ -6,6 +6,7 @@ import { Decimal } from 'decimal.js';
 import { type ComponentType, useEffect } from 'react';
 import { Provider } from 'react-redux';
 import { getAccountSuccess } from '@/api/actions/accountActions';
+import { askForNow } from '@/api/changeCount';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationRef } from '@/app/shared/navigation';
 import { appQueryClient } from '@/app/shared/queryClient';
@@ -78,13 +79,16 @@ test('an answer from before the news of a balance takes nothing of them back', a
   const late = sandbox.control.hold('/trade/balance/', { processed: true });
   const reading = store.dispatch(tradeAccount.read());
   await late.arrived;
+  const ask = jest.fn(async () => reading);
+  const other = askForNow('prices', ask);
   const { customer, world } = sandbox.control;
   const to = sideAccount(customer(trader).uuid, 'trade');
   const before = world.books.balance(to, 'BTC').toNumber();
   world.books.post([{ from: house.stock, to, currency: 'BTC', amount: new Decimal(1) }]);
   store.dispatch(takeNews(news('BTC')));
   late.release();
-  await reading;
+  await other;
+  expect(ask).toHaveBeenCalledTimes(1);
   const held = store
     .getState()
     .zeltoTrade.currenciesAmount.find(({ currency_code }) => currency_code === 'BTC');

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { countChange } from '@/api/changeCount';
+import { endpoints } from '@/api/endpoints';
 import { tradeAccount } from '@/money/market/tradeAccount';
 import { getCurrenciesAmount } from '@/money/market/tradeActions';
 import { useLiveTopics } from '@/money/market/useLiveTopics';
@@ -20,7 +21,7 @@ export const takeNews =
   (news: BalanceNews): AppThunk =>
   (dispatch, getState) => {
     // An answer that is on its way knows nothing of them.
-    countChange();
+    countChange(endpoints.balance);
     const { currenciesAmount, loadingBalances } = getState().zeltoTrade;
     // Before the first list there is nothing that they could change.
     if (loadingBalances) return;
