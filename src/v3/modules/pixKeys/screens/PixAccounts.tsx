@@ -103,8 +103,8 @@ function PixAccountItem({ item }: { item: PixKey }) {
         label={key}
         rows={[
           { icon: 'Person', title: t('pix_accounts_item_name_title'), value: pix_data.account_owner },
-          { icon: 'Key', title: t('pix_accounts_item_pix_key_title'), value: key },
-          { icon: 'List', title: t('pix_accounts_item_pix_key_type_title'), value: type },
+          { icon: 'Bank', title: t('pix_accounts_item_pix_key_title'), value: key },
+          { icon: 'Bank', title: t('pix_accounts_item_pix_key_type_title'), value: type },
           {
             icon: 'Delete',
             value: t('pix_accounts_item_pix_delete_subtitle'),
