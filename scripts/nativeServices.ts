@@ -1,6 +1,12 @@
 import { relative, resolve } from 'node:path';
 import type { ExpoConfig } from 'expo/config';
-import { AndroidConfig, withAndroidManifest, withAppDelegate, withPodfile } from 'expo/config-plugins';
+import {
+  AndroidConfig,
+  withAndroidManifest,
+  withAppDelegate,
+  withPodfile,
+  withStringsXml,
+} from 'expo/config-plugins';
 import { addAbove } from './addAbove.ts';
 
 /**
@@ -93,6 +99,14 @@ const keepCampaignLinks = (config: ExpoConfig) =>
     return android;
   });
 
+/** The service for campaigns looks for its icon by this name, and shows a bell without it. */
+const showOwnIcon = (config: ExpoConfig) =>
+  withStringsXml(config, (android) => {
+    const icon = { $: { name: 'ic_stat_onesignal_default' }, _: '@drawable/notification_icon' };
+    Object.assign(android.modResults.resources, { drawable: [icon] });
+    return android;
+  });
+
 /** The service for campaigns can ask where the customer is. Apple refuses that without a reason, and nobody asks. */
 const withoutLocation = (config: ExpoConfig) =>
   withPodfile(config, (ios) => {
@@ -126,5 +140,7 @@ export function withServices(config: ExpoConfig): ExpoConfig {
       ...(firebaseFiles ? FIREBASE : []),
     ],
   };
-  return withoutLocation(keepCampaignLinks(firebaseFiles ? startFirebase(withPlugins) : withPlugins));
+  return withoutLocation(
+    showOwnIcon(keepCampaignLinks(firebaseFiles ? startFirebase(withPlugins) : withPlugins)),
+  );
 }
