@@ -6,7 +6,7 @@ import { say } from '../../http/say.ts';
 import { receive } from '../../world/operations/receive.ts';
 import { perCustomer } from '../../world/state.ts';
 
-/** Codes that anybody can redeem once: coins at once, or something for the next transactions. */
+/** Codes that anybody can redeem once, in capitals or not: coins at once, or something for the next transactions. */
 const promotionsByCode: Record<string, { promotion_type: 'REWARD' | 'CUSTOM' } & Record<string, unknown>> = {
   ZELTO100: { promotion_type: 'REWARD', reward_amount_crypto: '100', reward_currency: 'ZLT' },
   BIENVENIDA: { promotion_type: 'REWARD', reward_amount_crypto: '250', reward_currency: 'ZLT' },
@@ -44,7 +44,7 @@ export const promotions = {
       needs: 'device',
       body: { promotion_code: filledText },
       answer({ body, language }) {
-        if (!promotionsByCode[body.promotion_code]) refuse(language);
+        if (!promotionsByCode[body.promotion_code.toUpperCase()]) refuse(language);
         return { promotion_code: body.promotion_code };
       },
     }),
@@ -54,7 +54,7 @@ export const promotions = {
       needs: 'session',
       body: { promotion_code: filledText },
       answer({ customer, body, language }, world) {
-        const code = body.promotion_code;
+        const code = body.promotion_code.toUpperCase();
         const promotion = promotionsByCode[code];
         if (!promotion || redeemed(customer, world).has(code)) return refuse(language);
         redeemed(customer, world).add(code);

@@ -11,13 +11,9 @@ import { moneyMovement } from './transactionsActions';
 /** The server's `detail` alone: its other texts aren't meant for the user. */
 const detailOf = ({ data }: ApiFailure) => textOf(data.detail) || undefined;
 
-/** Codes have capitals alone, however they are typed. */
-const codeOf = (typed: string): string => typed.trim().toUpperCase();
-
 /** Whether a code is any good, before the user has an account. The screen has one text for every failure. */
-export const validatePromoCode = (typed: string) => {
-  const promotion_code = codeOf(typed);
-  return load({
+export const validatePromoCode = (promotion_code: string) =>
+  load({
     request: { type: promotionConstants.VALIDATE_PROMOCODE_REQUEST, payload: { data: { promotion_code } } },
     send: (api) => api.post<PromotionAnswer>(endpoints.validatePromotionsUrl, { promotion_code }),
     success: promotionConstants.VALIDATE_PROMOCODE_SUCCESS,
@@ -26,12 +22,10 @@ export const validatePromoCode = (typed: string) => {
       payload: { error: i18n.t('promo_code_invalid') },
     }),
   });
-};
 
 export const processPromoCode =
-  (typed: string): AppThunk<Promise<LoadOutcome<{ data: PromotionAnswer }>>> =>
+  (promotion_code: string): AppThunk<Promise<LoadOutcome<{ data: PromotionAnswer }>>> =>
   async (dispatch, getState) => {
-    const promotion_code = codeOf(typed);
     const username = getState().user.data?.email;
     const outcome = await dispatch(
       load({

@@ -26,7 +26,8 @@ test('a promotion code is checked until it is a good one', async () => {
   await check('zelto100');
   await userEvent.press(await screen.findByText('continue_register'));
   expect(onClose).toHaveBeenCalledTimes(1);
-  expect(sandbox.control.requests('/main/api/v3/promotions/validate/')).toHaveLength(2);
+  const sent = sandbox.control.requests('/main/api/v3/promotions/validate/').map(({ body }) => body);
+  expect(sent).toEqual([{ promotion_code: 'NOPE' }, { promotion_code: 'zelto100' }]);
 });
 
 describe('leave to process personal data', () => {
