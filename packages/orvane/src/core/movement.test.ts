@@ -17,6 +17,22 @@ test('a press is as old as it is, however long the wallet token takes', async ()
   expect(noteMovement).toHaveBeenCalledWith(0);
 });
 
+test('nothing leaves for whoever has logged out while it was noted down', async () => {
+  let leave = () => {};
+  connectHost({
+    noteMovement: async () => {
+      leave();
+      return () => {};
+    },
+    whenCustomerLeaves: (end) => {
+      leave = end;
+    },
+  });
+  const send = jest.fn(async () => ({ ended: 'unknown' as const }));
+  await moveAlone(send);
+  expect(send).not.toHaveBeenCalled();
+});
+
 test('how a movement has ended is told to nobody but its customer', async () => {
   let leave = () => {};
   connectHost({

@@ -61,12 +61,17 @@ export async function moveAlone<Answer>(
 ): Promise<Execution<Answer> | undefined> {
   const pressedAt = Date.now();
   const orvaneSecret = await getWalletToken();
-  const end = orvaneSecret && (await host.noteMovement(pressedAt));
-  if (!end) return undefined;
   let hasLeft = false;
   host.whenCustomerLeaves(() => {
     hasLeft = true;
   });
+  const end = orvaneSecret && (await host.noteMovement(pressedAt));
+  if (!end) return undefined;
+  // Whoever is there by now has pressed nothing.
+  if (hasLeft) {
+    end('refused');
+    return undefined;
+  }
   const letGo = noteAwaited();
   const outcome = await send(orvaneSecret).finally(letGo);
   const told = end(outcome.ended);
