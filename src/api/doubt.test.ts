@@ -1,3 +1,4 @@
+import { plainStorage } from '@/platform/plainStorage';
 import { USER_RESET } from '@/store/slice';
 import { store } from '@/store/store';
 import { getBalances } from './actions/balanceActions';
@@ -241,6 +242,17 @@ test.each([
     expect(heard()).toEqual(told);
   },
 );
+
+test('a phone that is put away while a payment is noted down does not send it when it wakes', async () => {
+  const write = plainStorage.setItem;
+  const writing = jest.spyOn(plainStorage, 'setItem').mockImplementation(async (key, text) => {
+    if (text.includes('SEND')) jest.setSystemTime(Date.now() + 300_000);
+    return write(key, text);
+  });
+  await pay();
+  writing.mockRestore();
+  expect(sent()).toBe(0);
+});
 
 test('whoever logs out before it is known hears of it when they come back, and nobody else does', async () => {
   sandbox.control.fault(PATH, { method: 'POST', loss: 'drop', late: 3_000 });

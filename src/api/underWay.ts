@@ -63,6 +63,10 @@ export const isPaying = (): boolean =>
  */
 export const isLate = (pressedAt: number): boolean => since(pressedAt) > 3 * TIME_LIMIT;
 
+/** The same of the payment that is about to leave: the phone may be put away between any two steps. */
+export const isTooLate = (): boolean =>
+  [...awaited.values()].some(({ payment }) => isAwaited(payment) && !payment.end && isLate(payment.begunAt));
+
 /** When this run has begun its payments, by the clock that nobody sets. */
 const starts = new Map<string, number>();
 
@@ -198,13 +202,12 @@ export async function willShowAs(
   amount?: string,
 ): Promise<void> {
   const sent = [...awaited.values()].filter(({ payment }) => isAwaited(payment));
-  if (sent.some(({ payment }) => isLate(payment.begunAt)))
-    throw new ApiFailure({ detail: i18n.t('payment_not_sent') }, 400);
   const noted = sent.map(({ payment }) => {
     Object.assign(payment, { shownAs, gateway, amount });
     return amend(payment.id, { shownAs, gateway });
   });
   await Promise.allSettled(noted);
+  if (isTooLate()) throw new ApiFailure({ detail: i18n.t('payment_not_sent') }, 400);
 }
 
 /** This customer's payments without an end, but for those whose answer this run waits for. */
