@@ -12,6 +12,7 @@ import { Aborted, type ApiAnswer, ApiFailure } from './request/answer';
 import { createApi } from './request/createApi';
 import type { FetchApi } from './request/FetchApi';
 import { QUIET_REQUEST } from './request/interceptors';
+import { refuseIfTooLate } from './underWay';
 import { currentUserEpoch } from './userEpoch';
 
 interface DatedData<Data> {
@@ -92,6 +93,7 @@ export function load<Data, Payload = DatedData<Data>>(
       const api = await createApi(asked, forceFetch || isQuiet, await config?.(), handleErrors);
       // Nothing is sent in the name of another user, or for an answer that nobody waits for any more.
       if (signal?.aborted || userHasGone()) throw new Aborted();
+      if (changes?.movesMoney) refuseIfTooLate();
       return send(api, signal);
     };
     const succeed = async () => {

@@ -67,6 +67,11 @@ export const isLate = (pressedAt: number): boolean => since(pressedAt) > 3 * TIM
 export const isTooLate = (): boolean =>
   [...awaited.values()].some(({ payment }) => isAwaited(payment) && !payment.end && isLate(payment.begunAt));
 
+/** Comes right before the request. */
+export function refuseIfTooLate(): void {
+  if (isTooLate()) throw new ApiFailure({ detail: i18n.t('payment_not_sent') }, 400);
+}
+
 /** When this run has begun its payments, by the clock that nobody sets. */
 const starts = new Map<string, number>();
 
@@ -207,7 +212,7 @@ export async function willShowAs(
     return amend(payment.id, { shownAs, gateway });
   });
   await Promise.allSettled(noted);
-  if (isTooLate()) throw new ApiFailure({ detail: i18n.t('payment_not_sent') }, 400);
+  refuseIfTooLate();
 }
 
 /** This customer's payments without an end, but for those whose answer this run waits for. */

@@ -167,6 +167,23 @@ test.each([
   expect(card().updateDataForm.birthday).toBe(read);
 });
 
+test('a card of the evening is not ordered in the morning, though the session is renewed only at a second try', async () => {
+  const path = '/api/sso/token/refresh/';
+  await signIn('argentina@zelto.test');
+  await store.dispatch(cardActions.createUser());
+  sandbox.control.setTokenLifetimes({ access: 1 });
+  await sandbox.signIn('argentina@zelto.test');
+  sandbox.control.failNext(path, 503);
+  const { arrived, release } = sandbox.control.hold(path);
+  const ordering = store.dispatch(cardActions.createVirtualCard('ZQD'));
+  await arrived;
+  const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 8 * 3_600_000);
+  release();
+  await ordering;
+  now.mockRestore();
+  expect(sandbox.control.requests('*/cards/virtual/')).toEqual([]);
+});
+
 const realTimeout = setTimeout;
 
 test('a card that may have been ordered is not called missing while nobody can read the cards', async () => {
