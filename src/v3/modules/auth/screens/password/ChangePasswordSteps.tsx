@@ -1,5 +1,5 @@
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
-import { navigationService } from '@/app/shared/navigation';
+import { navigationService, openRouteKey } from '@/app/shared/navigation';
 import { pushAlert } from '@/app/shared/pushAlert';
 import { i18n } from '@/i18n/i18n';
 import { store } from '@/store/store';
@@ -15,10 +15,11 @@ import { changePassword, type PasswordData } from '../../services/passwordAction
 const STEPS = [OldPasswordStep, NewPasswordStep, RepeatPasswordStep];
 
 async function finish(data: PasswordData): Promise<void> {
+  const screen = openRouteKey() ?? '';
   const outcome = await store.dispatch(changePassword(data));
   if (outcome.ended === 'skipped') return;
   if (outcome.ended !== 'done') {
-    navigationService.pop();
+    navigationService.close([screen]);
     // A lost answer has been told.
     if (outcome.ended === 'unknown') return;
     pushAlert(

@@ -1,9 +1,9 @@
-import { NavigationContainer } from '@react-navigation/native';
+import { NavigationContainer, StackActions } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { render, screen, userEvent, waitFor } from '@testing-library/react-native';
+import { act, render, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { testSandbox } from '@/api/testing/testSandbox';
-import { navigationService } from '@/app/shared/navigation';
+import { navigationRef, navigationService, rootRoutes } from '@/app/shared/navigation';
 import { setLogged } from '@/store/appActions';
 import { store } from '@/store/store';
 import ChangePasswordSteps from './ChangePasswordSteps';
@@ -12,7 +12,6 @@ jest.mock('@/app/shared/pushAlert');
 
 const sandbox = testSandbox();
 const reset = jest.spyOn(navigationService, 'navigateAndReset').mockReturnValue(undefined);
-const leave = jest.spyOn(navigationService, 'pop').mockReturnValue(undefined);
 const Stack = createNativeStackNavigator();
 
 test.each([
@@ -22,11 +21,13 @@ test.each([
   jest.clearAllMocks();
   await sandbox.signIn('argentina@zelto.test');
   store.dispatch(setLogged(true));
+  const answer = sandbox.control.hold('/auth/api/users/password/');
   await render(
     <Provider store={store}>
-      <NavigationContainer>
+      <NavigationContainer ref={navigationRef}>
         <Stack.Navigator>
           <Stack.Screen name="ChangePasswordSteps" component={ChangePasswordSteps} />
+          <Stack.Screen name="Payment">{() => null}</Stack.Screen>
         </Stack.Navigator>
       </NavigationContainer>
     </Provider>,
@@ -40,7 +41,11 @@ test.each([
     await userEvent.type(screen.getByTestId(field), password);
     await userEvent.press(screen.getByTestId('btn-next'));
   }
-  await waitFor(() => expect(changed ? reset : leave).toHaveBeenCalledTimes(1));
+  // A link leads elsewhere meanwhile.
+  await answer.arrived;
+  await act(async () => navigationRef.dispatch(StackActions.push('Payment')));
+  answer.release();
+  if (changed) await waitFor(() => expect(reset).toHaveBeenCalledWith('Login', { resetPassword: true }));
+  else await waitFor(() => expect(rootRoutes()?.map(({ name }) => name)).toEqual(['Payment']));
   await waitFor(() => expect(store.getState().app.logged).toBe(!changed));
-  if (changed) expect(reset).toHaveBeenCalledWith('Login', { resetPassword: true });
 });
