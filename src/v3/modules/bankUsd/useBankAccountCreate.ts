@@ -75,7 +75,12 @@ export function useBankAccountCreate(openingTimeoutMs: number) {
     if (errorType === GenericErrorType.Timeout) account.then(tellLate);
     const params = pageOfEnd(first);
     if (errorType === GenericErrorType.Error) {
-      openRoute({ name: 'GenericError', params: { ...params, onPressRetrive: () => open(currency, holds) } });
+      if (openRouteKey() !== screen) tellLate(first);
+      else
+        openRoute({
+          name: 'GenericError',
+          params: { ...params, onPressRetrive: () => open(currency, holds) },
+        });
       return;
     }
     // Nothing is left to pay: there is no way back to the payment.
