@@ -2,6 +2,7 @@ import { askForNow } from '@/api/changeCount';
 import { ApiFailure, readBody, readFailure } from '@/api/request/answer';
 import { SessionManager } from '@/api/session/SessionManager';
 import { withTimeLimit } from '@/api/timeLimit';
+import { refuseIfTooLate } from '@/api/underWay';
 import { identityHeaders } from '@/api/userAgent';
 import { guardAnswer } from '@/api/userEpoch';
 
@@ -15,6 +16,7 @@ export async function serviceRequest<Answer>(method: Method, url: string, body?:
   const guard = guardAnswer();
   const session = SessionManager.getInstance();
   const [token, identity] = await Promise.all([session.checkAccessToken(), identityHeaders()]);
+  if (method === 'POST') refuseIfTooLate();
   const authorization = token && `Bearer ${token}`;
   const call = async (signal: AbortSignal) => {
     const response = await fetch(url, {
