@@ -193,3 +193,11 @@ for (const link of ['/withdrawal/pix', '/send/crypto/0xab/ethereum/usdc/1']) {
     await expect(text(page, 'Verify your identity').or(text(page, 'Quick validation'))).toBeVisible();
   });
 }
+
+test('who has passed the quick validation of Brazil can withdraw', async ({ page, sandbox }) => {
+  const { account } = sandbox.customer('brasil@zelto.test');
+  account.schemas = [{ schema: 'SHORT', status: 'OK', kyc_id: account.kyc_id }];
+  await signIn(page, 'brasil@zelto.test', '/withdrawal/pix');
+  await text(page, 'Pix').click();
+  await expect(text(page, 'Key type')).toBeVisible();
+});

@@ -1,16 +1,15 @@
 import { useEffect } from 'react';
-import { useDispatch } from 'react-redux';
-import { useValidationStatus } from '@/lib/core/useValidationStatus';
-import { showValidationModal } from './validationPrompt';
+import { useDispatch, useSelector } from 'react-redux';
+import type { RootState } from '@/store/rootReducer';
+import { lacksValidation, showValidationModal } from './validationPrompt';
 
 /**
  * For screens to which links lead past the press that would have asked for the identity check: whoever lacks it is asked here.
- * `source` names who needs it.
+ * `source` names who needs it, `needed` how much of it.
  */
-export function useKeptOut(source: string): boolean {
+export function useKeptOut(source: string, needed: 'full' | 'short' = 'full'): boolean {
   const dispatch = useDispatch();
-  const passed = useValidationStatus();
-  const isKeptOut = passed.isKnown && !passed.isFullValidated;
+  const isKeptOut = useSelector((state: RootState) => lacksValidation(state, needed));
   useEffect(() => {
     if (isKeptOut) dispatch(showValidationModal(source));
   }, [isKeptOut, source, dispatch]);

@@ -23,15 +23,17 @@ export const isInReviewSelector = ({ validation, account }: RootState): boolean 
   validation.data?.process?.status === statusCodes.processing ||
   isProcessingStatus(getValidationStatus(validation, account));
 
+/** Whether the customer is known to lack an identity check. */
+export const lacksValidation = (state: Pick<RootState, 'account'>, needed: 'full' | 'short'): boolean => {
+  const passed = passedValidations(state);
+  return passed.isKnown && !(needed === 'full' ? passed.isFullValidated : passed.isShortValidated);
+};
+
 /**
  * Goes on for customers who have passed the identity check that this needs, and asks the others for it. Before the account
  * has been read nobody is turned away: what opens waits for its own readings, and the back end knows who may.
  */
 export const whenValidated =
   (needed: 'full' | 'short', proceed: () => unknown, source?: string): AppThunk<unknown> =>
-  (dispatch, getState) => {
-    const passed = passedValidations(getState());
-    const isLacking =
-      passed.isKnown && !(needed === 'full' ? passed.isFullValidated : passed.isShortValidated);
-    return isLacking ? dispatch(showValidationModal(source)) : proceed();
-  };
+  (dispatch, getState) =>
+    lacksValidation(getState(), needed) ? dispatch(showValidationModal(source)) : proceed();

@@ -53,7 +53,7 @@ export default function SendCryptoConfirm() {
   useLayoutEffect(() => {
     if (isMissing) typeAmount();
   }, [isMissing]);
-  const isKeptOut = useKeptOut(KEPT_OUT);
+  const isKeptOut = useKeptOut(KEPT_OUT, 'short');
   if (isKeptOut)
     return (
       <Closed

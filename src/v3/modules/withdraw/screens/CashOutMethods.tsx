@@ -26,7 +26,7 @@ export default function CashOutMethods() {
   const dispatch = useDispatch<AppDispatch>();
   const { feeRate } = useMoney();
   const { all, state, retry } = useGatewayList();
-  useKeptOut('withdrawal');
+  useKeptOut('withdrawal', 'short');
   const open = all.filter(
     ({ gateway, actions }) => isOfferedAction(actions, 'WITHDRAWAL') && destinations[gateway],
   );
@@ -43,7 +43,7 @@ export default function CashOutMethods() {
       onPress={(gateway) => {
         const name = destinations[gateway];
         if (name)
-          dispatch(whenValidated('full', () => openRoute({ name, params: { gateway } }), 'ButtonMethod'));
+          dispatch(whenValidated('short', () => openRoute({ name, params: { gateway } }), 'ButtonMethod'));
       }}
       closedText={t('cash_out_empty_list')}
     />
