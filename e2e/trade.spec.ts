@@ -5,8 +5,13 @@ import { openScreen, signIn } from './signIn';
 test('what is given and got in an exchange and in a sale is what was shown', async ({ page }) => {
   const button = (name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true });
   const received = page.getByText(/^[\d.,]+\s(ZQD|ARS)$/).filter({ visible: true });
+  const beginSwap = async () => {
+    await button('Swap').click();
+    await text(page, 'Choose currency').click();
+    await text(page, 'Peso argentino').click();
+  };
   await signIn(page, 'argentina@zelto.test');
-  await button('Swap').click();
+  await beginSwap();
   await page.getByRole('textbox', { name: 'You give' }).fill('15000');
   await button('Preview swap').click();
   await expect(button('Confirm swap')).toBeVisible();
@@ -16,7 +21,7 @@ test('what is given and got in an exchange and in a sale is what was shown', asy
 
   // An older swap lies under the currency.
   await button('Back to Home').click();
-  await button('Swap').click();
+  await beginSwap();
   await page.getByRole('textbox', { name: 'You give' }).fill('10');
   await openScreen(page, 'CryptoDetail', { currency: 'BTC' });
   await button('Sell').click();

@@ -6,7 +6,7 @@ import { operations } from '@/lib/core/basics';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { operationScreens } from '@/store/constants/operations';
 import type { RootState } from '@/store/rootReducer';
-import { accountCountrySelector, accountCurrencySelector, currenciesSelector } from '@/store/selectors';
+import { accountCountrySelector, currenciesSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import { type Destination, openRoute } from './navigation';
 import { isOffered } from './offeredRoutes';
@@ -29,14 +29,11 @@ interface OperationContext {
   isGlobal: boolean;
   /** Whether the stable token is traded. */
   hasZqd: boolean;
-  /** The customer's local currency, which most exchanges begin with. */
-  money?: string;
 }
 
 /** The first screen of an operation. */
-export function firstScreenOf(action: string, { isGlobal, hasZqd, money }: OperationContext): Destination {
-  if (action === SWAP)
-    return { name: 'Swap', params: { currencyFrom: money, currencyTo: hasZqd ? 'ZQD' : 'BTC' } };
+export function firstScreenOf(action: string, { isGlobal, hasZqd }: OperationContext): Destination {
+  if (action === SWAP) return { name: 'Swap', params: { currencyTo: hasZqd ? 'ZQD' : 'BTC' } };
   if (action === SELL && isGlobal) return { name: 'SelectCryptoGlobal', params: { action: SELL } };
   if (action === RECEIVE) return { name: 'Receive' };
   return { name: operationScreens.screens[action] ?? '' };
@@ -47,14 +44,13 @@ export function useActionOperations() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const country = useSelector(accountCountrySelector);
-  const money = useSelector(accountCurrencySelector);
   const isGlobal = useSelector((state: RootState) => Boolean(state.account.isGlobal));
   const hasZqd = useSelector((state: RootState) =>
     Boolean(currenciesSelector(state)?.some(({ ticker }) => ticker === 'ZQD')),
   );
   const passed = useValidationStatus();
 
-  const destinationOf = (action: string) => firstScreenOf(action, { isGlobal, hasZqd, money });
+  const destinationOf = (action: string) => firstScreenOf(action, { isGlobal, hasZqd });
   const begin = (action: string) => openRoute(destinationOf(action));
 
   const entries: OperationEntry[] = [
