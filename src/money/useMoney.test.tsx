@@ -36,6 +36,11 @@ test('shares have the marks of the amounts beside them, and the sign as the text
   expect([feeRate('4.50'), feeRate(0), feeRate(undefined)]).toEqual(['4,5%', '0%', '-']);
 });
 
+test('money has its cents before the list of currencies is read, too', async () => {
+  const { format } = (await moneyIn('AR')).current;
+  expect(format({ value: '1958.56638285', currency: 'ARS' })).toBe('1.958,56 ARS');
+});
+
 test('what the customer has is hidden at their wish, all but what they have opened; its length stays', async () => {
   const money = await moneyIn('AR');
   const amount = { amount: '1234.56', currency: 'ARS', numbersOnly: true };

@@ -1,6 +1,6 @@
 import { useSelector } from 'react-redux';
 import { CurrencyTypes } from '@/app/shared/currencyKinds';
-import { formatNumber, withCode } from '@/lib/core/numberFormats';
+import { formatNumber, isMoney, withCode } from '@/lib/core/numberFormats';
 import { useNumberStyle } from '@/lib/core/useNumberStyle';
 import type { RootState } from '@/store/rootReducer';
 import type { CurrencyInfo } from '@/store/slices/currencies';
@@ -19,7 +19,9 @@ export function formatQuoted(
   currencies: readonly CurrencyInfo[],
 ): string {
   if (!isAmountKnown(value)) return UNKNOWN;
-  const isFiat = currencies.find(({ ticker }) => ticker === currency)?.type === CurrencyTypes.FIAT;
+  const known = currencies.find(({ ticker }) => ticker === currency);
+  // The list may be unread.
+  const isFiat = known ? known.type === CurrencyTypes.FIAT : isMoney(currency);
   const text = formatNumber(value, isFiat ? 'fiatFormatWithoutTicker' : 'cryptoExtFormat');
   return withTicker ? withCode(text, currency) : text;
 }
