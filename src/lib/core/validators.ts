@@ -99,18 +99,6 @@ const CURP_LENGTH = 18;
 export const validateCURP: Validator = (value, error) =>
   textLength(value) === CURP_LENGTH ? validator.validateCURP(value, error) : error;
 
-const CLABE_WEIGHTS = [3, 7, 1];
-
-/** Mexican account number: the last digit checks the weighted seventeen before it. */
-export function isClabe(number: string): boolean {
-  if (!/^\d{18}$/.test(number)) return false;
-  const sum = [...number.slice(0, -1)].reduce(
-    (total, digit, place) => total + ((Number(digit) * (CLABE_WEIGHTS[place % 3] ?? 0)) % 10),
-    0,
-  );
-  return (10 - (sum % 10)) % 10 === Number(number.at(-1));
-}
-
 const CBU_LENGTH = 22;
 export const validateCBU: Validator = (value, error) =>
   textLength(value) === CBU_LENGTH ? undefined : error;

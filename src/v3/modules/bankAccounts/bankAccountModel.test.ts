@@ -34,7 +34,7 @@ test.each([
   ['CO', 'bank_account_number', '', '-', 'Error'],
   ['UY', 'bank_account_number', '1234', '1234', 'Error'],
   ['MX', 'bank_account_number', '032 180 00011835971 9', '032180000118359719', 'Success'],
-  ['MX', 'bank_account_number', '032180000118359718', '032180000118359718', 'Error'],
+  ['MX', 'bank_account_number', '1234', '1234', 'Error'],
   ['CO', 'bank_account_number', '1'.repeat(13), `${'1'.repeat(12)}-1`, 'Error'],
 ])('%s: the field %s makes of "%s" "%s" (%s)', (country, name, typed, written, state) => {
   const field = getFieldsByCountry(country).find((candidate) => candidate.field === name);

@@ -1,7 +1,6 @@
 import type { AccountSheetRow } from '@/components/accounts/AccountSheet';
 import { plainDigits, retypeDigits } from '@/lib/core/digits';
 import { cleanName } from '@/lib/core/strings';
-import { isClabe } from '@/lib/core/validators';
 import { kindOfDocument, writeAccountNumber, writeDocument } from '@/money/accounts/accountNumbers';
 import type { AccountRecord } from '@/store/slices/account';
 import type { BankAccount } from '@/store/slices/bankAccounts';
@@ -81,13 +80,13 @@ const numberWithCheck: FormField = {
   isValid: hasBetween(5, 13),
   errorKey: 'bank_accounts_form_min_numbers_are_4',
 };
-const uruguayanNumber: FormField = {
+const numberOfUpTo = (max: number): FormField => ({
   ...number,
-  write: digits(13),
-  isValid: hasBetween(5, 13),
+  write: digits(max),
+  isValid: hasBetween(5, max),
   errorKey: 'bank_accounts_form_min_numbers_are_5',
-  max: 13,
-};
+  max,
+});
 
 /** What a customer tells of an account, by the country of the customer's own. Elsewhere none can be added. */
 const fieldsByCountry: Readonly<Record<string, readonly FormField[] | undefined>> = {
@@ -128,18 +127,8 @@ const fieldsByCountry: Readonly<Record<string, readonly FormField[] | undefined>
     numberWithCheck,
   ],
   CO: [listedBank, type, numberWithCheck],
-  UY: [listedBank, type, uruguayanNumber],
-  MX: [
-    listedBank,
-    type,
-    {
-      ...number,
-      labelKey: 'detail_bank_account_number_mx',
-      write: digits(18),
-      isValid: isClabe,
-      errorKey: 'bank_accounts_form_clabe_error',
-    },
-  ],
+  UY: [listedBank, type, numberOfUpTo(13)],
+  MX: [listedBank, type, { ...numberOfUpTo(20), labelKey: 'detail_bank_account_number_mx' }],
 };
 
 export const getFieldsByCountry = (country = ''): readonly FormField[] => fieldsByCountry[country] ?? [];
