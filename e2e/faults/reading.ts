@@ -23,7 +23,7 @@ const isReading = ({ method, path }: LoggedRequest) =>
 
 /** With these words a screen admits that something is missing; a dash stands for what isn't known. */
 const ADMITS =
-  /(?:^|[\s(])[-–—](?:[\s)]|$)|error|try again|retry|couldn.?t|unable to load|failed to load|not available|problem|took too long|^(?:loading|ok|got it|back)$/i;
+  /(?:^|[\s(])[-–—](?:[\s)]|$)|error|try again|retry|couldn.?t|unable to load|failed to load|not available|problem|took too long|reconnecting|^(?:loading|ok|got it|back)$/i;
 const RETRY = /^(?:Retry|Try again)$/;
 /** What an amount is worth may be missing beneath it. */
 const WORTH = /^≈ /;
@@ -70,8 +70,8 @@ const ORNAMENTS: readonly [path: RegExp, text: RegExp][] = [
     /users\/me\/$/,
     /^(?:Set up a 2FA method to trade|Set up|Puedes agregar dinero.*|Você pode adicionar dinheiro.*|View account details|Close)$/,
   ],
-  // Whoever confirms a purchase comes from a screen that has read them.
-  [/balance\/$/, /pay the fee with ZLT|^You have .* ZLT$/],
+  // Whoever confirms a purchase comes from a screen that has read them. Without the programme there is nothing to offer.
+  [/(?:balance|rewards\/summary)\/$/, /pay the fee with ZLT|^You have .* ZLT$/],
   // The prices are the same without their filters.
   [/\/categories\/$/, /^(?:Layer [12]|DeFi|Stablecoin|Reward|Payments|Meme|Metaverse)$/],
   // A landing's second way on.
