@@ -61,12 +61,11 @@ export default function CashInFiatConfirm() {
     <Screen
       footer={
         <NorvelaButton
-          buttonType="PRIMARY"
+          buttonType="SEMANTIC_CONFIRMATION"
           testID="confirm-cash-in-orvane"
           text={t('confirm')}
-          disabled={!canConfirm}
+          disabled={!canConfirm || isMoving}
           terms={[rate, commission, fee.fee]}
-          loading={isMoving}
           onPress={confirm}
         />
       }

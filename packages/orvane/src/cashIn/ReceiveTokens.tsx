@@ -189,7 +189,7 @@ export default function ReceiveTokens() {
           {feeRow}
           {hasFailed && <host.Unloaded onRetry={retry} />}
           <NorvelaButton
-            buttonType="PRIMARY"
+            buttonType="SEMANTIC_CONFIRMATION"
             testID="send-trx-button"
             text={t('confirm')}
             disabled={!canSend || !areCurrent}

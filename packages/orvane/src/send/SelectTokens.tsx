@@ -1,28 +1,51 @@
+import { NorvelaDropDown } from '@zelto/norvela';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { isMovable, useGetAllBalances } from '../core/balances';
+import { useUser } from '../core/user';
 import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
+import { NetworkBottomsheet } from '../networks/NetworkBottomsheet';
+import { NetworkIcon } from '../networks/NetworkIcon';
 import { TokenRow } from '../tokens/TokenRow';
 import { TokenSearchList } from '../tokens/TokenSearchList';
 
 /** Which token is sent. */
 export default function SelectTokens() {
   const { t } = useTranslation();
+  const { selectedChain } = useUser();
+  const [isChoosing, setChoosing] = useState(false);
   const { allTokens, error, nextPage, refresh } = useGetAllBalances();
-  return (
-    <TokenSearchList
-      title={t('orvane_mobile_trx_tokens')}
-      tokens={allTokens?.filter((token) => !token.possibleSpam && isMovable(token))}
-      hasFailed={Boolean(error)}
-      onRetry={refresh}
-      nextPage={nextPage}
-      renderToken={(token) => (
-        <TokenRow
-          token={token}
-          testID={`send-${token.symbol}`}
-          onPress={() => walletNavigation.navigate(SCREENS.SELECT_ADDRESS, { token })}
-        />
-      )}
+  const network = (
+    <NorvelaDropDown
+      type="Default"
+      size="Large"
+      isActive
+      aria-expanded={isChoosing}
+      title={selectedChain.name}
+      icon={(size) => <NetworkIcon network={selectedChain} size={size} />}
+      testID="select-network-dropdown"
+      onPress={() => setChoosing(true)}
     />
+  );
+  return (
+    <>
+      <TokenSearchList
+        besideTitle={network}
+        title={t('orvane_mobile_trx_tokens')}
+        tokens={allTokens?.filter((token) => !token.possibleSpam && isMovable(token))}
+        hasFailed={Boolean(error)}
+        onRetry={refresh}
+        nextPage={nextPage}
+        renderToken={(token) => (
+          <TokenRow
+            token={token}
+            testID={`send-${token.symbol}`}
+            onPress={() => walletNavigation.navigate(SCREENS.SELECT_ADDRESS, { token })}
+          />
+        )}
+      />
+      <NetworkBottomsheet isBottomsheetOpen={isChoosing} onClose={() => setChoosing(false)} />
+    </>
   );
 }

@@ -2,7 +2,6 @@ import type { WalletToken } from '../core/balances';
 import { walletHeader } from '../navigation/header';
 import { lazyScreen, type WalletRoute } from '../navigation/routes';
 import { SCREENS } from '../navigation/screens';
-import { NetworkSelector } from '../networks/NetworkSelector';
 
 declare module '../navigation/routes' {
   interface WalletRouteParams {
@@ -18,11 +17,7 @@ export const sendRoutes: WalletRoute[] = [
   {
     name: SCREENS.SELECT_TOKENS,
     component: lazyScreen(() => import('./SelectTokens')),
-    options: walletHeader({
-      titleKey: 'orvane_mobile_select_token',
-      back: 'home',
-      right: () => <NetworkSelector />,
-    }),
+    options: walletHeader({ titleKey: 'orvane_mobile_select_token', back: 'home' }),
     hidesTabBar: true,
   },
   {

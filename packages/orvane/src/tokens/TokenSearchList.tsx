@@ -25,6 +25,8 @@ interface TokenSearchListProps<Token> {
   nextPage?: NextPage;
   /** The heading above the list. */
   title?: string;
+  /** What stands on the right of it. */
+  besideTitle?: ReactElement;
   renderToken: (token: Token) => ReactElement;
 }
 
@@ -35,6 +37,7 @@ export function TokenSearchList<Token extends { symbol: string; name: string }>(
   onRetry,
   nextPage,
   title,
+  besideTitle,
   renderToken,
 }: TokenSearchListProps<Token>) {
   const { t } = useTranslation();
@@ -74,9 +77,12 @@ export function TokenSearchList<Token extends { symbol: string; name: string }>(
           />
         </View>
         {title && (
-          <TextView fontType="Bold" textAlign="Left" isHeading>
-            {wanted ? t('orvane_mobile_address_results') : title}
-          </TextView>
+          <View style={styles.title}>
+            <TextView fontType="Bold" textAlign="Left" isHeading style={styles.words}>
+              {wanted ? t('orvane_mobile_address_results') : title}
+            </TextView>
+            {besideTitle}
+          </View>
         )}
       </View>
       <FlashList
@@ -101,6 +107,8 @@ const createStyles = (theme: Theme) =>
   StyleSheet.create({
     screen: { flex: 1, backgroundColor: theme.bg.base },
     head: { gap: Spacing.space16V, paddingHorizontal: Spacing.space24H, paddingTop: Spacing.space12V },
+    title: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
+    words: { flex: 1 },
     list: { paddingHorizontal: Spacing.space24H, paddingVertical: Spacing.space12V },
     row: { marginBottom: Spacing.space12V },
   });

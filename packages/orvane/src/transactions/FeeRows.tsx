@@ -42,10 +42,14 @@ export function FeeRows({ estimate, priority, onChange, isWc, isSending = false 
           </Pressable>
           <View>
             <NorvelaDropDown
+              type="Default"
               size="Small"
+              icon={(size, color) => (
+                <NorvelaSvg name="Clock" width={size} height={size} color={{ fill: color }} />
+              )}
               title={t(PRIORITY_KEYS[priority])}
               isDisabled={!estimate || isSending}
-              testID="gas-priority"
+              testID="priority-dropdown"
               onPress={() => setOpen('choice')}
             />
           </View>
