@@ -32,7 +32,7 @@ interface Counters {
 
 export interface Publication {
   id: string;
-  /** When it was published; for a mirror, when it was mirrored. */
+  /** When its words were published, also for a mirror. */
   createdAt: string;
   /** Whose words these are: for a mirror, the author of what was mirrored. */
   author?: Profile;

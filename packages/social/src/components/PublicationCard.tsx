@@ -47,14 +47,11 @@ export function PublicationCard({ publication, isOpen = false, ofProfile }: Publ
         text={text}
         isShortened={!isOpen}
         hasPicture={pictures.length > 0 || filmCover !== undefined}
-        onPressText={
-          isOpen
-            ? undefined
-            : () =>
-                tap(() => {
-                  track(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_TOUCH_PUBLICATION, { publicationId: id });
-                  openPublication(publication);
-                })
+        onPressText={() =>
+          tap(() => {
+            track(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_TOUCH_PUBLICATION, { publicationId: id });
+            if (!isOpen) openPublication(publication);
+          })
         }
       />
       <PublicationMedia publication={publication} />
