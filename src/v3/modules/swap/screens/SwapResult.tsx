@@ -90,7 +90,7 @@ function Result({ transaction }: { transaction: Transaction }) {
       subtitle={texts.subtitle}
       additionalInfo={kind === 'SUCCESS' ? { text: format(credited) } : undefined}
       fee={<FeeTaken transaction={transaction} />}
-      detail={{ showCardContent: true, CardContent: <Sides transaction={transaction} /> }}
+      detail={{ showCardContent: kind === 'SUCCESS', CardContent: <Sides transaction={transaction} /> }}
       {...buttons}
     />
   );
