@@ -16,16 +16,22 @@ export const storeIds = {
 const countriesWithPages = ['BR', 'AR', 'MX'];
 
 /** Countries without a page of their own read the Argentine one. */
-const legalPage =
-  (name: 'terms' | 'privacy', countries = countriesWithPages) =>
-  (country?: string | null) => {
-    const page = country && countries.includes(country) ? country : 'AR';
-    return `${settings.pages.legal}/${name}-${page.toLowerCase()}`;
-  };
+const legalPage = (name: 'terms' | 'privacy') => (country?: string | null) => {
+  const page = country && countriesWithPages.includes(country) ? country : 'AR';
+  return `${settings.pages.legal}/${name}-${page.toLowerCase()}`;
+};
+
+const accountTerms: Readonly<Record<string, string | undefined>> = {
+  BR: 'br/termos',
+  MX: 'mx/terminos',
+  UY: 'uy/terms',
+  CO: 'co/terms',
+};
 
 export const TERMS_BY_COUNTRY = legalPage('terms');
-/** The terms of an account: Colombians and Uruguayans have their own. */
-export const ACCOUNT_TERMS_BY_COUNTRY = legalPage('terms', [...countriesWithPages, 'CO', 'UY']);
+/** The terms of an account, on the public web site. */
+export const ACCOUNT_TERMS_BY_COUNTRY = (country = 'AR') =>
+  `https://${domains.ZELTO_DOMAIN}/${accountTerms[country] ?? 'ar/terminos'}/`;
 export const TERMS_PRIVACY_BY_COUNTRY = legalPage('privacy');
 export const HELP_BY_COUNTRY = (country?: string | null) =>
   !country || country === 'AR'
