@@ -13,7 +13,7 @@ export const SendCryptoEvents = {
   SELECT_SEND_CONFIRM: 'select_send_confirm',
 } as const;
 
-type Params = Record<string, string | undefined>;
+type Params = Record<string, string | number | undefined>;
 
 export const trackSend = (name: string, params?: Params): void => logEvent({ segment: { name, params } });
 export const viewSend = (name: string, params?: Params): void => logEvent({ segmentView: { name, params } });

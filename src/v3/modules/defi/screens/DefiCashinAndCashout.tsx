@@ -69,7 +69,7 @@ function AmountForm({ balance }: { balance: string }) {
   const write = (value: string) => money.format({ value, currency: coin });
   const params = placeParams(coin, protocol, investment);
   const track = (name: string, value: string) =>
-    logDefiEvent({ name, type: 'track', params: { ...params, [events.amount]: value } });
+    logDefiEvent({ name, type: 'track', params: { ...params, [events.amount]: value.replace('.', ',') } });
   useOnFocus(() => logDefiEvent({ name: events.view, type: 'view', params }));
 
   return (

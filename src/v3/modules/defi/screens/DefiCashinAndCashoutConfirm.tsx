@@ -64,7 +64,10 @@ function Confirmation() {
     ),
   );
 
-  const params = { ...placeParams(coin, protocol, investment), [events.amount]: crypto_amount };
+  const params = {
+    ...placeParams(coin, protocol, investment),
+    [events.amount]: crypto_amount.replace('.', ','),
+  };
   useOnFocus(() => logDefiEvent({ name: events.viewConfirm, type: 'view', params }));
   if (!shown) return <Missing {...reading} />;
   const { terms } = shown;

@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { toDecimal } from '@zelto/core-library';
 import { NorvelaButton, TextView } from '@zelto/norvela';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { setData } from '@/api/actions/opsActions';
@@ -80,6 +80,11 @@ function useSellableCurrencies(open: readonly CurrencyInfo[]) {
   return open.filter(({ ticker }) => hasPrice(ticker) && isBalanceMoreThanDust(balanceOf(ticker)));
 }
 
+/** The list of coins was opened or closed. */
+const trackChooser = () => trackSell(SellEvents.Select_trade_source_currency, { txn_type });
+const trackChoice = (currency_selected: string) =>
+  trackSell(SellEvents.Select_trade_source_currency_option, { currency_selected, txn_type: 'sell' });
+
 interface SaleEntryProps {
   initialTicker: string;
   offered: ReturnType<typeof useSellableCurrencies>;
@@ -99,9 +104,12 @@ function SaleEntry({ initialTicker, offered }: SaleEntryProps) {
   const { money, limit, fees, reading, rate } = terms;
   const balance = terms.balanceOf(ticker);
 
+  const trackFirst = useEffectEvent(() => trackChoice(ticker));
+  useEffect(() => trackFirst(), []);
+
   useEffect(() => {
     const choose = () => {
-      trackSell(SellEvents.Select_trade_source_currency, { txn_type });
+      trackChooser();
       setChoosing(true);
     };
     navigation.setOptions({
@@ -185,14 +193,18 @@ function SaleEntry({ initialTicker, offered }: SaleEntryProps) {
         selected={ticker}
         badges="sell"
         renderDetail={(coin) => <PriceDetail ticker={coin} label={t('sale_price')} side="sell_rate" />}
-        onClose={() => setChoosing(false)}
+        onClose={() => {
+          trackChooser();
+          setChoosing(false);
+        }}
         onSelect={(chosen) => {
-          trackSell(SellEvents.Select_trade_source_currency_option, { currency_selected: chosen, txn_type });
+          trackChoice(chosen);
           dispatch(setData({ ticker: chosen, name: getCurrencyInfo(chosen)?.name }));
           setTicker(chosen);
           // Whoever is led here for another coin begins anew.
           navigation.setParams({ currency: chosen, crypto: undefined });
           entry.current?.fillCrypto(0);
+          trackChooser();
           setChoosing(false);
         }}
       />

@@ -100,7 +100,7 @@ function Entry({ record, balance }: { record: CurrencyNetwork; balance: string }
           trackSend('select_receive_currency_red_create_invoice', {
             network: destination.network,
             currency,
-            amount: sent,
+            amount: Number(sent),
           });
           navigationService.navigate('SendCryptoConfirm', {
             ...destination,

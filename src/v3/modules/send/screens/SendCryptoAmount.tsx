@@ -86,7 +86,7 @@ function Entry({ record, balance }: { record: CurrencyNetwork; balance: string }
           text={`${t('use_all_my_funds')} (${write(available)})`}
           onPress={() => {
             trackSend(SendCryptoEvents.SELECT_SEND_AMOUNT_ALL_BALANCE, {
-              crypto_amount: available,
+              crypto_amount: Number(available),
               crypto_currency: currency,
             });
             entry.current?.fillCrypto(available);

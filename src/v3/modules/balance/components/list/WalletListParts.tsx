@@ -108,7 +108,7 @@ export function BalanceWalletListEmptyWallet() {
       <ListFooter
         text={t('balance_wallet_empty_button_first_title')}
         iconName="ChevronRight"
-        onPress={deposit}
+        onPress={() => openRoute({ name: 'CashInMethods' })}
       />
     </View>
   );
