@@ -8,6 +8,8 @@ interface Survey {
   properties: Record<string, string | undefined>;
   /** Days after `createdAt` until the first question. */
   firstSurvey: number;
+  /** Whether its page offers never to ask again. */
+  showOptOut: boolean;
   /** "ES" */
   language: string;
   productName: string;

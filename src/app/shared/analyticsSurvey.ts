@@ -18,6 +18,7 @@ export async function setupWootric({ account, user }: { account: AccountSliceSta
       phone,
       properties: { product: productName, country: country ?? undefined },
       firstSurvey: 5,
+      showOptOut: false,
       language: i18n.language?.toUpperCase() || 'EN',
       productName,
       audience: i18n.t('wootric_a_friend'),
