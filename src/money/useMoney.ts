@@ -66,8 +66,7 @@ export function useMoney() {
   const percentage = (value: number | string): string => inPercent(write(value));
 
   /** "+1,41 %": the same with its sign. */
-  const change = (variation: number): string =>
-    `${variation > 0 ? '+' : ''}${percentage(variation.toFixed(2))}`;
+  const change = (variation: number): string => `${variation > 0 ? '+' : ''}${percentage(variation)}`;
 
   /** A share or change of what the customer has. */
   const ownPercentage = (value: string): string =>

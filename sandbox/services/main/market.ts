@@ -79,7 +79,7 @@ function priceHistory(base: string, quote: string, days: number, world: World) {
     return {
       buy_rate: buy.toFixed(),
       sell_rate: sell.toFixed(),
-      date: new Date(moment).toISOString().slice(0, 10),
+      date: new Date(moment).toISOString().slice(0, 10).split('-').reverse().join('/'),
     };
   });
 }

@@ -30,7 +30,10 @@ const STATUS_LOOKS: Readonly<Record<MovementStage, StatusLook>> = {
   failed: { color: 'error', icon: 'Error' },
 };
 
-const statusLookOf = ({ status }: Transaction): StatusLook => STATUS_LOOKS[getOutcome(status)];
+const statusLookOf = ({ status }: Transaction): StatusLook => {
+  const look = STATUS_LOOKS[getOutcome(status)];
+  return status === 'REF' ? { ...look, icon: 'Info' } : look;
+};
 
 /** A status without a text of its own is told as what it is: not over yet. */
 const statusText = ({ status }: Transaction, t: Writer['t']): string =>

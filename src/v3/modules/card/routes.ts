@@ -130,7 +130,7 @@ export const CardScreens = createScreenGroup({
     {
       name: 'ZeltoCardActivatedUser',
       component: lazyScreen(() => import('./onboarding/ZeltoCardActivatedUser')),
-      options: customHeader(),
+      options: noHeader,
     },
   ],
 });

@@ -99,7 +99,10 @@ function ReferralsBody({ layout }: PartProps) {
 
   const share = () => {
     logEvent(actionEvent(ReferralsEvents.SELECT_REFERRALS_HISTORY));
-    return shareOrCopy(writeHeld(data.shareButton.shareData), { copiedKey: 'referrals_copied' });
+    return shareOrCopy(writeHeld(data.shareButton.shareData), {
+      titles: { subject: 'zelto', dialogTitle: 'zelto' },
+      copiedKey: 'referrals_copied',
+    });
   };
   const formatted = ({ text }: Holder) => (
     <TextViewFormat

@@ -68,29 +68,6 @@ function Choices({ chosen, setChosen, canChangeCurrency, setFilters, onClose }: 
         <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left" isHeading>
           {t('filters')}
         </TextView>
-        <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
-          {t('type_of_txn')}
-        </TextView>
-        <View style={styles.types}>
-          {Object.entries(actionLabelKeys).map(([action, labelKey]) => (
-            <Pressable
-              key={action}
-              role="checkbox"
-              aria-checked={chosen.action === action}
-              onPress={() => choose('action', action)}
-              style={[styles.type, chosen.action === action && styles.chosenType]}
-            >
-              <TextView
-                fontSize="BodyS"
-                fontType={chosen.action === action ? 'Bold' : 'Regular'}
-                textColor={chosen.action === action ? 'primaryDark' : 'neutralLight'}
-                nativeProps={{ numberOfLines: 1 }}
-              >
-                {t(labelKey).toUpperCase()}
-              </TextView>
-            </Pressable>
-          ))}
-        </View>
         {canChangeCurrency && (
           <>
             <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
@@ -122,6 +99,29 @@ function Choices({ chosen, setChosen, canChangeCurrency, setFilters, onClose }: 
             </View>
           </>
         )}
+        <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left">
+          {t('type_of_txn')}
+        </TextView>
+        <View style={styles.types}>
+          {Object.entries(actionLabelKeys).map(([action, labelKey]) => (
+            <Pressable
+              key={action}
+              role="checkbox"
+              aria-checked={chosen.action === action}
+              onPress={() => choose('action', action)}
+              style={[styles.type, chosen.action === action && styles.chosenType]}
+            >
+              <TextView
+                fontSize="BodyS"
+                fontType={chosen.action === action ? 'Bold' : 'Regular'}
+                textColor={chosen.action === action ? 'primaryDark' : 'neutralLight'}
+                nativeProps={{ numberOfLines: 1 }}
+              >
+                {t(labelKey).toUpperCase()}
+              </TextView>
+            </Pressable>
+          ))}
+        </View>
       </ScrollView>
     </SafeAreaView>
   );

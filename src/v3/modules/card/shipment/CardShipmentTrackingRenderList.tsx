@@ -37,7 +37,7 @@ export function CardShipmentTrackingRenderList({
           {t(titleKey)}
         </TextView>
         <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
-          {dayjs(item.date).format('DD/MM/YYYY - HH:mm')}
+          {dayjs(item.date).format('YYYY-MM-DD - HH:mm')}
         </TextView>
       </View>
     </View>

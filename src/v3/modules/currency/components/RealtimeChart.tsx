@@ -1,6 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
 import { Card, Loader, Spacing, useTheme } from '@zelto/norvela';
-import dayjs from 'dayjs';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -66,8 +65,6 @@ export function RealtimeChart({ currency, color }: { currency: string; color: st
 /** As high as a line. */
 const NOTHING = '\u00a0';
 
-const dayOf = ({ date }: PricePoint) => dayjs(date).format('DD/MM/YYYY');
-
 interface PricesChartProps {
   currency: string;
   money: string;
@@ -91,7 +88,7 @@ function PricesChart({ currency, money, prices, color }: PricesChartProps) {
         {point ? (
           <>
             <CalculatorRow
-              text={`${t('purchase_price')} · ${dayOf(point)}`}
+              text={`${t('purchase_price')} · ${point.date}`}
               value={price(point.buy_rate, money)}
             />
             {/* The chart stays in its place while a day is read. */}
@@ -109,7 +106,7 @@ function PricesChart({ currency, money, prices, color }: PricesChartProps) {
         color={color || theme.textColor.primary}
         label={t('purchase_price')}
         describe={(index) =>
-          prices[index] ? `${dayOf(prices[index])}: ${price(prices[index].buy_rate, money)}` : ''
+          prices[index] ? `${prices[index].date}: ${price(prices[index].buy_rate, money)}` : ''
         }
         onSelect={setSelected}
       />

@@ -15,8 +15,8 @@ import { EmptyMovements } from '../components/EmptyMovements';
 import { defiMappedTransactions, defiTransformDateForTransactions } from '../movements';
 import { useGetDeFiOperations } from '../useGetDeFiOperations';
 
-/** Of the visible length of the list. */
-const END_REACHED_THRESHOLD = 0.5;
+/** Of the visible length of the list: who doesn't reach its end needs no further page. */
+const END_REACHED_THRESHOLD = 0.003;
 
 /** What has gone into protocols, what they have paid and what has come back. */
 export default function DefiMovementsList() {

@@ -1,11 +1,9 @@
 import { NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import { navigationService, openRoute, openScreen } from '@/app/shared/navigation';
-import { PigLeg } from '@/assets/drawings/missions';
+import { pig } from '@/assets/bitmaps/validation';
 import { Layout } from '@/components/Layout';
-
-const PICTURE_SIZE = 220;
 
 /** For whoever is verified and has never moved any money. */
 export default function ReadyToOperate() {
@@ -35,7 +33,7 @@ export default function ReadyToOperate() {
         </View>
       }
     >
-      <PigLeg width={PICTURE_SIZE} height={PICTURE_SIZE} />
+      <Image source={pig} resizeMode="contain" style={styles.picture} alt="" />
       <TextView fontSize="HeadlineL" fontType="Bold" isHeading>
         {t('account_verify_congrats_title')}
       </TextView>
@@ -48,5 +46,6 @@ export default function ReadyToOperate() {
 
 const styles = StyleSheet.create({
   page: { justifyContent: 'center', gap: Spacing.space16V },
+  picture: { width: '100%', height: '35%' },
   buttons: { width: '100%', gap: Spacing.space12V },
 });

@@ -1,17 +1,11 @@
 import { FlashList } from '@shopify/flash-list';
-import {
-  CheckBox,
-  NorvelaSegmentedButton,
-  NorvelaSkeleton,
-  NorvelaSvg,
-  Spacing,
-  TextView,
-} from '@zelto/norvela';
+import { CheckBox, NorvelaSegmentedButton, NorvelaSkeleton, Spacing, TextView } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { navigationService } from '@/app/shared/navigation';
 import { useInfoHeader } from '@/app/shared/screens/useInfoHeader';
+import { EmptyStateWallet } from '@/assets/drawings/emptyStates';
 import { SearchField } from '@/components/inputs/SearchField';
 import { OldPrices } from '@/components/OldPrices';
 import { Page } from '@/components/Page';
@@ -89,7 +83,7 @@ export default function ZeltoTradeBalances() {
         }
         ListEmptyComponent={
           <View style={styles.empty}>
-            <NorvelaSvg name="IllustrationStateWallet" width={140} height={140} />
+            <EmptyStateWallet />
             <TextView fontSize="SubheadlineM" textColor="neutralLight">
               {t('zeltotrade_balances_empty_balances')}
             </TextView>
