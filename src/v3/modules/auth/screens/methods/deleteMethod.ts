@@ -1,7 +1,7 @@
 import { change } from '@/api/change';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
-import { navigationService, openRouteKey } from '@/app/shared/navigation';
+import { navigationService } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import type { TwoFactorMethod } from '@/store/slices/login';
@@ -16,7 +16,6 @@ const REFUSED_CODE = '0003';
 /** Deletes a second factor, once a code has proved that it is the user's to delete. */
 export function confirmDelete(method: TwoFactorMethod): void {
   const handleAction = async (code: string): Promise<boolean> => {
-    const screen = openRouteKey();
     const outcome = await change({ readAgain: () => reloadMethods }, () =>
       delete2faMethod(method.persistent_id, code),
     );
@@ -30,9 +29,8 @@ export function confirmDelete(method: TwoFactorMethod): void {
       if (method.method === MethodTypes.APP) dropOwnGenerator();
       showToast(i18n.t('delete_2fa_method_ok'));
     }
-    // The list tells the truth. Whoever has gone on meanwhile stays there.
-    if (outcome.ended !== 'skipped' && openRouteKey() === screen)
-      navigationService.navigate('ListMethods2fa');
+    // The list tells the truth.
+    if (outcome.ended !== 'skipped') navigationService.navigate('ListMethods2fa');
     return true;
   };
   navigationService.push('OtpActionValidatonList', {

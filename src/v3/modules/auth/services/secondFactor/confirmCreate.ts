@@ -1,6 +1,6 @@
 import { ServiceResponse } from '@/api/services/ServiceResponse';
 import { SessionManager } from '@/api/session/SessionManager';
-import { navigationService, openRouteKey } from '@/app/shared/navigation';
+import { navigationService } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import { type MethodType, OtpActionType } from './methodTypes';
@@ -33,14 +33,8 @@ const isSignedOut = async (failure: unknown) =>
  */
 export async function confirmCreate({ successNavigation, ...device }: NewMethodRequest): Promise<boolean> {
   const create = async (otp?: string): Promise<boolean> => {
-    const screen = openRouteKey();
-    const goTo: typeof navigationService.navigate = (...page) => {
-      // Whoever has gone on meanwhile stays there, and can begin anew.
-      if (openRouteKey() !== screen) return;
-      // The guard makes way for what follows: nobody goes back to a code that was used.
-      if (otp) navigationService.replace(...page);
-      else navigationService.navigate(...page);
-    };
+    // The guard makes way for what follows: nobody goes back to a code that was used.
+    const goTo = otp ? navigationService.replace : navigationService.navigate;
     try {
       const method = await create2faMethod({ ...device, name: 'backup', otp });
       goTo(successNavigation, { method: { ...method, method: device.method } });

@@ -1,7 +1,7 @@
 import { getUser } from '@/api/actions/userActions';
 import { connectApi } from '@/api/host';
 import { testSandbox } from '@/api/testing/testSandbox';
-import { navigationRef, navigationService } from '@/app/shared/navigation';
+import { navigationService } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
 import { loginConstants } from '@/store/constants/loginConstants';
 import type { TwoFactorMethod } from '@/store/slices/login';
@@ -99,30 +99,6 @@ test.each([
   expect(await guard.handleAction('123456')).toBe(true);
   expect([store.getState().toast_norvela.textToast, ...showAlert.mock.calls.flat()]).toContain(told);
   expect(open.mock.calls.filter(([route]) => route === 'ListMethods2fa')).toHaveLength(leads);
-});
-
-test.each([
-  ['added', devices, () => confirmCreate({ method: 'generator', successNavigation: 'Create2faGeneratorQr' })],
-  [
-    'deleted',
-    `${devices}7/`.replace('v2/', ''),
-    async () => confirmDelete({ persistent_id: '7' } as TwoFactorMethod),
-  ],
-])('whoever has gone on meanwhile is not taken away once a second factor is %s', async (_, path, begin) => {
-  const routes = [{ key: 'code', name: 'OtpActionValidatonDetail' }];
-  navigationRef.current = { getRootState: () => ({ routes }) } as never;
-  await sandbox.signIn('argentina@zelto.test');
-  sandbox.control.failNext('/auth/api/v2/2fa/actions/', 200, { data: { needotp: true } });
-  await begin();
-  const guard = ask.mock.calls[0]?.[1] as { handleAction(code: string): Promise<boolean> };
-  const { arrived, release } = sandbox.control.hold(path);
-  const checking = guard.handleAction('123456');
-  await arrived;
-  routes.push({ key: 'payment', name: 'SendCryptoConfirm' });
-  release();
-  await checking;
-  navigationRef.current = null;
-  expect([...open.mock.calls, ...replace.mock.calls]).toEqual([]);
 });
 
 describe('the own generator on a new device', () => {
