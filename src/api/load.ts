@@ -12,7 +12,7 @@ import { Aborted, type ApiAnswer, ApiFailure } from './request/answer';
 import { createApi } from './request/createApi';
 import type { FetchApi } from './request/FetchApi';
 import { QUIET_REQUEST } from './request/interceptors';
-import { refuseIfTooLate } from './underWay';
+import { refuseIfLate } from './underWay';
 import { currentUserEpoch } from './userEpoch';
 
 interface DatedData<Data> {
@@ -80,6 +80,7 @@ export function load<Data, Payload = DatedData<Data>>(
   const { request, send, key, forceFetch, isQuiet, handleErrors, latest, outlivesUser, changes } = options;
   const { config = outlivesUser ? () => APIConfig() : undefined } = options;
   return async (dispatch, getState) => {
+    const pressedAt = Date.now();
     if (options.skipIf?.(getState()) || mustWait(changes)) return SKIPPED_LOAD;
     const started: AppAction =
       typeof request === 'string' ? { type: request, payload: isQuiet ? { isRefresh: true } : {} } : request;
@@ -93,7 +94,7 @@ export function load<Data, Payload = DatedData<Data>>(
       const api = await createApi(asked, forceFetch || isQuiet, await config?.(), handleErrors);
       // Nothing is sent in the name of another user, or for an answer that nobody waits for any more.
       if (signal?.aborted || userHasGone()) throw new Aborted();
-      if (changes?.movesMoney) refuseIfTooLate();
+      if (changes?.movesMoney) refuseIfLate(pressedAt);
       return send(api, signal);
     };
     const succeed = async () => {

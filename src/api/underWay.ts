@@ -63,13 +63,9 @@ export const isPaying = (): boolean =>
  */
 export const isLate = (pressedAt: number): boolean => since(pressedAt) > 3 * TIME_LIMIT;
 
-/** The same of the payment that is about to leave: the phone may be put away between any two steps. */
-export const isTooLate = (): boolean =>
-  [...awaited.values()].some(({ payment }) => isAwaited(payment) && !payment.end && isLate(payment.begunAt));
-
-/** Comes right before the request. */
-export function refuseIfTooLate(): void {
-  if (isTooLate()) throw new ApiFailure({ detail: i18n.t('payment_not_sent') }, 400);
+/** Comes right before the request: the phone may have been put away between any two steps. */
+export function refuseIfLate(...pressedAt: number[]): void {
+  if (pressedAt.some(isLate)) throw new ApiFailure({ detail: i18n.t('payment_not_sent') }, 400);
 }
 
 /** When this run has begun its payments, by the clock that nobody sets. */
@@ -212,7 +208,7 @@ export async function willShowAs(
     return amend(payment.id, { shownAs, gateway });
   });
   await Promise.allSettled(noted);
-  refuseIfTooLate();
+  refuseIfLate(...sent.map(({ payment }) => payment.begunAt));
 }
 
 /** This customer's payments without an end, but for those whose answer this run waits for. */

@@ -2,7 +2,7 @@ import { askForNow } from '@/api/changeCount';
 import { ApiFailure, readBody, readFailure } from '@/api/request/answer';
 import { SessionManager } from '@/api/session/SessionManager';
 import { withTimeLimit } from '@/api/timeLimit';
-import { refuseIfTooLate } from '@/api/underWay';
+import { refuseIfLate } from '@/api/underWay';
 import { identityHeaders } from '@/api/userAgent';
 import { guardAnswer } from '@/api/userEpoch';
 
@@ -13,10 +13,11 @@ type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
 
 /** One request to the trading back end, which has headers of its own. Nothing is shown, and nothing is tried again. */
 export async function serviceRequest<Answer>(method: Method, url: string, body?: object): Promise<Answer> {
+  const askedAt = Date.now();
   const guard = guardAnswer();
   const session = SessionManager.getInstance();
   const [token, identity] = await Promise.all([session.checkAccessToken(), identityHeaders()]);
-  if (method === 'POST') refuseIfTooLate();
+  if (method !== 'GET') refuseIfLate(askedAt);
   const authorization = token && `Bearer ${token}`;
   const call = async (signal: AbortSignal) => {
     const response = await fetch(url, {

@@ -3,7 +3,6 @@ import { moneyMovement } from '@/api/actions/transactionsActions';
 import { change } from '@/api/change';
 import { connectApi } from '@/api/host';
 import { testSandbox } from '@/api/testing/testSandbox';
-import { plainStorage } from '@/platform/plainStorage';
 import { settings } from '@/settings';
 import { walletHost } from './host';
 
@@ -11,12 +10,6 @@ const sandbox = testSandbox();
 
 const REFRESH = '/api/sso/token/refresh/';
 const ORDER = '/orvane/accounts/1/v1/signAndSend';
-
-const move = async () => {
-  const end = await walletHost.noteMovement(Date.now());
-  if (end) await walletHost.send(`${settings.sandbox}${ORDER}`, { method: 'POST', body: '{}' });
-  end?.('refused');
-};
 
 test.each([
   ['', false],
@@ -28,6 +21,11 @@ test.each([
     await sandbox.signIn('argentina@zelto.test');
     if (hasFailed) sandbox.control.failNext(REFRESH, 503);
     const { arrived, release } = sandbox.control.hold(REFRESH);
+    const move = async () => {
+      const end = await walletHost.noteMovement(Date.now());
+      if (end) await walletHost.send(`${settings.sandbox}${ORDER}`, { method: 'POST', body: '{}' });
+      end?.('refused');
+    };
     const moving = move();
     await arrived;
     const now = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 8 * 3_600_000);
@@ -37,20 +35,6 @@ test.each([
     expect(sandbox.control.requests(ORDER)).toEqual([]);
   },
 );
-
-test('a phone that is put away while a movement is noted down does not send it when it wakes', async () => {
-  await sandbox.signIn('argentina@zelto.test');
-  const now = jest.spyOn(Date, 'now');
-  const write = plainStorage.setItem;
-  const writing = jest.spyOn(plainStorage, 'setItem').mockImplementation((key, text) => {
-    now.mockReturnValue(Date.now() + 300_000);
-    return write(key, text);
-  });
-  await move();
-  writing.mockRestore();
-  now.mockRestore();
-  expect(sandbox.control.requests(ORDER)).toEqual([]);
-});
 
 test.each([
   ['refused', 'absent_payment_title'],

@@ -9,7 +9,7 @@ import { findOut } from '@/api/doubt';
 import { createApi } from '@/api/request/createApi';
 import { SessionManager } from '@/api/session/SessionManager';
 import { withTimeLimit } from '@/api/timeLimit';
-import { isTooLate, noteDown } from '@/api/underWay';
+import { isLate, isPaying, noteDown } from '@/api/underWay';
 import { buildUserAgent } from '@/api/userAgent';
 import { guardAnswer, whenUserLeaves } from '@/api/userEpoch';
 import { segmentSetup } from '@/app/shared/analytics';
@@ -69,15 +69,16 @@ export const walletHost: WalletHost = {
     const guard = guardAnswer();
     const headers = new Headers(request.headers);
     const session = SessionManager.getInstance();
+    const askedAt = Date.now();
     const token = await session.checkAccessToken();
+    // The phone has lain away since the press for what would leave now.
+    if (isPaying() && isLate(askedAt)) return { status: 400, headers, text: '' };
     const authorization = `Bearer ${token}`;
     headers.set('Authorization', authorization);
     const { username } = store.getState().account.data;
     if (device.setsUserAgent) {
       headers.set('User-Agent', await buildUserAgent(username ? `user:${username}` : undefined));
     }
-    // The phone has lain away since the press for what would leave now.
-    if (request.method === 'POST' && isTooLate()) return { status: 400, headers, text: '' };
     return withTimeLimit(
       async (signal) => {
         const response = await fetch(address, { ...request, headers, signal });
