@@ -44,7 +44,7 @@ export const accountForms: Record<CountryCode, Form> = {
     numbers: { agencia: /^\d{4,5}$/, bank_account_number: /^\d{3,11}-\d$/ },
   },
   CO: { ...listed, owner_id_type: 'CC', numbers: { bank_account_number: /^\d{3,11}-\d$/ } },
-  MX: { ...listed, owner_id_type: 'CURP', numbers: { bank_account_number: /^\d{18}$/ } },
+  MX: { ...listed, owner_id_type: 'CURP', numbers: { bank_account_number: /^\d{5,20}$/ } },
   // The exchange asks the bank from which the customer's transfers come.
   ES: { owner_id_type: '', numbers: {} },
   UY: { ...listed, owner_id_type: 'CI', numbers: { bank_account_number: /^\d{5,13}$/ } },
