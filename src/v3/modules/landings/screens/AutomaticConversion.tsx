@@ -40,15 +40,14 @@ function Offer({ tyc }: { tyc: TycSummary }) {
   const dispatch = useDispatch<AppDispatch>();
   const { accept, isAccepting } = useAcceptance(tyc.id);
   const [isTicked, setTicked] = useState(false);
-  const [currency, setCurrency] = useState(tyc.extra?.default_currency);
   // The account may still say what deposits become today.
-  const shown = currency ?? SpecialCoins.ZQD;
+  const [currency, setCurrency] = useState(tyc.extra?.default_currency ?? SpecialCoins.ZQD);
   useSwallowedBack();
   useEffect(() => logEvent(viewEvent('view_modal_deposit_currency')), []);
 
   const finish = async () => {
     if (await accept(tyc.accept_field ? { [tyc.accept_field]: currency } : undefined)) {
-      if (tyc.accept_field && currency) dispatch(keepInAccount({ deposit_currency: currency }));
+      if (tyc.accept_field) dispatch(keepInAccount({ deposit_currency: currency }));
       setTimeout(leave, CLOSE_AFTER);
       return;
     }
@@ -83,10 +82,10 @@ function Offer({ tyc }: { tyc: TycSummary }) {
                 source="welcome_modal"
                 type="dropDown"
                 sendDataBack={false}
-                selected={shown}
+                selected={currency}
                 onSelectedCurrency={(choice) => setCurrency(choice.currency)}
               />
-              <CurrencyBadges currency={shown} location="automaticConversion" />
+              <CurrencyBadges currency={currency} location="automaticConversion" />
             </View>
           </>
         )}
