@@ -23,6 +23,7 @@ export default function SelectTokens() {
       isActive
       aria-expanded={isChoosing}
       title={selectedChain.name}
+      aria-label={`${selectedChain.name}. ${t('orvane_mobile_select_the_network')}`}
       icon={(size) => <NetworkIcon network={selectedChain} size={size} />}
       testID="select-network-dropdown"
       onPress={() => setChoosing(true)}

@@ -87,12 +87,9 @@ function PricesChart({ currency, money, prices, color }: PricesChartProps) {
       <View style={styles.prices}>
         {point ? (
           <>
-            <CalculatorRow
-              text={`${t('purchase_price')} · ${point.date}`}
-              value={price(point.buy_rate, money)}
-            />
-            {/* The chart stays in its place while a day is read. */}
-            <CalculatorRow text={NOTHING} value={NOTHING} />
+            <CalculatorRow text={t('purchase_price')} value={price(point.buy_rate, money)} />
+            {/* As many lines as without a day: the chart stays in its place. */}
+            <CalculatorRow text={point.date} value={NOTHING} />
           </>
         ) : (
           <>
