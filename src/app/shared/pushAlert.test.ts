@@ -18,7 +18,11 @@ const lock = (isLocked: boolean) => {
 };
 const tellOfTrouble = (text: string) => pushAlert(text, '', '', undefined, { about: 'trouble' });
 
-beforeEach(() => jest.clearAllMocks());
+beforeEach(() => {
+  jest.clearAllMocks();
+  // Two may come in the same millisecond.
+  jest.spyOn(Date, 'now').mockReturnValue(1);
+});
 
 test('alerts take turns: none is lost but what says nothing new, also when one fails or is dismissed', async () => {
   const onPress = () => {
@@ -106,12 +110,10 @@ test('a toast that tells of money waits until nothing covers it, and nothing tak
 
 test('what changes a payment that is about to be made is read before what stands there, and once', async () => {
   toastOfMoney('Received');
-  const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 1000);
   for (const text of ['Another recipient', 'Another fee']) {
     toastAtOnce(text);
     expect(toast().textToast).toBe(text);
   }
-  clock.mockRestore();
   for (const told of [{ showToast: true, textToast: 'Received' }, { showToast: false }]) {
     store.dispatch(hideToastNorvela());
     await settle();
@@ -125,8 +127,6 @@ test('what changes a payment that is about to be made is read before what stands
   await lock(false);
   expect(toast()).toMatchObject({ showToast: true, textToast: 'Nothing was sent' });
   store.dispatch(hideToastNorvela());
-  // The next one may come in the same millisecond.
-  await settle();
 });
 
 test('no toast stays over the lock, and one that tells of money is read after it', async () => {

@@ -18,6 +18,14 @@ export const hideToastNorvela = (): AppAction => ({
   payload: { showToast: false },
 });
 
+let lastMoment = 0;
+/** No two have the same one, which tells them apart. */
+const ownMoment = (): number => {
+  const now = Date.now();
+  lastMoment = Math.floor(lastMoment) === now ? lastMoment + 0.001 : now;
+  return lastMoment;
+};
+
 /** The action that shows the toast of the design system; the toast takes itself away again. */
 export function getToastNorvela(dispatch: (action: AppAction) => unknown, content: ToastContent): AppAction {
   return {
@@ -25,7 +33,7 @@ export function getToastNorvela(dispatch: (action: AppAction) => unknown, conten
     payload: {
       ...content,
       showToast: true,
-      shownAt: Date.now(),
+      shownAt: ownMoment(),
       atTop: isLock({ name: openRouteName() ?? '' }),
       onClose: () => dispatch(hideToastNorvela()),
     },
