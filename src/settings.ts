@@ -120,6 +120,10 @@ export const settings = {
 
   /** Complete addresses of pages outside the back ends, opened in a browser or a web view. */
   pages: {
+    /** The public web site. */
+    website: process.env.EXPO_PUBLIC_WEB_DOMAIN
+      ? `https://${process.env.EXPO_PUBLIC_WEB_DOMAIN}`
+      : `${sandbox}/pages/website`,
     /** The folder of the terms and privacy pages. */
     legal: process.env.EXPO_PUBLIC_LEGAL_PAGES_URL ?? `${sandbox}/pages`,
     help: process.env.EXPO_PUBLIC_HELP_URL ?? `${sandbox}/pages/help`,

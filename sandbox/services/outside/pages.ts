@@ -17,6 +17,12 @@ export const pages = {
     }),
     route({
       method: 'GET',
+      path: '/website/:country/:name/',
+      needs: 'nothing',
+      answer: ({ params }) => page(params.name, params.country),
+    }),
+    route({
+      method: 'GET',
       path: '/wallet-terms/:country/zelto-orvane/',
       needs: 'nothing',
       answer: ({ params }) => page('Wallet-terms', params.country),

@@ -16,7 +16,7 @@ import { offerResult, showToast, toastOfLock, toastOfMoney } from '@/app/shared/
 import { i18n } from '@/i18n/i18n';
 import { connectDomain } from '@/lib/core/host';
 import { openMailApps } from '@/platform/mailApps';
-import { domains } from '@/store/constants/links';
+import { settings } from '@/settings';
 import { setSessionLoads } from '@/store/sessionStart';
 import { type AppThunk, store } from '@/store/store';
 import { logout } from '@/v3/modules/auth/services/logout';
@@ -75,7 +75,7 @@ export function connectRooms(): void {
   connectDomain({
     getState: store.getState,
     showToast,
-    website: `https://${domains.ZELTO_DOMAIN}`,
+    website: settings.pages.website,
   });
   connectRoutes(findRoute);
   connectSignOff(() => store.dispatch(logout(true)));

@@ -31,7 +31,7 @@ const accountTerms: Readonly<Record<string, string | undefined>> = {
 export const TERMS_BY_COUNTRY = legalPage('terms');
 /** The terms of an account, on the public web site. */
 export const ACCOUNT_TERMS_BY_COUNTRY = (country = 'AR') =>
-  `https://${domains.ZELTO_DOMAIN}/${accountTerms[country] ?? 'ar/terminos'}/`;
+  `${settings.pages.website}/${accountTerms[country] ?? 'ar/terminos'}/`;
 export const TERMS_PRIVACY_BY_COUNTRY = legalPage('privacy');
 export const HELP_BY_COUNTRY = (country?: string | null) =>
   !country || country === 'AR'
