@@ -1,4 +1,5 @@
 import { plainStorage } from '@/platform/plainStorage';
+import { settings } from '@/settings';
 import { USER_RESET } from '@/store/slice';
 import { store } from '@/store/store';
 import { getBalances } from './actions/balanceActions';
@@ -41,11 +42,12 @@ const sent = () => sandbox.control.requests(PATH, 'POST').length;
 const heard = () => tellOfMoney.mock.calls.map(([title]) => title);
 const balance = () => store.getState().balance.data.find(({ currency }) => currency === 'ZQD')?.amount;
 const realTimeout = setTimeout;
-/** The sandbox answers in true time, and a look has that of ten seconds. */
+/** The sandbox answers in true time: what was asked within a second is answered in it, on a busy machine too. */
 async function pass(seconds: number) {
   for (let second = 0; second < seconds; second += 1) {
     await jest.advanceTimersByTimeAsync(1000);
     await new Promise((resolve) => realTimeout(resolve, 20));
+    await fetch(settings.sandbox);
   }
 }
 
@@ -184,6 +186,20 @@ test('a payment from just before is not taken for the lost one, however late the
     return looking;
   };
   expect([await look(-4), await look(1)]).toEqual([undefined, true]);
+});
+
+test('a clock that is ahead makes no payment missing where the time of the back end is unknown', async () => {
+  const begunAt = Date.now();
+  const ago = (seconds: number) => new Date(begunAt - seconds * 1_000).toISOString();
+  const data = [
+    { txn_type: 'SEND', amount: '5', crypto_amount: '5', date_created: ago(12) },
+    { txn_type: 'SELL', date_created: ago(90) },
+  ];
+  const look = (amount: string) => {
+    sandbox.control.fault(PATH, { method: 'GET', status: 200, body: { data }, headers: { date: '-' } });
+    return lookForDeed({ id: '1', shownAs: 'SEND', amount, begunAt, until: begunAt + 65_000 });
+  };
+  expect([await look('5'), await look('7')]).toEqual([undefined, false]);
 });
 
 test('a dead connection holds up the next payment for no longer than was told', async () => {

@@ -200,8 +200,8 @@ export async function lookForDeed(payment: Payment): Promise<boolean | undefined
   if (!answer) return undefined;
   const answeredAt = Date.now();
   // The device's clock may be wrong, so it tells only how long ago that was.
-  const writtenAt = Date.parse(answer.headers?.get('date') ?? '') || askedAt;
-  const ago = ({ date }: Deed) => writtenAt - Date.parse(date);
+  const toldAt = Date.parse(answer.headers?.get('date') ?? '');
+  const ago = ({ date }: Deed) => (toldAt || askedAt) - Date.parse(date);
   // The list was written at some time between question and answer: what may be older than the payment proves nothing. The device's
   // clock may have been corrected meanwhile, and the other one rests while the phone sleeps: either may be right.
   const ages = [askedAt - begunAt, ageWhenAsked];
@@ -213,5 +213,8 @@ export async function lookForDeed(payment: Payment): Promise<boolean | undefined
     ages.some((since) => ago(deed) <= since && ago(deed) >= since - (until - begunAt));
   if (alike.some((deed) => isOf(payment, deed, tolerance) && isFromThen(deed))) return true;
   const isCutOff = deeds.length > 0 && later.length === deeds.length;
-  return alike.length > 0 || isCutOff || age < 0 ? undefined : false;
+  // A browser may keep the back end's time from us: then any that is the same may be this one.
+  const mayBeLater =
+    !toldAt && deeds.some((deed) => deed.shownAs === shownAs && isOf(payment, deed, tolerance));
+  return alike.length > 0 || isCutOff || age < 0 || mayBeLater ? undefined : false;
 }

@@ -63,9 +63,12 @@ export const isPaying = (): boolean =>
  */
 export const isLate = (pressedAt: number): boolean => since(pressedAt) > 3 * TIME_LIMIT;
 
+/** Of no back end: a screen may read more into a 400, such as that an order is over. */
+const TOO_LATE = 412;
+
 /** Comes right before the request: the phone may have been put away between any two steps. */
 export function refuseIfLate(...pressedAt: number[]): void {
-  if (pressedAt.some(isLate)) throw new ApiFailure({ detail: i18n.t('payment_not_sent') }, 400);
+  if (pressedAt.some(isLate)) throw new ApiFailure({ detail: i18n.t('payment_not_sent') }, TOO_LATE);
 }
 
 /** When this run has begun its payments, by the clock that nobody sets. */

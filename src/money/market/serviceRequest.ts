@@ -1,4 +1,5 @@
 import { askForNow } from '@/api/changeCount';
+import { endpoints } from '@/api/endpoints';
 import { ApiFailure, readBody, readFailure } from '@/api/request/answer';
 import { SessionManager } from '@/api/session/SessionManager';
 import { withTimeLimit } from '@/api/timeLimit';
@@ -17,7 +18,8 @@ export async function serviceRequest<Answer>(method: Method, url: string, body?:
   const guard = guardAnswer();
   const session = SessionManager.getInstance();
   const [token, identity] = await Promise.all([session.checkAccessToken(), identityHeaders()]);
-  if (method !== 'GET') refuseIfLate(askedAt);
+  // Nobody has pressed for the ticket of the live market.
+  if (method !== 'GET' && url !== endpoints.websocketTicket) refuseIfLate(askedAt);
   const authorization = token && `Bearer ${token}`;
   const call = async (signal: AbortSignal) => {
     const response = await fetch(url, {

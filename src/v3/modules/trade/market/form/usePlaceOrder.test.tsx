@@ -3,7 +3,9 @@ import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { OrdersSideEnum, OrdersTypeEnum } from '@/store/constants/tradeOrders';
+import type { TradeOrder } from '@/store/slices/zeltoTrade';
 import { store } from '@/store/store';
+import { useOrderCancellation } from '../../account/orders/useOrderCancellation';
 import { usePlaceOrder } from './usePlaceOrder';
 
 const sandbox = testSandbox();
@@ -34,5 +36,23 @@ test('an order of the evening is not placed in the morning, though the session i
   });
   now.mockRestore();
   expect(sandbox.control.requests('/trade/v2/market/create_order/')).toEqual([]);
+  expect(store.getState().toast_norvela.textToast).toBe('payment_not_sent');
+});
+
+test('an order that is not cancelled in the morning either is not called cancelled', async () => {
+  sandbox.control.setTokenLifetimes({ access: 1 });
+  await sandbox.signIn('trader@zelto.test');
+  const { arrived, release } = sandbox.control.hold(REFRESH);
+  const readAgain = () => async () => undefined;
+  const { result } = await renderHook(() => useOrderCancellation(readAgain), { wrapper });
+  const now = jest.spyOn(Date, 'now');
+  await act(async () => {
+    const cancelling = result.current.cancel({ id: 1 } as TradeOrder);
+    await arrived;
+    now.mockReturnValue(Date.now() + 8 * 3_600_000);
+    release();
+    await cancelling;
+  });
+  now.mockRestore();
   expect(store.getState().toast_norvela.textToast).toBe('payment_not_sent');
 });
