@@ -142,6 +142,14 @@ test('nobody is told of each move of the price at which a market order would go'
   await expect.poll(() => sandbox.requests('/v2/market/create_order/').length).toBe(1);
 });
 
+test('an order that is filled at once is told as placed, and then as executed', async ({ page, sandbox }) => {
+  sandbox.setTradePrice('BTC_USDT', 50_000);
+  await signIn(page, 'trader@zelto.test', '/products/zeltotrade/operate/BTC_USDT/buy');
+  await placeLimitOrder(page, '52000', '100');
+  await text(page, "You've created your order").waitFor();
+  await text(page, 'Your buy order has been executed').waitFor();
+});
+
 test('an order follows the market while it is looked at', async ({ page, sandbox }) => {
   await signIn(page, 'trader@zelto.test', '/menu/myOrders');
   await field(page, 'tag-order-filter-1').click();

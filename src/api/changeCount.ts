@@ -6,9 +6,9 @@ interface Question {
 /** Those that are on their way, in the order in which they were asked. */
 const questions = new Set<Question>();
 
-/** The customer has changed something at a back end, or may have. With an address only what is read there has changed. */
-export function countChange(address?: string): void {
-  for (const question of questions) question.isOutdated ||= !address || question.address === address;
+/** The customer has changed something at a back end, or may have. */
+export function countChange(): void {
+  for (const question of questions) question.isOutdated = true;
 }
 
 /**

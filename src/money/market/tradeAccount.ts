@@ -24,7 +24,21 @@ function formatAmountData(currencies: Currencies, balances: TradeBalance[]): Tra
   return [...first.values()];
 }
 
+type ChangeBalances = (held: TradeBalance[]) => TradeBalance[];
+
 const answers = createLatest();
+/** What news have made of the balances since they were asked for. */
+let newer: ChangeBalances[] | undefined;
+
+/** For news, which may overtake an answer from before them: that is changed, too. */
+export const changeBalances =
+  (change: ChangeBalances): AppThunk =>
+  (dispatch, getState) => {
+    newer?.push(change);
+    const { currenciesAmount, loadingBalances } = getState().zeltoTrade;
+    // Before the first list there is nothing else that they could change.
+    if (!loadingBalances) dispatch(getCurrenciesAmount(change(currenciesAmount)));
+  };
 
 export const getCryptoWalletInfo = (): AppThunk<Promise<boolean>> => (dispatch) => {
   dispatch(setBalancesFailed(false));
@@ -32,7 +46,12 @@ export const getCryptoWalletInfo = (): AppThunk<Promise<boolean>> => (dispatch) 
   const ask = async () => {
     if (!(await dispatch(loadTradeCurrencies()))) throw new ApiFailure();
     await whenMoneyIsCertain();
-    return read<TradeBalance[]>(endpoints.balance);
+    const changes: ChangeBalances[] = [];
+    newer = changes;
+    const balances = await read<TradeBalance[]>(endpoints.balance).finally(() => {
+      if (newer === changes) newer = undefined;
+    });
+    return changes.reduce((held, change) => change(held), balances);
   };
   return dispatch(
     load({

@@ -2,11 +2,9 @@ import { NavigationContainer } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { QueryClientProvider } from '@tanstack/react-query';
 import { fireEvent, render, screen, waitFor } from '@testing-library/react-native';
-import { Decimal } from 'decimal.js';
 import { type ComponentType, useEffect } from 'react';
 import { Provider } from 'react-redux';
 import { getAccountSuccess } from '@/api/actions/accountActions';
-import { askForNow } from '@/api/changeCount';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationRef } from '@/app/shared/navigation';
 import { appQueryClient } from '@/app/shared/queryClient';
@@ -18,7 +16,6 @@ import {
   setTradeCurrency,
 } from '@/money/market/tradeActions';
 import { store } from '@/store/store';
-import { house, sideAccount } from '../../../../../sandbox/world/books';
 import { takeNews } from './balances/useZeltoTradeBalances';
 import ZeltoTradeBalances from './balances/ZeltoTradeBalances';
 import ZeltoTradeOrders from './orders/ZeltoTradeOrders';
@@ -79,20 +76,15 @@ test('an answer from before the news of a balance takes nothing of them back', a
   const late = sandbox.control.hold('/trade/balance/', { processed: true });
   const reading = store.dispatch(tradeAccount.read());
   await late.arrived;
-  const ask = jest.fn(async () => reading);
-  const other = askForNow('prices', ask);
-  const { customer, world } = sandbox.control;
-  const to = sideAccount(customer(trader).uuid, 'trade');
-  const before = world.books.balance(to, 'BTC').toNumber();
-  world.books.post([{ from: house.stock, to, currency: 'BTC', amount: new Decimal(1) }]);
   store.dispatch(takeNews(news('BTC')));
   late.release();
-  await other;
-  expect(ask).toHaveBeenCalledTimes(1);
+  await reading;
+  // Nor is it asked for again: news may come faster than answers.
+  expect(sandbox.control.requests('/trade/balance/')).toHaveLength(1);
   const held = store
     .getState()
     .zeltoTrade.currenciesAmount.find(({ currency_code }) => currency_code === 'BTC');
-  expect(held?.available_amount).toBeGreaterThan(before);
+  expect(held?.available_amount).toBe(7);
 });
 
 test('news of two currencies at the same moment both count', async () => {

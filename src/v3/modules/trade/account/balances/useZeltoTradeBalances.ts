@@ -1,9 +1,6 @@
 import { useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { countChange } from '@/api/changeCount';
-import { endpoints } from '@/api/endpoints';
-import { tradeAccount } from '@/money/market/tradeAccount';
-import { getCurrenciesAmount } from '@/money/market/tradeActions';
+import { changeBalances, tradeAccount } from '@/money/market/tradeAccount';
 import { useLiveTopics } from '@/money/market/useLiveTopics';
 import { useTradeAccount, useWebsocketTicket } from '@/money/market/useMarket';
 import { WEBSOCKET_TOPICS } from '@/money/market/WebSocketConnect';
@@ -20,12 +17,7 @@ import { type BalanceNews, type BalanceTab, shownBalances, totalsIn, withNews } 
 export const takeNews =
   (news: BalanceNews): AppThunk =>
   (dispatch, getState) => {
-    // An answer that is on its way knows nothing of them.
-    countChange(endpoints.balance);
-    const { currenciesAmount, loadingBalances } = getState().zeltoTrade;
-    // Before the first list there is nothing that they could change.
-    if (loadingBalances) return;
-    dispatch(getCurrenciesAmount(withNews(currenciesAmount, news, referenceCurrencySelector(getState()))));
+    dispatch(changeBalances((held) => withNews(held, news, referenceCurrencySelector(getState()))));
   };
 
 /** What the customer holds on the trading account, live. */

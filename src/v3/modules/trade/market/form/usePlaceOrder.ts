@@ -17,6 +17,10 @@ type OrderBody = ReturnType<typeof orderBody>;
 /** Milliseconds that the market takes until an order shows in the balances and lists. */
 const SETTLING = 1_000;
 
+let told: Promise<unknown> = Promise.resolve();
+/** Settles once the customer has heard of the order that they are placing. The market may have filled it before. */
+export const whenOrderIsTold = (): Promise<unknown> => told;
+
 interface PlaceOrderOptions {
   pairCode: string;
   setLoading: (isLoading: boolean) => void;
@@ -51,5 +55,12 @@ export function usePlaceOrder({ pairCode, setLoading }: PlaceOrderOptions) {
     setLoading(false);
     return outcome.ended === 'done' || outcome.ended === 'unknown';
   };
-  return { isPlacing, place };
+  return {
+    isPlacing,
+    place: (body: OrderBody) => {
+      const placed = place(body);
+      told = placed;
+      return placed;
+    },
+  };
 }

@@ -5,6 +5,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { pathSegment } from '@/api/pathSegment';
+import { currentUserEpoch } from '@/api/userEpoch';
 import { openRoute } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
 import { tellFailure } from '@/money/market/failures';
@@ -21,6 +22,7 @@ import type { TradeOrder } from '@/store/slices/zeltoTrade';
 import type { AppDispatch } from '@/store/store';
 import { SEGMENT_EVENTS_TRADE_CREATE_ORDER as events } from '../../account/orders/orderEvents';
 import { trackTrade } from '../../account/tradeAccountEvents';
+import { whenOrderIsTold } from '../form/usePlaceOrder';
 
 export type OpenedPairOrders = ReturnType<typeof useMyOpenedOrders>;
 
@@ -59,7 +61,8 @@ export function useMyOpenedOrders(pairCode: string, setLoadingOrders: (isLoading
             ? 'zeltotrade_opened_sell_orders_executed'
             : 'zeltotrade_opened_buy_orders_executed',
         );
-        showToast(textToast);
+        const customer = currentUserEpoch();
+        whenOrderIsTold().then(() => customer === currentUserEpoch() && showToast(textToast));
       }
       // A part of an order has changed hands too.
       if (body) readSoon(() => dispatch(readOrdersAgain(pairCode)));
