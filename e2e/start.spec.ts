@@ -58,6 +58,20 @@ test('damaged storage costs the stored login and nothing else, and the customer 
   await expect(page.getByTestId('input-email').last()).toBeVisible();
 });
 
+test('a new phone, to which nothing of the login has come, asks for that and not for a new PIN', async ({
+  page,
+}) => {
+  await signIn(page, 'argentina@zelto.test');
+  await page.evaluate(() => {
+    indexedDB.open('zelto').onsuccess = ({ target }) => {
+      const database = (target as IDBOpenDBRequest).result;
+      database.transaction('secure', 'readwrite').objectStore('secure').clear();
+    };
+  });
+  await page.reload();
+  await expect(page.getByTestId('btn-login')).toBeVisible();
+});
+
 test('an application whose stored data are cleared under it goes on working', async ({ page, context }) => {
   await signIn(page, 'argentina@zelto.test');
   const tools = await context.newCDPSession(page);

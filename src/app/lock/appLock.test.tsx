@@ -140,6 +140,15 @@ test('a clock that was set back meanwhile does not open it', async () => {
   await open(['Home']);
   await leaveFor(-3_600_000);
   expect(stack()).toEqual(['Home', 'LoginPINModal']);
+
+  // To a minute after the customer has left.
+  await open(['Home']);
+  await act(async () => change('background'));
+  const now = Date.now();
+  jest.advanceTimersByTime(3_600_000);
+  jest.setSystemTime(now + 60_000);
+  await act(async () => change('active'));
+  expect(stack()).toEqual(['Home', 'LoginPINModal']);
 });
 
 test('what arrives before the application is active again already meets the lock', async () => {

@@ -23,8 +23,8 @@ const LOCK_AFTER_PROMPT = 900_000;
 const PIN_ROUTES: readonly string[] = ['LoginPIN', 'LoginPINModal', 'Pin'];
 
 let current = AppState.currentState;
-/** When the application was left; nothing while it is in use. */
-let leftAt: number | undefined;
+/** When the application was left, by the device's clock and by the one that nobody sets; nothing while it is in use. */
+let leftAt: { wall: number; steady: number } | undefined;
 /** What the customer has seen last before the lock. */
 let seen: string | undefined;
 /** The application was left while it asked for the PIN: it still does after a short absence. */
@@ -40,11 +40,15 @@ function cover(isCovered: boolean) {
 
 const isAway = (state: typeof current) => state === 'inactive' || state === 'background';
 
-/** A negative time means that the clock was set back: that counts as a long absence. */
+/**
+ * A negative time means that the clock was set back: that counts as a long absence. One that was set back to just after the
+ * customer had left is found out by the other clock, which may rest while the phone sleeps.
+ */
 function wasLongAway(): boolean {
   if (leftAt === undefined) return false;
-  const away = Date.now() - leftAt;
-  return away < 0 || away > (store.getState().app.askingPermission ? LOCK_AFTER_PROMPT : LOCK_AFTER);
+  const away = Date.now() - leftAt.wall;
+  const longest = store.getState().app.askingPermission ? LOCK_AFTER_PROMPT : LOCK_AFTER;
+  return away < 0 || Math.max(away, performance.now() - leftAt.steady) > longest;
 }
 
 const isLockDue = () => wasLongAway() && store.dispatch(checkBiometry());
@@ -60,7 +64,7 @@ export const isUnlockPending = (): boolean => pinStands() || isLockDue();
 
 function leave(next: AppStateStatus) {
   // Some platforms also report "inactive" while the user comes back: that doesn't start a new absence.
-  if (next === 'background' || current === 'active') leftAt = Date.now();
+  if (next === 'background' || current === 'active') leftAt = { wall: Date.now(), steady: performance.now() };
   if (!pinStands()) seen = frontRouteKey();
   const { challenge } = store.getState().app;
   wasLocked = challenge === true && (wasLocked || !isAway(current));

@@ -22,6 +22,9 @@ interface News {
 
 export const isLocked = (): boolean => store.getState().app.challenge === true;
 
+/** The phone lies away, or is about to: the lock is still to come. */
+export const isAway = (): boolean => ['inactive', 'background'].includes(store.getState().app.appState ?? '');
+
 /** Nobody has opened a public page over it, which may have something to say. */
 export const isLockInFront = (): boolean => isLocked() && isLock({ name: openRouteName() ?? '' });
 

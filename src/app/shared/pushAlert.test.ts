@@ -93,6 +93,23 @@ test('the lock takes away what lies there, keeps others quiet, and all of it is 
   expect(toast().textToast).toBe('Alert created');
 });
 
+test('what has come while the phone lay away is read after the lock, too', async () => {
+  const front = jest.spyOn(navigation, 'openRouteName').mockReturnValue('Dashboard');
+  const hide = jest.fn();
+  jest.mocked(showNativeAlert).mockReturnValueOnce(hide);
+  // So an iPhone begins.
+  store.dispatch(setAppState('inactive'));
+  await lock(true);
+  pushAlert('Your tax number was refused');
+  front.mockReturnValue('LoginPINModal');
+  store.dispatch(setAppState('active'));
+  await settle();
+  expect([hide.mock.calls.length, alerts().length]).toEqual([1, 1]);
+  await lock(false);
+  expect(alerts()).toHaveLength(2);
+  press();
+});
+
 test('a toast that tells of money waits until nothing covers it, and nothing takes its place', async () => {
   showToast('Copied');
   pushAlert('Read me');

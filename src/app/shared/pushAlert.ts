@@ -4,7 +4,7 @@ import type { AlertButton } from '@/platform/alert.types';
 import { type HapticPattern, playHaptic } from '@/platform/haptics';
 import { setAlert } from '@/store/appActions';
 import { store } from '@/store/store';
-import { inTurn, isLocked, type Subject } from './inTurn';
+import { inTurn, isAway, isLocked, isLockInFront, type Subject } from './inTurn';
 
 type AlertKind = 'ALERT_TYPE_ERROR' | 'ALERT_TYPE_SUCCESS' | 'ALERT_TYPE_WARNING';
 
@@ -46,7 +46,8 @@ export async function pushAlert(
     }
     read = text;
     store.dispatch(setAlert(true));
-    const wasLocked = isLocked();
+    const isHidden = isAway() ? isLockInFront : isLocked;
+    const wasHidden = isHidden();
     let hide: (() => void) | undefined;
     const close = () => {
       stopWatching();
@@ -54,10 +55,10 @@ export async function pushAlert(
       letDialogsIn();
       store.dispatch(setAlert(false));
       // The lock has come over it, or whoever holds the phone has closed it there: its customer hasn't read it.
-      if (!wasLocked && isLocked()) tell('customer');
+      if (!wasHidden && isHidden()) tell('customer');
     };
     const stopWatching = store.subscribe(() => {
-      if (wasLocked || !isLocked() || !hide) return;
+      if (wasHidden || !isHidden() || !hide) return;
       hide();
       close();
     });

@@ -2,7 +2,7 @@ import { i18n } from '@/i18n/i18n';
 import { actionTypesToast } from '@/store/constants/actionTypesToast';
 import type { AppAction } from '@/store/slice';
 import { store } from '@/store/store';
-import { inTurn, isLocked, isLockInFront, type Subject } from './inTurn';
+import { inTurn, isAway, isLocked, isLockInFront, type Subject } from './inTurn';
 import { isLock, openRouteName } from './navigation';
 
 export interface ToastContent {
@@ -61,9 +61,8 @@ export function showToast(textToast: string, button?: Button, about?: Subject): 
     hasRoom: () => !isOfMoneyShown(),
     show: () => {
       show(textToast, button);
-      // On a public page over the lock it may stay. While the phone lies away the lock is still to come.
-      const isAway = store.getState().app.appState === 'background';
-      if (about !== 'lock' && (isAway || !isLocked())) takeAwayOnce(isLockInFront);
+      // On a public page over the lock it may stay.
+      if (about !== 'lock' && (isAway() || !isLocked())) takeAwayOnce(isLockInFront);
     },
   });
 }

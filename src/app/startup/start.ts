@@ -14,9 +14,12 @@ import { firstRoute } from './firstRoute';
 /** The first route and, over it, what the link that started the application opens at once. */
 async function chooseFirstRoutes(): Promise<Destination[]> {
   const { damaged } = await persistor.restored;
+  const { app, login } = store.getState();
+  // A new phone gets what lay open on the old one, and nothing of what its keychain has locked.
+  const isLoginLost = app.logged && !login.stored;
   // The stored PIN can't be read. Without a logout anybody could set a new one and get into the open session.
-  if (damaged.includes('persist:biometry')) store.dispatch(setLogged(false));
-  const { linkCountsUntil } = store.getState().login;
+  if (isLoginLost || damaged.includes('persist:biometry')) store.dispatch(setLogged(false));
+  const { linkCountsUntil } = login;
   if (linkCountsUntil) store.dispatch(awaitLink(linkCountsUntil));
   const first = { name: store.dispatch(firstRoute()) };
   const linked = await takeInitialLink();
