@@ -10,6 +10,7 @@ export const installationId = openOnce(async (): Promise<string> => {
   const known = await plainStorage.getItem(KEY);
   if (known) return known;
   const created = Array.from(getRandomBytes(16), (byte) => byte.toString(16).padStart(2, '0')).join('');
-  await plainStorage.setItem(KEY, created);
+  // No request leaves without it. When it can't be kept, the next start has another one.
+  await plainStorage.setItem(KEY, created).catch(() => undefined);
   return created;
 });

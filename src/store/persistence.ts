@@ -52,11 +52,14 @@ function withoutRequestsInFlight(kept: Record<string, unknown>): Record<string, 
   return settled;
 }
 
-/** Nothing for a record that was never stored; null for one that is there and can't be read. */
-async function read<RootState>(record: PersistedRecord<RootState>): Promise<Record<string, unknown> | null> {
+/** An empty record for one that was never stored, null for one that makes no sense, nothing while the storage is locked. */
+async function read<RootState>(
+  record: PersistedRecord<RootState>,
+): Promise<Record<string, unknown> | null | undefined> {
+  const stored = await record.storage.getItem(storageKey(record)).catch(() => undefined);
+  if (stored === undefined) return undefined;
+  if (stored === null) return {};
   try {
-    const stored = await record.storage.getItem(storageKey(record));
-    if (stored === null) return {};
     const kept: unknown = JSON.parse(
       record.passphrase ? (decryptText(stored, record.passphrase) ?? '') : stored,
     );
@@ -158,9 +161,12 @@ export function persistStore<RootState extends object>(
       restored[record.slice] = { ...restored[record.slice], ...kept[index] };
     });
     store.dispatch({ type: STATE_RESTORED, payload: restored });
-    for (const record of records) written.set(record, Object.values(keptOf(record)));
+    records.forEach((record, index) => {
+      // What makes no sense is written over, else every start would tell of it. What is locked may open at the next one.
+      if (kept[index] !== null) written.set(record, Object.values(keptOf(record)));
+    });
     store.subscribe(() => writeChanged());
-    return { damaged: records.filter((_, index) => kept[index] === null).map(storageKey) };
+    return { damaged: records.filter((_, index) => !kept[index]).map(storageKey) };
   };
 
   return {

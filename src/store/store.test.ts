@@ -87,6 +87,20 @@ describe('persistence', () => {
     expect(store.getState()).toEqual(before);
   });
 
+  test('what makes no sense is told once, and a storage that was locked keeps what it has', async () => {
+    const storage = memoryStorage({ 'persist:app': 'x', 'persist:user': 'x' });
+    const start = async () => {
+      const run = persistStore<RootState>(createAppStore(), records(storage));
+      const { damaged } = await run.restored;
+      await run.flush();
+      return damaged;
+    };
+    jest.spyOn(storage, 'getItem').mockRejectedValueOnce(new Error('locked'));
+    expect(await start()).toEqual(['persist:app', 'persist:user']);
+    expect(await start()).toEqual(['persist:app']);
+    expect(await start()).toEqual([]);
+  });
+
   test('a login in a tab that was open before leaves nothing of whoever was signed in meanwhile', async () => {
     const storage = memoryStorage();
     const open = async () => {

@@ -64,6 +64,13 @@ test.each([
   expect(await secureStorage.getItem('persist:login')).not.toContain(typed);
 });
 
+test('a device whose storage is full keeps nobody out', async () => {
+  const write = jest.spyOn(secureStorage, 'setItem').mockRejectedValue(new Error('full'));
+  const outcome = await logIn('argentina@zelto.test');
+  write.mockRestore();
+  expect(routeAfterLogin(outcome)).toBe('HomeLoader');
+});
+
 test("the device's own generator answers for its user, and for nobody else", async () => {
   const secret = 'GEZDGNBVGY3TQOJQGEZDGNBVGY3TQOJQ';
   const generator = { secret, algorithm: 'SHA1', digits: 6, step: 30, username: 'Everything@Zelto.test' };

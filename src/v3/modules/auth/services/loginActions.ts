@@ -74,7 +74,10 @@ async function openSession(
 ): Promise<boolean> {
   if (!access || !refresh || !isStillWaiting(newcomer)) return false;
   await store.dispatch(makeRoom(newcomer));
-  await SessionManager.getInstance().setTokens(access, refresh);
+  // Whoever can't write on this device can still log in: the session lasts until the next start.
+  await SessionManager.getInstance()
+    .setTokens(access, refresh)
+    .catch(() => undefined);
   store.dispatch({ type: APP_INITIALIZED });
   store.dispatch(setLogged(true));
   store.dispatch(setChallenge(isLocked()));
