@@ -58,7 +58,7 @@ export function TransactionBottomsheet(send: ReturnType<typeof useSendTransactio
             </TextView>
           )}
           <NorvelaButton
-            buttonType="PRIMARY"
+            buttonType="SEMANTIC_CONFIRMATION"
             testID="send-trx-button"
             text={t('confirm')}
             disabled={!send.canContinue}

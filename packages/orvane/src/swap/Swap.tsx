@@ -54,7 +54,9 @@ export default function Swap() {
       </Screen>
     );
   }
-  const action = !quote ? 'preview_swap' : fromToken?.isNative ? 'conversion_review' : 'confirm_swap';
+  const isBusy = isOrdering || swap.isChecking;
+  const isReviewed = quote && fromToken?.isNative;
+  const action = !quote ? 'preview_swap' : isReviewed ? 'conversion_review' : 'confirm_swap';
   return (
     <Screen
       footer={
@@ -69,12 +71,11 @@ export default function Swap() {
             />
           )}
           <NorvelaButton
-            buttonType="PRIMARY"
+            buttonType={isReviewed ? 'PRIMARY' : 'SEMANTIC_CONFIRMATION'}
             testID="swap-button"
             text={t(action)}
             terms={quote && [quote.toTokenAmount, quote.networkCommission]}
-            disabled={!swap.canGoOn}
-            loading={isOrdering || swap.isChecking}
+            disabled={!swap.canGoOn || isBusy}
             onPress={swap.onPressButton}
           />
         </View>
@@ -132,7 +133,7 @@ export default function Swap() {
           </View>
         )}
       </Card>
-      <View style={styles.switch}>
+      <View style={styles.centred}>
         <NorvelaButton
           testID="swap-switch"
           buttonType="TERTIARY"
@@ -189,6 +190,11 @@ export default function Swap() {
         </View>
       )}
       {swap.onReadAgain && <host.Unloaded onRetry={swap.onReadAgain} />}
+      {isBusy && (
+        <View style={styles.centred}>
+          <Spinner size={48} />
+        </View>
+      )}
       {quote && !isOrdering && (
         <>
           <Details quote={quote} coin={fromToken?.isNative ? fromToken.symbol : undefined} />
@@ -290,7 +296,7 @@ const createStyles = (theme: Theme) =>
     wraps: { flexWrap: 'wrap' },
     amount: { flexGrow: 1, flexShrink: 1, flexBasis: '35%', minWidth: 0 },
     broad: { flexBasis: '60%' },
-    switch: { alignSelf: 'center' },
+    centred: { alignSelf: 'center' },
     input: {
       width: '100%',
       minHeight: 44,

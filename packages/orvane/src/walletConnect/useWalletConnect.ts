@@ -88,7 +88,7 @@ export function useWalletConnect() {
       report('An answer to');
     }
     if (execution.ended === 'done') {
-      if (isSent) tellIfLeft(key, t('orvane_mobile_wc_tx_sent'));
+      if (isSent) host.showToast(t('orvane_mobile_wc_tx_sent'));
       return leave();
     }
     if (execution.ended === 'unsupported') return walletNavigation.end(key, SCREENS.WC_NOT_SUPPORTED);
