@@ -22,9 +22,15 @@ export function OldPrices({
   const isOld = useIsMarketOld();
   if (!isOld && !hasFailed) return null;
   return (
-    <View role="status" style={[styles.line, style]}>
+    <View style={[styles.line, style]}>
       <NorvelaSvg name="Error" width={14} height={14} color={{ fill: theme.textColor.warningDark }} />
-      <TextView fontSize="BodyS" textColor="warningDark" textAlign="Left" style={styles.text}>
+      <TextView
+        fontSize="BodyS"
+        textColor="warningDark"
+        textAlign="Left"
+        style={styles.text}
+        nativeProps={{ accessibilityLiveRegion: 'polite' }}
+      >
         {t(titleKey)}
       </TextView>
     </View>

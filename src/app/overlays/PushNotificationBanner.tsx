@@ -41,10 +41,18 @@ export function PushNotificationBanner() {
               {t('zelto')}
             </TextView>
           </View>
-          <TextView fontSize="SubheadlineM" fontType="Bold">
+          <TextView
+            fontSize="SubheadlineM"
+            fontType="Bold"
+            nativeProps={{ accessibilityLiveRegion: 'polite' }}
+          >
             {title}
           </TextView>
-          <TextView fontSize="BodyM" textColor="neutralLight">
+          <TextView
+            fontSize="BodyM"
+            textColor="neutralLight"
+            nativeProps={{ accessibilityLiveRegion: 'polite' }}
+          >
             {body}
           </TextView>
         </Pressable>

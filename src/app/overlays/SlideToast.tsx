@@ -34,7 +34,13 @@ export function SlideToast() {
               <NorvelaSvg name={cross ? 'CloseCross' : 'Success'} width={18} height={18} color={color} />
             </Pressable>
           )}
-          <TextView fontSize="BodyM" textColor="neutralLightest" textAlign="Left" style={styles.text}>
+          <TextView
+            fontSize="BodyM"
+            textColor="neutralLightest"
+            textAlign="Left"
+            style={styles.text}
+            nativeProps={{ accessibilityLiveRegion: 'polite' }}
+          >
             {t(text)}
           </TextView>
           {reload && (

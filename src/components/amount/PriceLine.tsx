@@ -4,14 +4,25 @@ import { withCode } from '@/lib/core/numberFormats';
 import { CachedCoinImage } from '../coins/CachedCoinImage';
 import { OneLine } from '../OneLine';
 
+interface PriceLineProps {
+  ticker: string;
+  price: string;
+  /** It holds for a while, and then another takes its place: nobody may agree to one that they haven't heard. */
+  isPromised?: boolean;
+}
+
 /** What one unit costs: "1 BTC = $ 100,00". */
-export function PriceLine({ ticker, price }: { ticker: string; price: string }) {
+export function PriceLine({ ticker, price, isPromised }: PriceLineProps) {
   const line = `${withCode('1', ticker)} = ${price}`;
   return (
     <View style={styles.line}>
       <CachedCoinImage currency={ticker} width={30} height={30} />
       <View style={styles.price}>
-        <OneLine fontSize="HeadlineL" fontType="Bold">
+        <OneLine
+          fontSize="HeadlineL"
+          fontType="Bold"
+          nativeProps={{ accessibilityLiveRegion: isPromised ? 'polite' : undefined }}
+        >
           {line}
         </OneLine>
       </View>

@@ -123,13 +123,18 @@ function Instruction({ description, icon, sentence, loading, textColor }: Instru
       {description ? (
         <View style={styles.description}>
           {icon}
-          <TextView fontSize="Md" textColor={textColor} style={styles.descriptionText}>
+          <TextView
+            fontSize="Md"
+            textColor={textColor}
+            style={styles.descriptionText}
+            nativeProps={{ accessibilityLiveRegion: 'polite' }}
+          >
             {description}
           </TextView>
         </View>
       ) : null}
       {sentence && !loading ? (
-        <TextView fontSize="L" textColor="primary">
+        <TextView fontSize="L" textColor="primary" nativeProps={{ accessibilityLiveRegion: 'polite' }}>
           {sentence}
         </TextView>
       ) : null}

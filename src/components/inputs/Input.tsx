@@ -165,8 +165,14 @@ function TextField({
         />
       </View>
       {error && errorText && value ? (
-        <View style={styles.error} pointerEvents="none" aria-live="polite">
-          <TextView fontSize="BodyS" textColor="error" textAlign="Left" style={errorTextStyles}>
+        <View style={styles.error} pointerEvents="none">
+          <TextView
+            fontSize="BodyS"
+            textColor="error"
+            textAlign="Left"
+            style={errorTextStyles}
+            nativeProps={{ accessibilityLiveRegion: 'polite' }}
+          >
             {errorText}
           </TextView>
         </View>

@@ -13,8 +13,14 @@ export function IncompleteNotice() {
   const isWhole = useSelector((root: RootState) => isComplete(balanceWalletSelectors(root).data));
   if (state !== 'known' || isWhole) return null;
   return (
-    <View style={styles.line} accessibilityRole="alert">
-      <TextView fontSize="BodyS" textColor="warning" textAlign="Left" style={styles.text}>
+    <View style={styles.line}>
+      <TextView
+        fontSize="BodyS"
+        textColor="warning"
+        textAlign="Left"
+        style={styles.text}
+        nativeProps={{ role: 'alert' }}
+      >
         {t('balance_total_incomplete')}
       </TextView>
       <NorvelaButton

@@ -134,7 +134,7 @@ function Calculation(props: TransactionConfirmProps) {
       countDownComponent={
         renewal ? (
           <View style={styles.price}>
-            <PriceLine ticker={props.ticker} price={props.amount} />
+            <PriceLine ticker={props.ticker} price={props.amount} isPromised />
             <PromiseClock {...renewal} />
           </View>
         ) : expiresIn ? (

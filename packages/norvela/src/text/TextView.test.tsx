@@ -1,4 +1,6 @@
 import { render, screen } from '@testing-library/react-native';
+import { AccessibilityInfo } from 'react-native';
+import { DialogsAllowed } from '../components/ModalHost/DialogsAllowed';
 import { ColorPalleteLight } from '../theme/palettes';
 import { TextView } from './TextView';
 
@@ -25,6 +27,20 @@ it("keeps its colour and size over the caller's, and takes the rest", async () =
     textAlign: 'center',
     marginTop: 4,
   });
+});
+
+it('speaks an alert when it comes and when it changes, and nothing under the lock', async () => {
+  const speak = jest.mocked(AccessibilityInfo.announceForAccessibility).mockClear();
+  const texts = (problem: string, isInFront = true) => (
+    <DialogsAllowed value={isInFront}>
+      <TextView>Saldo</TextView>
+      <TextView nativeProps={{ role: 'alert' }}>{problem}</TextView>
+    </DialogsAllowed>
+  );
+  const view = await render(texts(' '));
+  for (const problem of ['No alcanza', 'No alcanza', 'Es demasiado']) await view.rerender(texts(problem));
+  await view.rerender(texts('Faltan 20,00 ARS', false));
+  expect(speak.mock.calls).toEqual([['No alcanza'], ['Es demasiado']]);
 });
 
 it.each([

@@ -1,5 +1,5 @@
 import type { ComponentProps, ReactNode } from 'react';
-import { type StyleProp, Text, type TextStyle } from 'react-native';
+import { Platform, type StyleProp, Text, type TextStyle } from 'react-native';
 import { getNewColor, type LegacyColorName } from '../theme/legacyPalette';
 import type { TextColorKey } from '../theme/palettes';
 import { useTheme } from '../theme/ThemeProvider';
@@ -12,6 +12,7 @@ import {
   TextAlignType,
 } from './typeScale';
 import { withUnbrokenUnits } from './unbrokenUnits';
+import { useAnnouncement } from './useAnnouncement';
 import { useShrinkToFit } from './useShrinkToFit';
 
 type NativeTextProps = ComponentProps<typeof Text>;
@@ -30,8 +31,13 @@ export interface TextViewProps {
   isHeading?: boolean;
   /** Margins, widths, line height, decoration. Colour, face, size and alignment are always those of the properties. */
   style?: StyleProp<Style>;
+  /** An alert and a live region are spoken as soon as they come or change. */
   nativeProps?: Omit<NativeTextProps, 'style' | 'children'>;
 }
+
+/** To the phones an alert is a text like any other, until it is a live region as well. Browsers would speak it twice. */
+const livenessOf = ({ role, accessibilityLiveRegion }: NativeTextProps) =>
+  accessibilityLiveRegion ?? (role === 'alert' && Platform.OS !== 'web' ? 'assertive' : undefined);
 
 export function TextView({
   children,
@@ -47,12 +53,16 @@ export function TextView({
   const { theme } = useTheme();
   const size = FontSize[fontSize];
   const colorKey = textColor === 'neutralDarker' ? getNewColor[color] : textColor;
+  const text = withUnbrokenUnits(children);
+  const liveness = nativeProps && livenessOf(nativeProps);
+  useAnnouncement(liveness && text);
 
   return (
     <Text
       allowFontScaling={false}
       role={isHeading ? 'heading' : undefined}
       {...nativeProps}
+      accessibilityLiveRegion={liveness}
       {...useShrinkToFit(nativeProps, size)}
       style={[
         style,
@@ -64,7 +74,7 @@ export function TextView({
         },
       ]}
     >
-      {withUnbrokenUnits(children)}
+      {text}
     </Text>
   );
 }

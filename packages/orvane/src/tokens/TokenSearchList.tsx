@@ -50,7 +50,7 @@ export function TokenSearchList<Token extends { symbol: string; name: string }>(
   const isFurther = nextPage !== undefined && (nextPage.isLoading || nextPage.hasFailed);
   const missing = hasFailed ? <host.Unloaded onRetry={onRetry} /> : <ListSkeleton />;
   const empty = isFurther ? null : wanted ? (
-    <TextView textColor="neutralLight" nativeProps={{ 'aria-live': 'polite' }}>
+    <TextView textColor="neutralLight" nativeProps={{ accessibilityLiveRegion: 'polite' }}>
       {t('orvane_mobile_no_tokens_found', { token: search.trim() })}
     </TextView>
   ) : (

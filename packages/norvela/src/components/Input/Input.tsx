@@ -154,7 +154,7 @@ export function Input({
           textAlign="Left"
           textColor="error"
           style={styles.message}
-          nativeProps={{ 'aria-live': 'polite' }}
+          nativeProps={{ accessibilityLiveRegion: 'polite' }}
         >
           {message}
         </TextView>

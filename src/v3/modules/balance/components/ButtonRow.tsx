@@ -70,7 +70,7 @@ function ViewButton({ text, isActive = false, leaves = false, onPress }: ViewBut
   return (
     <Pressable
       accessibilityRole={leaves ? 'button' : 'tab'}
-      accessibilityState={leaves ? undefined : { selected: isActive }}
+      aria-selected={leaves ? undefined : isActive}
       onPress={onPress}
       style={({ pressed }) => [styles.button, isActive && styles.active, pressed && styles.pressed]}
     >

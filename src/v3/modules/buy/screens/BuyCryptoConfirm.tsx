@@ -60,7 +60,7 @@ export default function BuyCryptoConfirm() {
                 onChange={purchase.onSetActiveFeeZLT}
               />
             )}
-            <PriceLine ticker={currency} price={price(promise.buy_rate, money)} />
+            <PriceLine ticker={currency} price={price(promise.buy_rate, money)} isPromised />
           </View>
         ) : hasFailed ? (
           <Unloaded reason={t('buy_crypto_create_promise_error')} onRetry={purchase.askPrice} />

@@ -88,7 +88,11 @@ export default function PayConfirm() {
           </TextView>
         </OneLine>
         {isConverted && cost && (
-          <TextView fontSize="SubheadlineM" textColor="neutralLight">
+          <TextView
+            fontSize="SubheadlineM"
+            textColor="neutralLight"
+            nativeProps={{ accessibilityLiveRegion: 'polite' }}
+          >
             {`≈ ${format({ value: cost, currency })}`}
           </TextView>
         )}

@@ -43,7 +43,13 @@ export function PromiseDetails({ promise, quote, usesAlternative }: PromiseDetai
   return (
     <View style={styles.rows}>
       <Row label={t('transactions_swap_quotation')}>
-        <TextView fontSize="BodyM" fontType="Medium" textAlign="Right" style={styles.value}>
+        <TextView
+          fontSize="BodyM"
+          fontType="Medium"
+          textAlign="Right"
+          style={styles.value}
+          nativeProps={{ accessibilityLiveRegion: 'polite' }}
+        >
           {`${withCode('1', unit)} ≈ ${worth}`}
         </TextView>
         <NorvelaButton

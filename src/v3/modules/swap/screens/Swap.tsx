@@ -92,7 +92,11 @@ export default function Swap() {
         {swap.retry && !promiseData && <Unloaded onRetry={swap.retry} />}
         {promiseData && <Price swap={swap} />}
         {swap.isLoadingPromise && !promiseData && (
-          <TextView fontSize="BodyM" textColor="neutralLight" nativeProps={{ 'aria-live': 'polite' }}>
+          <TextView
+            fontSize="BodyM"
+            textColor="neutralLight"
+            nativeProps={{ accessibilityLiveRegion: 'polite' }}
+          >
             {t('transactions_swap_finding_price')}
           </TextView>
         )}
@@ -138,7 +142,7 @@ function Verdict({ text }: { text: string }) {
   const { theme } = useTheme();
   if (!text) return null;
   return (
-    <View style={layout.verdict} role="alert">
+    <View style={layout.verdict}>
       <NorvelaSvg name="Error" width={16} height={16} color={{ fill: theme.textColor.error }} />
       <TextView
         fontSize="BodyM"
@@ -146,6 +150,7 @@ function Verdict({ text }: { text: string }) {
         textColor="error"
         textAlign="Left"
         style={layout.verdictText}
+        nativeProps={{ role: 'alert' }}
       >
         {text}
       </TextView>

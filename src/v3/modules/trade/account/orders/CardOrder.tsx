@@ -47,14 +47,8 @@ export const CardOrder = memo(function CardOrder({
   const side = t(isBuy ? 'zeltotrade_order_type_buy' : 'zeltotrade_order_type_sell');
   return (
     <Card disabledOnPress style={styles.card} testID={`order-${order.id}`}>
-      {!isOrderScreen && (
-        <View style={styles.cancel}>
-          <CancelButton order={order} setLoadingOrders={setLoadingOrders} />
-        </View>
-      )}
       <Pressable
         role="button"
-        aria-label={`${side} ${pair}, ${inBase(order.requested_amount)}`}
         onPress={() => handleOnPress(order)}
         style={({ pressed }) => [styles.body, pressed && styles.pressed]}
       >
@@ -87,6 +81,12 @@ export const CardOrder = memo(function CardOrder({
           description={executedPart(order)}
         />
       </Pressable>
+      {/* Read out after its order: before it, it would seem to belong to the one above. */}
+      {!isOrderScreen && (
+        <View style={styles.cancel}>
+          <CancelButton order={order} setLoadingOrders={setLoadingOrders} />
+        </View>
+      )}
     </Card>
   );
 });

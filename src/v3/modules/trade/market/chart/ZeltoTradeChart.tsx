@@ -117,7 +117,6 @@ function SideButton({ side }: { side: Operation }) {
         buttonSize="LARGE"
         text={t(side === 'buy' ? 'buy' : 'sell')}
         testID={`${side}-button`}
-        accessibilityLabel={`${side}-button`}
         onPress={() => openRoute({ name: 'ZeltoTradeCurrencyResume', params: { order_type: side } })}
       />
     </View>

@@ -126,11 +126,16 @@ const Head = ({ width, children }: { width: number; children: string }) => (
 );
 
 function Row({ row, amount, price }: { row: ExecutedRow; amount: string; price: string }) {
+  const { t } = useTranslation();
   const tones = useChangeTones();
+  const isSale = row.side === OrdersSideEnum.SELL;
+  const side = t(isSale ? 'zeltotrade_order_type_sell' : 'zeltotrade_order_type_buy');
+  const time = getFormatDate(row.date, 'HH:mm');
   return (
-    <View style={styles.row}>
+    // Only the price's colour shows the side.
+    <View accessible role="img" aria-label={`${side}, ${time}, ${amount}, ${price}`} style={styles.row}>
       <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left" style={styles.time}>
-        {getFormatDate(row.date, 'HH:mm')}
+        {time}
       </TextView>
       <OneLine fontSize="BodyS" textAlign="Left" style={styles.amount}>
         {amount}
@@ -139,7 +144,7 @@ function Row({ row, amount, price }: { row: ExecutedRow; amount: string; price: 
         fontSize="BodyS"
         fontType="Medium"
         textAlign="Left"
-        textColor={tones[row.side === OrdersSideEnum.SELL ? 'loss' : 'gain']}
+        textColor={tones[isSale ? 'loss' : 'gain']}
         style={styles.price}
       >
         {price}
