@@ -22,6 +22,7 @@ test.each([
   ['AR', '0.019567', 'USD', '0,01956 USD'],
   ['BR', '0.5', 'BRL', 'BRL 0,50'],
   ['AR', '0.0000000000123', 'BTC', '0,0000000000123 BTC'],
+  ['BR', '2', 'OP', 'OP 2,00'],
   ['AR', undefined, 'BTC', '-'],
 ])('in %s a price of %s %s reads %s', async (country, price, currency, text) => {
   const money = await moneyIn(country);

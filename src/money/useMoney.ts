@@ -8,7 +8,7 @@ import {
   writeDecimal,
 } from '@zelto/core-library';
 import { useSelector } from 'react-redux';
-import { inPercent } from '@/lib/core/numberFormats';
+import { inPercent, withCode } from '@/lib/core/numberFormats';
 import { useNumberStyle } from '@/lib/core/useNumberStyle';
 import { balanceVisibleSelector } from '@/store/selectors';
 import { doubleAsterisk, isAmountKnown, UNKNOWN } from './amounts';
@@ -28,19 +28,24 @@ interface Amount extends FormatAmountOptions {
 
 /** Everything about money as this customer reads it: in the country's way, and hidden when they want it hidden. */
 export function useMoney() {
-  const { locale, decimalSeparator, thousandSeparator } = useNumberStyle();
+  const style = useNumberStyle();
+  const { locale, decimalSeparator, thousandSeparator } = style;
   const isVisible = useSelector(balanceVisibleSelector);
   const { format } = useSwapFormatPrices();
 
   const write = (value: number | string) =>
     writeDecimal(plainText(value), decimalSeparator, thousandSeparator);
 
+  /** The library knows codes of three to five letters, and leaves the others out. */
+  const writeAmount = (options: FormatAmountOptions): string => {
+    const text = formatAmount({ locale, ...options });
+    const code = options.currency ?? '';
+    return options.numbersOnly || text.includes(code) ? text : withCode(text, code, style);
+  };
+
   /** Takes the sign and the code from the library, and the digits from `write`. */
   const writeWith = (digits: Decimal, options: FormatAmountOptions): string =>
-    formatAmount({ locale, ...options }).replace(
-      formatAmount({ locale, ...options, numbersOnly: true }),
-      write(digits.toString()),
-    );
+    writeAmount(options).replace(writeAmount({ ...options, numbersOnly: true }), write(digits.toString()));
 
   /** What the customer has or had, coins with all their decimals. A dash stands for what isn't known. */
   const amount = ({ always = false, isWorth = false, ...options }: Amount): string => {
@@ -49,7 +54,7 @@ export function useMoney() {
     if (!isAmountKnown(options.amount) || isOfUnknown) return UNKNOWN;
     const digits = toDecimal(options.amount).toDecimalPlaces(DIGITS_OF_COINS, Decimal.ROUND_DOWN);
     const isCut = !isWorth && WITH_CENTS.includes(options.currency ?? '') && digits.decimalPlaces() > 2;
-    const text = isCut ? writeWith(digits, options) : formatAmount({ locale, ...options });
+    const text = isCut ? writeWith(digits, options) : writeAmount(options);
     return isVisible || always ? text : doubleAsterisk(text);
   };
 
@@ -59,7 +64,7 @@ export function useMoney() {
     const digits = toDecimal(value).toSignificantDigits(DIGITS_OF_SMALL_PRICES, Decimal.ROUND_DOWN);
     const isSmall = digits.lt(1) && digits.decimalPlaces() > 2;
     const options = { amount: value, currency };
-    return isSmall ? writeWith(digits, options) : formatAmount({ locale, ...options });
+    return isSmall ? writeWith(digits, options) : writeAmount(options);
   };
 
   /** "1,41 %" in Spanish, "1.41%" in English: how a price has moved. */

@@ -32,7 +32,12 @@ export function TransactionBottomsheet(send: ReturnType<typeof useSendTransactio
           <View style={styles.total}>
             <TokenLogo uri={token.logo.url} symbol={token.symbol} size={32} />
             <View style={styles.grows}>
-              <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left">
+              <TextView
+                fontSize="HeadlineL"
+                fontType="Bold"
+                textAlign="Left"
+                nativeProps={{ numberOfLines: 1, adjustsFontSizeToFit: true }}
+              >
                 {formatAll(trxInfo.amount, cleanName(token.symbol))}
               </TextView>
               {trxInfo.usd && (

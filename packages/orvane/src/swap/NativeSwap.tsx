@@ -92,7 +92,12 @@ export default function NativeSwap() {
     <View style={styles.row}>
       <NetworkIcon network={selectedChain} size={28} />
       <View style={styles.grows}>
-        <TextView fontSize="HeadlineL" fontType="Bold" textAlign="Left">
+        <TextView
+          fontSize="HeadlineL"
+          fontType="Bold"
+          textAlign="Left"
+          nativeProps={{ numberOfLines: 1, adjustsFontSizeToFit: true }}
+        >
           {text}
         </TextView>
         {worth && (

@@ -67,7 +67,11 @@ export default function TransactionScreen() {
         )}
         {isHere && moved?.txNativeValue && (
           <View style={styles.amount}>
-            <TextView fontSize="HeadlineL" fontType="Bold" nativeProps={{ testID: 'dapp-amount' }}>
+            <TextView
+              fontSize="HeadlineL"
+              fontType="Bold"
+              nativeProps={{ numberOfLines: 1, adjustsFontSizeToFit: true, testID: 'dapp-amount' }}
+            >
               {moved.txNativeValue}
             </TextView>
             <TextView fontSize="BodyM" textColor="neutralLight">

@@ -13,6 +13,7 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useRouteParams } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
+import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
@@ -62,9 +63,9 @@ function Voucher({ transaction }: { transaction: Transaction }) {
             {t('transaction_voucher_title')}
           </TextView>
           <NorvelaSvg name="IllustrationSuccess" width={128} height={128} />
-          <TextView fontSize="DisplayL" fontType="Bold">
+          <OneLine fontSize="DisplayL" fontType="Bold">
             {amount({ amount: transaction.amount, currency: transaction.currency, always: true })}
-          </TextView>
+          </OneLine>
           <TextView fontSize="BodyM" textColor="neutralLight">
             {voucherDate(transaction.date_created)}
           </TextView>

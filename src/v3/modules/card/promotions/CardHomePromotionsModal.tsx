@@ -13,7 +13,7 @@ import { formatDaysOfWeek, isAnnouncedOn } from './promotionModel';
 /** The day on which the dialog was closed last. */
 const CLOSED_KEY = '@modalPromotionsDate';
 
-const dayText = (date: Date) => date.toISOString().slice(0, 10);
+const dayText = (date: Date) => date.toLocaleDateString('sv');
 const remember = (today: string) => plainStorage.setItem(CLOSED_KEY, today).catch(() => undefined);
 
 /** The first promotion, on its day, at most once. */

@@ -30,8 +30,9 @@ interface SwapCurrencyInputProps {
   onUseMax?: () => void;
 }
 
-/** An amount stays whole on narrow phones. */
-const sizeOf = ({ length }: string) => (length > 12 ? 15 : length > 8 ? 18 : 24);
+/** An amount stays whole on narrow phones, beside a long code too. */
+const sizeOf = ({ length }: string, code: string) =>
+  length + code.length > 18 ? 12 : length > 12 ? 15 : length > 8 ? 18 : 24;
 
 /** One side of an exchange: how much of what. */
 export function SwapCurrencyInput({
@@ -68,7 +69,7 @@ export function SwapCurrencyInput({
           placeholderTextColor={theme.textColor.neutralLight}
           accessibilityLabel={label}
           onChangeText={onChangeAmount}
-          style={[styles.amount, { fontSize: sizeOf(amount) }]}
+          style={[styles.amount, { fontSize: sizeOf(amount, currency ?? '') }]}
         />
         <NorvelaDropDown
           size="Large"

@@ -83,7 +83,7 @@ export default function CashOutAmountGlobal() {
                 })}`}
           </TextView>
         )}
-        {balance !== undefined && Number(balance) > 0 && amount !== balance && (
+        {balance !== undefined && Number(balance) > 0 && Number(amount) !== Number(balance) && (
           <NorvelaButton
             testID="btn-cash-out-global-use-all-funds"
             buttonType="TEXT_LINK"
