@@ -225,3 +225,23 @@ it('moves a token from the exchange to the wallet and back', async () => {
   sandbox.control.advance({ seconds: 10 });
   expect(await atExchange(currency)).toBeCloseTo(had - Number(fee), 8);
 });
+
+it('passes on what a site sends to a wallet, however long', async () => {
+  const connect = async () => {
+    const connection = new WebSocket(`${sandbox.url.replace('http', 'ws')}/orvane/relay`);
+    await new Promise((opened) => connection.addEventListener('open', opened));
+    return connection;
+  };
+  const [site, wallet] = [await connect(), await connect()];
+  const message = 'x'.repeat(200_000);
+  const heard = new Promise((hear) => {
+    wallet.addEventListener('message', ({ data }) => {
+      const { method, params } = JSON.parse(String(data));
+      if (method === 'irn_subscription') hear(params.data.message);
+    });
+  });
+  wallet.send(JSON.stringify({ id: 1, method: 'irn_subscribe', params: { topic: 'a' } }));
+  site.send(JSON.stringify({ id: 1, method: 'irn_publish', params: { topic: 'a', message } }));
+  expect(await heard).toBe(message);
+  for (const connection of [site, wallet]) connection.close();
+});

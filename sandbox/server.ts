@@ -1,6 +1,7 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { setTimeout as wait } from 'node:timers/promises';
+import { type WebSocket, WebSocketServer } from 'ws';
 import { type Control, createControl, type LoggedRequest, type Sandbox } from './control.ts';
 import { answerControl } from './controlRoutes.ts';
 import { corsHeaders, preflightHeaders } from './http/cors.ts';
@@ -9,7 +10,6 @@ import { inTexts } from './http/figures.ts';
 import { Refusal, Reply } from './http/refusal.ts';
 import { type ReceivedRequest, receive } from './http/request.ts';
 import { answerFrom } from './http/router.ts';
-import { acceptWebSocket } from './http/webSocket.ts';
 import { WalletRelay } from './services/orvane/relay.ts';
 import * as registry from './services/registry.ts';
 import { TradeFeeds } from './services/trade/feed.ts';
@@ -52,10 +52,17 @@ export async function startSandbox({ port = 0, onDelivery }: Options = {}): Prom
       response.destroy();
     });
   });
-  server.on('upgrade', (request, socket) => {
-    const [path] = request.url?.split('?') ?? [];
-    if (path === '/trade/feed') feeds.serve(acceptWebSocket(request, socket), () => sandbox.world);
-    else if (path === '/orvane/relay') relay.serve(acceptWebSocket(request, socket));
+  const webSockets = new WebSocketServer({ noServer: true });
+  const talks: Record<string, (connection: WebSocket) => void> = {
+    '/trade/feed': (connection) => feeds.serve(connection, () => sandbox.world),
+    '/orvane/relay': (connection) => relay.serve(connection),
+  };
+  server.on('upgrade', (request, socket, head) => {
+    const [path = ''] = request.url?.split('?') ?? [];
+    const talk = talks[path];
+    // One with a broken frame is closed. If nobody heard of that, the sandbox would end.
+    const ignore = () => undefined;
+    if (talk) webSockets.handleUpgrade(request, socket, head, (one) => talk(one.on('error', ignore)));
     else socket.destroy();
   });
   await new Promise<void>((listening, failed) => {

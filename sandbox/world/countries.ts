@@ -19,3 +19,5 @@ export const countries: Record<CountryCode, Country> = {
   ES: { code: 'ES', name: 'España', fiat: 'EUR', language: 'es-ES', phone: '+346', document: 'ID' },
   UY: { code: 'UY', name: 'Uruguay', fiat: 'UYU', language: 'es', phone: '+5989', document: 'CI' },
 };
+
+export const countryCodes = Object.keys(countries) as CountryCode[];

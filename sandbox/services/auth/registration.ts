@@ -2,7 +2,7 @@ import { filledText, flag, nullable, oneOf, optional, text } from '../../http/fi
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { say } from '../../http/say.ts';
-import { type CountryCode, countries } from '../../world/countries.ts';
+import { type CountryCode, countries, countryCodes } from '../../world/countries.ts';
 import type { Customer } from '../../world/customers.ts';
 import type { World } from '../../world/world.ts';
 import { mailConfirmation } from './emailConfirmation.ts';
@@ -66,7 +66,7 @@ export const registration = {
       body: {
         username: filledText,
         password: text,
-        country: oneOf('AR', 'BR', 'CO', 'MX', 'ES', 'UY'),
+        country: oneOf(...countryCodes),
         terms: flag,
         privacy: flag,
         advertising_id: optional(nullable(text)),

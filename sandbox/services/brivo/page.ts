@@ -2,6 +2,7 @@ import { filledText, oneOf } from '../../http/fields.ts';
 import { Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { say } from '../../http/say.ts';
+import { countryCodes } from '../../world/countries.ts';
 import { handedValidation, review } from '../../world/validations.ts';
 import { standInPage } from '../standInPage.ts';
 
@@ -16,7 +17,7 @@ export const webValidation = {
       query: {
         token: filledText,
         id: filledText,
-        country: oneOf('AR', 'BR', 'CO', 'MX', 'ES', 'UY'),
+        country: oneOf(...countryCodes),
         schema: oneOf('FULL', 'SHORT', 'QUESSA'),
         lng: filledText,
         theme: oneOf('light', 'dark'),

@@ -2,15 +2,15 @@ import { oneOf, text } from '../../http/fields.ts';
 import { route } from '../../http/router.ts';
 import { say } from '../../http/say.ts';
 import { citiesOf } from '../../world/cities.ts';
+import { type CountryCode, countryCodes } from '../../world/countries.ts';
 
 type Texts = Parameters<typeof say>[1];
 
-const country = oneOf('AR', 'BR', 'CO', 'MX', 'ES', 'UY');
-type Country = 'AR' | 'BR' | 'CO' | 'MX' | 'ES' | 'UY';
+const country = oneOf(...countryCodes);
 
 export const maritalStatuses = ['SINGLE', 'MARRIED', 'COHABITING', 'SEPARATED', 'DIVORCED', 'WIDOWED'];
 export const addressTypes = ['STREET', 'CARRERA', 'AVENUE', 'DIAGONAL', 'TRANSVERSAL', 'CIRCULAR', 'ROAD'];
-export const idTypes: Record<Country, string[]> = {
+export const idTypes: Record<CountryCode, string[]> = {
   AR: ['DNI'],
   BR: ['CPF'],
   CO: ['CC', 'CE', 'PPT', 'PEP', 'PASSPORT'],
@@ -33,7 +33,7 @@ const work = {
 const { student, home, employee, ownAccount, working, retired, none, owner } = work;
 
 /** The place in the list is the number in the value: "AR.3" is an employee. */
-const activities: Record<Country, Texts[]> = {
+const activities: Record<CountryCode, Texts[]> = {
   AR: [student, home, employee, ownAccount, retired, none],
   BR: [student, home, employee, ownAccount, retired, none],
   CO: [student, home, working, retired, none, owner],
@@ -57,7 +57,7 @@ const sectors: Record<string, Texts> = {
 };
 
 /** Yearly, in the money of the country. */
-const incomes: Record<Country, [string, ...number[]]> = {
+const incomes: Record<CountryCode, [string, ...number[]]> = {
   AR: ['$', 10_000_000, 30_000_000, 60_000_000],
   BR: ['R$', 30_000, 80_000, 200_000],
   CO: ['$', 20_000_000, 60_000_000, 150_000_000],
@@ -66,7 +66,7 @@ const incomes: Record<Country, [string, ...number[]]> = {
   UY: ['$', 500_000, 1_500_000, 3_000_000],
 };
 
-function incomeLabels(of: Country, language: string): string[] {
+function incomeLabels(of: CountryCode, language: string): string[] {
   const [symbol, ...bounds] = incomes[of];
   const money = bounds.map((bound) => `${symbol} ${bound.toLocaleString(of === 'MX' ? 'en' : 'de')}`);
   const most = money.at(-1);
@@ -84,14 +84,14 @@ function incomeLabels(of: Country, language: string): string[] {
   ];
 }
 
-const numbered = (of: Country, labels: string[]) =>
+const numbered = (of: CountryCode, labels: string[]) =>
   labels.map((label, index) => ({ value: `${of}.${index + 1}`, label }));
 
-const activityValues = (of: Country) => activities[of].map((_, index) => `${of}.${index + 1}`);
+const activityValues = (of: CountryCode) => activities[of].map((_, index) => `${of}.${index + 1}`);
 
 export const occupationValues = {
   // As many ranges as there are bounds, and one beyond the last.
-  incomes: (of: Country) => incomes[of].map((_, index) => `${of}.${index + 1}`),
+  incomes: (of: CountryCode) => incomes[of].map((_, index) => `${of}.${index + 1}`),
   activities: activityValues,
   sectors: Object.keys(sectors),
   /** Whoever works tells in which field. */

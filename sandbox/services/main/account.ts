@@ -1,7 +1,7 @@
 import { filledText, flag, oneOf, optional, text } from '../../http/fields.ts';
 import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
-import { countries } from '../../world/countries.ts';
+import { countries, countryCodes } from '../../world/countries.ts';
 import { offeredTickers } from '../../world/currencies.ts';
 import { listLimits } from '../../world/limits.ts';
 
@@ -19,7 +19,7 @@ export const account = {
       method: 'PUT',
       path: '/api/v3/accounts/country/',
       needs: 'session',
-      body: { country: oneOf('AR', 'BR', 'CO', 'MX', 'ES', 'UY') },
+      body: { country: oneOf(...countryCodes) },
       answer({ customer, body }) {
         const current = customer.account;
         if (current.country !== body.country && current.schemas.some(({ status }) => status === 'OK'))

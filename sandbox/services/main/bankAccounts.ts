@@ -9,7 +9,7 @@ import {
   findReceiver,
 } from '../../world/bankAccounts.ts';
 import { banks } from '../../world/banks.ts';
-import type { CountryCode } from '../../world/countries.ts';
+import { type CountryCode, countryCodes } from '../../world/countries.ts';
 
 export const bankAccountRoutes = {
   prefix: '/main',
@@ -58,7 +58,7 @@ export const bankAccountRoutes = {
       method: 'GET',
       path: '/api/v3/bankaccounts/bankservice/',
       needs: 'session',
-      query: { country: oneOf('AR', 'BR', 'CO', 'MX', 'ES', 'UY') },
+      query: { country: oneOf(...countryCodes) },
       answer: ({ query }) => banks[query.country],
     }),
     route({

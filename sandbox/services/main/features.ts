@@ -1,9 +1,7 @@
 import { route } from '../../http/router.ts';
-import type { CountryCode } from '../../world/countries.ts';
+import { type CountryCode, countryCodes as everywhere } from '../../world/countries.ts';
 import { isOn } from '../../world/switches.ts';
 import type { World } from '../../world/world.ts';
-
-const everywhere: CountryCode[] = ['AR', 'BR', 'CO', 'MX', 'ES', 'UY'];
 
 /** Where each product is offered. */
 const products: Record<string, CountryCode[]> = {

@@ -1,5 +1,6 @@
 import { oneOf } from '../../http/fields.ts';
 import { route } from '../../http/router.ts';
+import { countryCodes } from '../../world/countries.ts';
 import { provincesOf } from '../../world/provinces.ts';
 
 export const provinces = {
@@ -9,7 +10,7 @@ export const provinces = {
       method: 'GET',
       path: '/api/v3/states',
       needs: 'session',
-      query: { country: oneOf('AR', 'BR', 'CO', 'MX', 'ES', 'UY') },
+      query: { country: oneOf(...countryCodes) },
       answer: ({ query }) => provincesOf(query.country),
     }),
   ],

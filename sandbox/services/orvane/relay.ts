@@ -1,10 +1,10 @@
-import type { Connection } from '../../http/webSocket.ts';
+import type { WebSocket } from 'ws';
 
 interface Letter {
   topic: string;
   message: string;
   publishedAt: number;
-  from: Connection;
+  from: WebSocket;
 }
 
 interface Call {
@@ -22,15 +22,15 @@ const KEPT = 5 * 60_000;
  * have subscribed to, except for their own messages.
  */
 export class WalletRelay {
-  readonly #listeners = new Map<Connection, Set<string>>();
+  readonly #listeners = new Map<WebSocket, Set<string>>();
   #letters: Letter[] = [];
   #deliveries = 1;
 
-  serve(connection: Connection): void {
+  serve(connection: WebSocket): void {
     this.#listeners.set(connection, new Set());
-    connection.onClose(() => this.#listeners.delete(connection));
-    connection.onText((text) => {
-      const call: Call = JSON.parse(text);
+    connection.on('close', () => this.#listeners.delete(connection));
+    connection.on('message', (text) => {
+      const call: Call = JSON.parse(String(text));
       if (!call.method) return;
       const [result, deliver] = this.#carryOut(call, connection);
       connection.send(JSON.stringify({ id: call.id, jsonrpc: '2.0', result }));
@@ -39,11 +39,11 @@ export class WalletRelay {
   }
 
   closeAll(): void {
-    for (const connection of this.#listeners.keys()) connection.drop();
+    for (const connection of this.#listeners.keys()) connection.terminate();
   }
 
   /** The answer, and what is passed on after it. */
-  #carryOut({ method, params }: Call, from: Connection): [result: unknown, deliver?: () => void] {
+  #carryOut({ method, params }: Call, from: WebSocket): [result: unknown, deliver?: () => void] {
     const { topic = '', message = '', topics = [], pairingTopic = '', sessionTopic = '' } = params;
     switch (method) {
       case 'irn_subscribe':
@@ -79,7 +79,7 @@ export class WalletRelay {
     }
   }
 
-  #subscribe(connection: Connection, topic: string): void {
+  #subscribe(connection: WebSocket, topic: string): void {
     const heard = this.#listeners.get(connection);
     if (!heard || heard.has(topic)) return;
     heard.add(topic);
@@ -87,7 +87,7 @@ export class WalletRelay {
       if (letter.topic === topic && letter.from !== connection) this.#deliver(letter, connection);
   }
 
-  #post(topic: string, message = '', from: Connection): void {
+  #post(topic: string, message = '', from: WebSocket): void {
     const publishedAt = Date.now();
     const letter: Letter = { topic, message, publishedAt, from };
     this.#letters = [...this.#letters.filter((kept) => publishedAt - kept.publishedAt < KEPT), letter];
@@ -95,7 +95,7 @@ export class WalletRelay {
       if (connection !== from && heard.has(topic)) this.#deliver(letter, connection);
   }
 
-  #deliver({ topic, message, publishedAt }: Letter, connection: Connection): void {
+  #deliver({ topic, message, publishedAt }: Letter, connection: WebSocket): void {
     const params = { id: topic, data: { topic, message, publishedAt } };
     const id = Date.now() * 1000 + this.#deliveries++;
     connection.send(JSON.stringify({ id, jsonrpc: '2.0', method: 'irn_subscription', params }));

@@ -1,4 +1,4 @@
-import type { Connection } from '../../http/webSocket.ts';
+import type { WebSocket } from 'ws';
 import { news } from '../../world/trading/accounts.ts';
 import { catchUp } from '../../world/trading/exchange.ts';
 import { tempo } from '../../world/trading/ladder.ts';
@@ -38,13 +38,13 @@ function bodyOf(topic: string, world: World): object | undefined {
 /** Every connection to the live market. */
 export class TradeFeeds {
   readonly log: FeedRequest[] = [];
-  readonly #feeds = new Set<{ connection: Connection; tellAll: () => void }>();
+  readonly #feeds = new Set<{ connection: WebSocket; tellAll: () => void }>();
 
   /**
    * News of the market come at the world's rate, by turns of what the caller follows and each topic at least once a second;
    * news of a customer's own orders and balances at once.
    */
-  serve(connection: Connection, world: () => World): void {
+  serve(connection: WebSocket, world: () => World): void {
     const followed = new Set<string>();
     const private_ = new Map<string, () => void>();
     const tell = (topic: string) => {
@@ -64,8 +64,8 @@ export class TradeFeeds {
       bulletin.on(event, pass);
       private_.set(topic, () => bulletin.off(event, pass));
     };
-    connection.onText((text) => {
-      const request: FeedRequest = JSON.parse(text);
+    connection.on('message', (text) => {
+      const request: FeedRequest = JSON.parse(String(text));
       this.log.push(request);
       for (const topic of request.topics) {
         if (request.method !== 'subscribe') {
@@ -94,7 +94,7 @@ export class TradeFeeds {
     }, PULSE);
     const feed = { connection, tellAll: () => followed.forEach(tell) };
     this.#feeds.add(feed);
-    connection.onClose(() => {
+    connection.on('close', () => {
       clearInterval(timer);
       for (const stop of private_.values()) stop();
       this.#feeds.delete(feed);
@@ -110,6 +110,6 @@ export class TradeFeeds {
   }
 
   closeAll(): void {
-    for (const { connection } of this.#feeds) connection.drop();
+    for (const { connection } of this.#feeds) connection.terminate();
   }
 }
