@@ -18,7 +18,7 @@ interface PaymentOrder {
   paymentId: string;
 }
 
-/** A merchant gets what he asks for, out of the currency that was quoted. */
+/** A merchant gets what they ask for, out of the currency that was quoted. */
 export function pay(
   { gateway, promise, paymentId }: PaymentOrder,
   customer: Customer,

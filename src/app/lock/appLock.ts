@@ -58,7 +58,7 @@ const pinStands = () => rootRoutes()?.some(({ name }) => PIN_ROUTES.includes(nam
 
 /**
  * Whether the PIN must be passed before anything private may open: the one answer for links, pushes and whatever lies
- * over the screens. `app.challenge` tells the same to those who only know the store.
+ * over the screens. `app.challenge` is for those who only know the store, and true as soon as the phone lies away.
  */
 export const isUnlockPending = (): boolean => pinStands() || isLockDue();
 

@@ -24,7 +24,7 @@ interface ProfileScreenProps {
   handle: string;
 }
 
-/** Who somebody is, and what he has published. */
+/** Who somebody is, and what they have published. */
 export function ProfileScreen({ handle: given }: ProfileScreenProps) {
   const { t } = useTranslation();
   const { source, leave, showToast } = useSocialHost();

@@ -14,7 +14,7 @@ interface Purchase {
   currency: string;
 }
 
-/** What the customer has in his own money. */
+/** What the customer has in their own money. */
 export function useOwnMoney() {
   const currency = useSelector(accountCurrencySelector) ?? '';
   return { currency, balance: useBalanceOf()(currency) };

@@ -20,7 +20,7 @@ import { useBuyLimits, useOwnMoney } from './useBuyLimits';
 
 const CASH = 'mercadopago-cash';
 
-/** A purchase that is paid outside: the exchange is told of it, and the customer led to where he pays. */
+/** A purchase that is paid outside: the exchange is told of it, and the customer led to where they pay. */
 export function useBuyCryptoDirectBuyAmount() {
   const { t } = useTranslation();
   const { format } = useMoney();

@@ -26,7 +26,7 @@ import {
 import { CurrencyConverted } from '../components/CurrencyConverted';
 import { QuotationInfo } from '../components/QuotationInfo';
 
-/** The account to which the customer sends his money, which then becomes a coin. */
+/** The account to which the customer sends their money, which then becomes a coin. */
 export default function BuyCryptoDirectBuyBankData() {
   return (
     <OpenWay gateway="bank-transfer" action="BUY">

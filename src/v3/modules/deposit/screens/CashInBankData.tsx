@@ -12,7 +12,7 @@ import { Unloaded } from '@/components/Unloaded';
 import { writeDocument } from '@/money/accounts/accountNumbers';
 import { accountCountrySelector } from '@/store/selectors';
 
-/** The exchange's bank account, to which the customer sends money from his bank. */
+/** The exchange's bank account, to which the customer sends money from their bank. */
 export default function CashInBankData() {
   return (
     <OpenWay gateway="bank-transfer" action="DEPOSIT">

@@ -120,7 +120,7 @@ function useCvuInfo() {
   const { amount } = useMoney();
   const cvu = useSelector((state: RootState) => state.cvu.data);
   const limits = useSelector((state: RootState) => state.limits.data);
-  // Without them the customer still sees his number.
+  // Without them the customer still sees their number.
   useReadings(readings.limits);
   const [isLoading, setLoading] = useState(true);
   const limit = findLimit(limits, 'bank-transfer-cvu', 'DEPOSIT');
