@@ -158,7 +158,7 @@ test('a payment in doubt takes what was typed from no form beneath it', async ({
   await page.clock.fastForward(100_000);
   await text(page, "Your earlier payment didn't go through").waitFor();
   await button(page, 'OK').click();
-  for (const { into } of beneath.toReversed()) {
+  for (const { into } of [...beneath].reverse()) {
     await isShown(into);
     await expect(button(page, 'Continue')).toBeEnabled();
     await button(page, 'Back').click();

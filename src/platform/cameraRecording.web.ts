@@ -24,7 +24,10 @@ export function recordStream(stream: MediaStream, lowVideoQuality: boolean, onSt
 
 /** A film that the user has chosen counts as recorded when the recording would end. */
 export function passOn(uri: string, onStart: () => void): Recording {
-  const { promise, resolve } = Promise.withResolvers<Video>();
+  let stop = () => {};
+  const result = new Promise<Video>((resolve) => {
+    stop = () => resolve({ uri });
+  });
   onStart();
-  return { result: promise, stop: () => resolve({ uri }) };
+  return { result, stop };
 }

@@ -17,6 +17,8 @@ export const openStorePage = ({ ios, android }: StorePages): Promise<boolean> =>
  * True when one of them opened.
  */
 export async function askForStoreReview(storePages: StorePages, inApp: boolean): Promise<boolean> {
+  // A browser has no store: its page would open by itself, over whatever is being done.
+  if (Platform.OS === 'web') return false;
   try {
     if (inApp) {
       const { isAvailableAsync, requestReview } = await import('expo-store-review');

@@ -24,9 +24,18 @@ const asDataUrl = async (address: string): Promise<string> => {
   });
 };
 
+/** Whatever else the browser has put into the page can't be read: a translation, an extension. */
+function rulesOf(sheet: CSSStyleSheet): CSSRule[] {
+  try {
+    return [...sheet.cssRules];
+  } catch {
+    return [];
+  }
+}
+
 /** A picture reaches nothing outside itself: it takes the page's letters along. */
 async function usedFonts(): Promise<string> {
-  const rules = [...document.styleSheets].flatMap((sheet) => [...sheet.cssRules]);
+  const rules = [...document.styleSheets].flatMap(rulesOf);
   const fonts = rules.filter((rule) => rule instanceof CSSFontFaceRule).map(({ cssText }) => cssText);
   const packed = fonts.map(async (font) => {
     const address = /url\("?([^")]+)"?\)/.exec(font)?.[1];

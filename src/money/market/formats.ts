@@ -76,6 +76,6 @@ export function getColorPorcentage(value: Amount): 'error' | 'success' {
   return isFall ? 'error' : 'success';
 }
 
-/** In the customer's own time. A lone "Y" is the whole year. */
+/** In the customer's own time. A lone "Y" is the whole year. Older iPhones run no script with a lookbehind in it. */
 export const getFormatDate = (date: string | number | Date, pattern: string): string =>
-  dayjs(date).format(pattern.replace(/(?<!Y)Y(?!Y)/, 'YYYY'));
+  dayjs(date).format(pattern.replace(/(^|[^Y])Y(?!Y)/, '$1YYYY'));

@@ -3,12 +3,14 @@ import type { PageStyle as Contract } from './PageStyle';
 
 /**
  * A text field shows its focus by its line, its border and the cursor, a title that is read out by nothing. A row of
- * choices has its frame within: the list would cut it off.
+ * choices has its frame within: the list would cut it off. Safari on phones enlarges the whole page for a field with
+ * letters below 16 px, and leaves it so.
  */
 const rules = (focusColor: string, isDark: boolean) => `
 :root { color-scheme: ${isDark ? 'dark' : 'light'} }
 :focus-visible { outline: 2px solid ${focusColor}; outline-offset: 2px }
 [role=option]:focus-visible, [role=dialog] [role=radio]:focus-visible { outline-offset: -2px }
+[role=searchbox] { font-size: 16px !important }
 input:focus-visible, textarea:focus-visible, [tabindex='-1']:focus-visible { outline: none }`;
 
 /** The browser is content with the edge of what the keyboard has reached, in a row that goes on beside the screen. */

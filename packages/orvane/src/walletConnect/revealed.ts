@@ -1,17 +1,20 @@
-/** They have no width, turn the direction of what follows, or pile up on one letter, over the lines around it. */
-const HIDDEN =
-  /[\p{Cc}\p{Cf}\u2028\u2029\u115F\u1160\u17B4\u17B5\u2800\u3164\uFFA0]|\u034F|(?<=[\p{M}\p{EMod}]{8})[\p{M}\p{EMod}]/gu;
+/** They have no width, or turn the direction of what follows. */
+const HIDDEN = /[\p{Cc}\p{Cf}\u2028\u2029\u115F\u1160\u17B4\u17B5\u2800\u3164\uFFA0]|\u034F/gu;
+/** What piles up on one letter, over the lines around it. */
+const PILED = /([\p{M}\p{EMod}]{8})([\p{M}\p{EMod}]+)/gu;
 
 /** In some scripts a page takes minutes to draw a line of tens of thousands of letters. */
 const LONG_LINE = /[^\n]{1000}\S{0,20}/gu;
+
+const named = (signs: string) =>
+  [...signs]
+    .map((sign) => `[U+${(sign.codePointAt(0) ?? 0).toString(16).toUpperCase().padStart(4, '0')}]`)
+    .join('');
 
 /** A text that a site wants to be signed, with every sign of it in sight: an address or an amount may hide behind them. */
 export const revealed = (text: string): string =>
   text
     .replace(/\r\n?/g, '\n')
-    .replace(HIDDEN, (sign) =>
-      sign === '\n' || sign === '\t'
-        ? sign
-        : `[U+${(sign.codePointAt(0) ?? 0).toString(16).toUpperCase().padStart(4, '0')}]`,
-    )
+    .replace(PILED, (_, seen, piled) => seen + named(piled))
+    .replace(HIDDEN, (sign) => (sign === '\n' || sign === '\t' ? sign : named(sign)))
     .replace(LONG_LINE, '$&\n');

@@ -49,7 +49,7 @@ export function InputSeparatedDigits({
   const side = width / (digits * ratioSpacing);
 
   const fill = (index: number, digit: string) => {
-    const next = cells.with(index, digit);
+    const next = cells.map((cell, at) => (at === index ? digit : cell));
     const code = next.join('');
     setCells(next);
     onChangeCode?.(code);

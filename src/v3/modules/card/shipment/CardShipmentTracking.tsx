@@ -60,7 +60,7 @@ export default function CardShipmentTracking() {
         })}
       </TextView>
       <Accordion type="Card" status="Neutral" title={t('zelto_card_shipment_tracking_previous_states_title')}>
-        {data.shipment_events.toReversed().map((event, index, events) => (
+        {[...data.shipment_events].reverse().map((event, index, events) => (
           <CardShipmentTrackingRenderList
             key={event.status}
             item={event}

@@ -28,7 +28,7 @@ export function DecideProviderKyc({
     if (!chosen || providerName === 'JUMIO') return onExitJumio();
 
     setProvider({ providerName, providerToken: chosen.redirect_url });
-    const next = steps.toSpliced(actualStep, 1, ...screens);
+    const next = [...steps.slice(0, actualStep), ...screens, ...steps.slice(actualStep + 1)];
     setSteps(next);
     // Photos that are there already aren't taken again.
     setActualStep(firstOpenStep(next, validation, actualStep));
