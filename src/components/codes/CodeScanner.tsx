@@ -53,6 +53,8 @@ export function CodeScanner({ isVisible, onRead, onClose }: CodeScannerProps) {
           description={t('qr_payments_camera_subtitle')}
           onPressBack={onClose}
           onBarCodeRead={(text) => {
+            // While it closes the camera still looks, and may see another code.
+            if (!isVisible) return;
             onClose();
             onRead(text);
           }}

@@ -17,6 +17,15 @@ export function writeAccountNumber(number: string): string {
   return parts.length > 0 ? parts.join(' ') : number;
 }
 
+interface Numbered {
+  bank_account_number?: string | null;
+  cbu?: string | null;
+}
+
+/** A saved account has its number where its country's form has it: an Argentine one may have a CBU alone. */
+export const numberOfAccount = ({ cbu, bank_account_number }: Numbered): string =>
+  cbu || bank_account_number || '';
+
 const documents: Readonly<Record<string, [digits: RegExp, written: string]>> = {
   CUIT: [/^(\d{2})(\d{8})(\d)$/, '$1-$2-$3'],
   CUIL: [/^(\d{2})(\d{8})(\d)$/, '$1-$2-$3'],

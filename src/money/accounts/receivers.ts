@@ -6,6 +6,7 @@ import type { FetchApi } from '@/api/request/FetchApi';
 import { QUIET_REQUEST } from '@/api/request/interceptors';
 import { cleanName } from '@/lib/core/strings';
 import type { BankAccount } from '@/store/slices/bankAccounts';
+import { numberOfAccount } from './accountNumbers';
 
 /** `error` is the status of a refusal; absent when nothing was answered. */
 export type Found<Data> = { ok: true; data: Data } | { ok: false; data: null; error?: number };
@@ -89,7 +90,7 @@ export const getUserBankAccount = ({ id }: { id: number }): Promise<Found<UserBa
   find(
     (api) => api.get<Partial<BankAccount>>(`${endpoints.bankAccountsUrl}${id}/`),
     (account) => ({
-      bankAccountNumber: account.bank_account_number ?? '',
+      bankAccountNumber: numberOfAccount(account),
       bankAccountType: account.bank_account_type ?? '',
       bankName: cleanName(account.bank_name),
       cbu: account.cbu ?? '',

@@ -22,3 +22,11 @@ test.each([
   const verdict = await checkDestination({ address: '0x1', network: 'ethereum' });
   expect(verdict).toEqual({ isValid: false, code: 'unrecognized_error', isLost });
 });
+
+test('a Lightning address is none on another network', async () => {
+  await sandbox.signIn('argentina@zelto.test');
+  const { qz_tag } = sandbox.control.customer('mexico@zelto.test').account;
+  const on = (network: string) => checkDestination({ address: `${qz_tag}@zelto.example`, network });
+  expect(await on('lightning')).toMatchObject({ isValid: true });
+  expect(await on('ethereum')).toMatchObject({ isValid: false, code: 'adr_0004' });
+});

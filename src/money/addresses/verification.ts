@@ -2,6 +2,7 @@ import { endpoints } from '@/api/endpoints';
 import { pathSegment } from '@/api/pathSegment';
 import { createApi } from '@/api/request/createApi';
 import { addressConstants } from '@/store/constants/addressConstants';
+import { isLightningNetwork } from '@/store/constants/networks';
 import { type Answer, ask } from './networks';
 
 /** What the back end says of a destination. */
@@ -68,5 +69,7 @@ function judge(answer: Answer<AddressVerification>): Verdict {
 /** Whether coins can be sent there, by whichever check is the right one. */
 export const checkDestination = async (destination: Destination): Promise<Verdict> =>
   judge(
-    await (validateString(destination.address) ? verifyAddressLN(destination) : verifyAddress(destination)),
+    await (isLightningNetwork(destination.network) && validateString(destination.address)
+      ? verifyAddressLN(destination)
+      : verifyAddress(destination)),
   );

@@ -1,7 +1,12 @@
 import type { AccountSheetRow } from '@/components/accounts/AccountSheet';
 import { plainDigits, retypeDigits } from '@/lib/core/digits';
 import { cleanName } from '@/lib/core/strings';
-import { kindOfDocument, writeAccountNumber, writeDocument } from '@/money/accounts/accountNumbers';
+import {
+  kindOfDocument,
+  numberOfAccount,
+  writeAccountNumber,
+  writeDocument,
+} from '@/money/accounts/accountNumbers';
 import type { AccountRecord } from '@/store/slices/account';
 import type { BankAccount } from '@/store/slices/bankAccounts';
 
@@ -198,7 +203,7 @@ export function bankAccountDetailRows(
   const { owner_id_number } = account;
   const owner_id_type = kindOfDocument(account.owner_id_type, owner_id_number);
   const first: Readonly<Record<string, AccountSheetRow | undefined>> = {
-    AR: { icon: 'Key', title: t('cbu'), value: writeAccountNumber(account.cbu) },
+    AR: { icon: 'Key', title: t('cbu'), value: writeAccountNumber(numberOfAccount(account)) },
     BR: { icon: 'Key', title: t('account_number'), value: account.bank_account_number },
     MX: { icon: 'List', title: t('type_of_account'), value: t(account.bank_account_type) },
   };

@@ -21,7 +21,8 @@ declare module '@/app/shared/routes' {
     /** `currency` is chosen when the list opens. */
     PaySelectCurrency: { bill: Bill; currency?: string };
     PaySuccess: { bill: Bill };
-    PayScanFailed: undefined;
+    /** `isUnanswered`: nobody has said what the code is. */
+    PayScanFailed: { isUnanswered: boolean } | undefined;
     /** `reason`: what the back end has said of a payment that it didn't begin. */
     PayFailure: { bill: Bill; reason?: string };
     PayFromAmount: { bill: Bill };

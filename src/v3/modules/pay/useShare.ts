@@ -7,7 +7,7 @@ import { plainStorage } from '@/platform/plainStorage';
 import { shareFile } from '@/platform/share';
 
 interface RemoteFile {
-  url: string;
+  url: string | Promise<string | null | undefined>;
   /** What others see as its name. */
   name: string;
   /** The second half of its media type. */
@@ -19,12 +19,15 @@ export function useShare() {
   const { t } = useTranslation();
   const [downloadingFile, setDownloading] = useState(false);
 
-  async function shareRemoteFile({ url, name, type }: RemoteFile): Promise<void> {
+  async function shareRemoteFile({ name, type, ...file }: RemoteFile): Promise<void> {
     setDownloading(true);
     try {
+      const url = await file.url;
+      // A browser would take its own page for the document.
+      if (!url) throw new Error('There is no document yet');
       const sessionId = (await plainStorage.getItem(SESSION_ID_KEY)) || NO_SESSION_ID;
-      const file = await download(url, name, { 'cache-control': 'no-cache', 'x-session-id': sessionId });
-      if ((await shareFile(file, name, `application/${type}`)) === 'saved') showToast(t('receipt_saved'));
+      const copy = await download(url, name, { 'cache-control': 'no-cache', 'x-session-id': sessionId });
+      if ((await shareFile(copy, name, `application/${type}`)) === 'saved') showToast(t('receipt_saved'));
     } catch {
       showToast(t('share_file_error_message'));
     }

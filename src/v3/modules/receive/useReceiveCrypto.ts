@@ -7,6 +7,8 @@ import { showValidationModal } from '@/app/shared/validationPrompt';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { isNetworkClosed } from '@/money/addresses/networks';
 import { useCurrencyNetworks } from '@/money/addresses/useAddresses';
+import { isOpenFor } from '@/money/currencies/currenciesModel';
+import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { readings } from '@/money/readings/readings';
 import { useReadings } from '@/money/readings/useReadings';
 import { isLightningNetwork } from '@/store/constants/networks';
@@ -22,13 +24,17 @@ export function useReceiveCrypto() {
   const passed = useValidationStatus();
   const account = useReadings(readings.account);
   const { networks, state, retry } = useCurrencyNetworks(currency);
+  // Links lead here past the list of what can be received.
+  const currencies = useReadings(readings.currencies);
+  const actions = useCurrencies().getCurrencyInfo(currency)?.actions ?? [];
+  const isCurrencyClosed = currencies.state === 'known' && !isOpenFor(actions, ['RECEIVE']);
   const [isSheetWanted, setSheetWanted] = useState<boolean>();
   const [hasChanged, setChanged] = useState(false);
 
   const selected = networks && selectedNetwork(networks, params.network);
   const code = selected?.network.code ?? '';
   // Coins that are sent over it now may not arrive: nobody gets its address.
-  const isClosed = selected !== undefined && isNetworkClosed(selected, 'receive');
+  const isClosed = selected !== undefined && (isCurrencyClosed || isNetworkClosed(selected, 'receive'));
   const isLn = isLightningNetwork(code);
   const invoice = isLn && amount ? { amount, description } : {};
   const question = { currency, network: code, ...invoice };
@@ -37,7 +43,12 @@ export function useReceiveCrypto() {
     // An answer belongs to its question: one for another network is never shown.
     queryKey: ['receiveTarget', question, mayCreate],
     queryFn: () => getReceiveTarget(question, mayCreate),
-    enabled: selected !== undefined && !isClosed && passed.isKnown,
+    // What is shown already waits for nothing: it would be asked for anew afterwards, invoices too.
+    enabled: ({ state: { data: shown } }) =>
+      selected !== undefined &&
+      !isClosed &&
+      passed.isKnown &&
+      (currencies.state !== 'loading' || shown !== undefined),
     staleTime: 0,
     gcTime: 0,
     // Somebody may just be paying the invoice on the screen.
@@ -63,14 +74,16 @@ export function useReceiveCrypto() {
     setChanged(isSheetWanted !== undefined && !isLightningNetwork(chosen));
     navigation.setParams({ network: chosen, amount: undefined, description: undefined });
   };
-  const offered = networks?.filter(({ receive }) => receive) ?? [];
+  const ways = networks?.filter(({ receive }) => receive) ?? [];
   return {
     currency,
-    networks: offered,
+    networks: ways,
     selected,
     isClosed,
+    /** On every network. */
+    isCurrencyClosed,
     /** There is another way for the coins. */
-    hasOpenNetwork: offered.some((network) => !isNetworkClosed(network, 'receive')),
+    hasOpenNetwork: !isCurrencyClosed && ways.some((network) => !isNetworkClosed(network, 'receive')),
     target: isFetching || isClosed ? undefined : data,
     hasFailed:
       !isFetching &&
@@ -82,7 +95,8 @@ export function useReceiveCrypto() {
     },
     isLn,
     invoice: isLn && amount ? { amount, description } : undefined,
-    isSheetOpen: isSheetWanted ?? ((networks?.length ?? 0) > 1 && !isLn && !params.network),
+    isSheetOpen:
+      !isCurrencyClosed && (isSheetWanted ?? ((networks?.length ?? 0) > 1 && !isLn && !params.network)),
     openSheet: () => {
       tellNetwork();
       setSheetWanted(true);

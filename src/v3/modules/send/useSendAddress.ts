@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { createLatest } from '@/api/latest';
+import { SpecialCoins } from '@/app/shared/currencyKinds';
 import { navigationService } from '@/app/shared/navigation';
 import { cleanTyped } from '@/lib/core/strings';
 import { isOpenToSend } from '@/money/addresses/networks';
@@ -11,6 +12,9 @@ import { stateOfAll } from '@/money/readings/readingState';
 import { useChoice } from '@/money/readings/useChoice';
 import { SendCryptoEvents, trackSend } from './sendEvents';
 import { invoiceAmount, proposedNetwork, screenAfterAddress } from './sendModel';
+
+/** As the codes of tills and other wallets write it: "bitcoin:bc1…?amount=0.5". */
+const PAYMENT_LINK = /^(?:bitcoin|lightning):([^?]+).*$/i;
 
 /** Where coins go, over which network, and whether that fits together. */
 export function useSendAddress(currency: string) {
@@ -35,7 +39,8 @@ export function useSendAddress(currency: string) {
   useFocusEffect(useCallback(() => forgetCheck, [forgetCheck]));
   const enter = (text: string) => {
     forgetCheck();
-    setAddress(text);
+    // Without its prefix an address of Bitcoin's can pass for one of Litecoin's.
+    setAddress(currency === SpecialCoins.BTC ? text.replace(PAYMENT_LINK, '$1') : text);
   };
   const isAboutThis = refusal?.address === address && refusal.network === code;
 

@@ -70,7 +70,8 @@ function useReadQr() {
     const payment = outcome.ended === 'done' ? paymentOf(outcome.data) : undefined;
     dispatch(payment ? readQrSuccess(payment) : readQrFailure());
     if (payment) leadOn(payment);
-    else if (outcome.ended !== 'skipped') navigationService.navigate('PayScanFailed');
+    else if (outcome.ended !== 'skipped')
+      navigationService.navigate('PayScanFailed', { isUnanswered: outcome.ended === 'unknown' });
     isBusy.current = false;
     setReading(false);
   };

@@ -47,10 +47,10 @@ export default function PayConfirm() {
   // Once it is paid, what is left of the balance says nothing of this payment.
   const isInsufficient = payment.isInsufficient && !isPaying && !end;
 
-  const amount = formatNumber(
-    toAmount,
-    toCurrency === ownMoney ? 'cryptoExtFormat' : 'fiatFormatWithoutTicker',
-  );
+  const amount =
+    toCurrency === ownMoney
+      ? formatNumber(toAmount, 'cryptoExtFormat')
+      : format({ value: toAmount, currency: toCurrency, withTicker: false });
   const price = quote && `${withCode('1', currency)} = ${writePrice(String(quote.rate), toCurrency)}`;
   const pay = async () => {
     const screen = openRouteKey();

@@ -41,16 +41,18 @@ export default function PayFromAmount() {
         toggleVisible={false}
         onValueChange={(_numbers, { crypto = '0' }) => setAmount(crypto)}
       >
-        {isEmpty || isAllowed || !limits ? (
+        {isEmpty || isAllowed ? (
           <TextView fontSize="BodyM" textColor="neutralLight">
             {t('qr_payments_complete_amount_description', { currency })}
           </TextView>
         ) : (
           <TextView fontSize="BodyM" textColor="error" nativeProps={{ role: 'alert' }}>
-            {t('qr_payments_complete_amount_error_amount', {
-              minAmount: bound(limits.min_amount, format({ value: 0, currency })),
-              maxAmount: bound(limits.max_amount, '∞'),
-            })}
+            {limits
+              ? t('qr_payments_complete_amount_error_amount', {
+                  minAmount: bound(limits.min_amount, format({ value: 0, currency })),
+                  maxAmount: bound(limits.max_amount, '∞'),
+                })
+              : t('send_super_input_search_unhandled_gateway_error')}
           </TextView>
         )}
       </AmountEntry>

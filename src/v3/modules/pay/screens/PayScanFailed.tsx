@@ -1,13 +1,17 @@
 import { NorvelaButton, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { navigationService } from '@/app/shared/navigation';
+import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 
 const PICTURE_SIZE = 138;
 
 export default function PayScanFailed() {
   const { t } = useTranslation();
+  const isUnanswered = useRouteParams('PayScanFailed')?.isUnanswered;
+  // The code may be a good one: the scanner reads it again.
+  if (isUnanswered) return <Missing state="failed" retry={navigationService.goBack} />;
   return (
     <Page>
       <View style={styles.content}>

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { OneLine } from '@/components/OneLine';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
+import { useGetTransaction } from '@/money/transactions/useGetTransaction';
 import { PayTicket } from '../components/PayTicket';
 import { useFinishedPayment } from '../useFinishedPayment';
 import { useShare } from '../useShare';
@@ -16,6 +17,8 @@ export default function PaySuccess() {
   const amount = `${bill.amount} ${bill.currency}`;
   const { shareRemoteFile, downloadingFile } = useShare();
   const { id, invoicePdf, providerId, datetime } = useFinishedPayment();
+  // The receipt may be made only after the payment.
+  const { retry } = useGetTransaction(id);
   return (
     <PayTicket
       title={t('qr_payments_pay_success_title')}
@@ -30,7 +33,13 @@ export default function PaySuccess() {
             text={t('qr_payments_pay_success_primary_button')}
             testID="btn-pay-success-continue"
             loading={downloadingFile}
-            onPress={() => shareRemoteFile({ url: invoicePdf ?? '', name: `zelto-${id}.pdf`, type: 'pdf' })}
+            onPress={() =>
+              shareRemoteFile({
+                url: invoicePdf || retry().then(({ data }) => data?.invoice_pdf),
+                name: `zelto-${id}.pdf`,
+                type: 'pdf',
+              })
+            }
           />
           <NorvelaButton
             buttonType="SECONDARY"

@@ -53,8 +53,12 @@ export default function ReceiveCrypto() {
   const share = async () => {
     if (!target) return;
     const label = t(isLn ? 'public_address_ln' : 'public_address');
-    const text = `${currency}  ${label}: ${target.address}`;
-    await shareOrCopy(text, {
+    const lines = [
+      `${currency}  ${label}: ${target.address}`,
+      !isLn && selected && receive.networks.length > 1 && `${t('network')}: ${networkName(selected)}`,
+      target.memo && `${t('receive_crypto_address_subtitle_memo')}: ${target.memo}`,
+    ];
+    await shareOrCopy(lines.filter(Boolean).join('\n'), {
       titles: {
         subject: `${t('my')} ${currency} ${label}`,
         dialogTitle: `${t('share')} ${currency} ${label}`,
@@ -77,7 +81,9 @@ export default function ReceiveCrypto() {
           <Card disabledOnPress style={styles.card}>
             <NorvelaSvg name="IllustrationWarning" width={150} height={150} />
             <TextView fontSize="BodyM" nativeProps={{ role: 'alert' }}>
-              {t('receive_crypto_network_closed', { network: networkName(selected) })}
+              {t('receive_crypto_network_closed', {
+                network: receive.isCurrencyClosed ? currency : networkName(selected),
+              })}
             </TextView>
           </Card>
         ) : hasFailed ? (
@@ -99,7 +105,7 @@ export default function ReceiveCrypto() {
             currency={currency}
             isLn={isLn}
             isLnurl={isLn && !invoice}
-            hasMemo={isStellarNetwork(selected?.network.code)}
+            hasMemo={isStellarNetwork(selected?.network.code) || target.memo !== ''}
           />
         ) : (
           <NorvelaSkeleton>

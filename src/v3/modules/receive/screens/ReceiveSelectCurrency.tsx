@@ -72,7 +72,7 @@ export default function ReceiveSelectCurrency() {
           ) : held.some(({ currency }) => currency === ticker) ? (
             <Holding currency={ticker} />
           ) : (
-            <CurrencyBadges currency={ticker} location="receive" />
+            <CurrencyBadges currency={ticker} location="receive" showIcon />
           )
         }
         onPressItem={choose}

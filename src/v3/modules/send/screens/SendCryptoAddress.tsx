@@ -30,6 +30,7 @@ export default function SendCryptoAddress() {
   const { theme } = useTheme();
   const { currency } = useRouteParams('SendCryptoAddress');
   const [open, setOpen] = useState<'camera' | 'memo' | 'network'>();
+  const [isWarned, setWarned] = useState(false);
   const send = useSendAddress(currency);
   const feeOf = useFeeText(currency);
   const title = `${t('send')} ${currency}`;
@@ -41,6 +42,16 @@ export default function SendCryptoAddress() {
   const isLightning = isLightningNetwork(chosen?.network.code);
   const hasMemo = chosen?.network.use_memo ?? false;
   const close = () => setOpen(undefined);
+  /** Once: whoever has none to add goes on by the next press. */
+  const goOn = () => {
+    if (hasMemo && !send.memo.trim() && !isWarned) {
+      setWarned(true);
+      setOpen('memo');
+      return;
+    }
+    // Not its promise: the check of an address that has been changed since holds nothing back.
+    send.onPressContinue();
+  };
   const explained = (text: string, what: 'memo' | 'network') => (
     <Pressable role="button" onPress={() => setOpen(what)} hitSlop={12} style={styles.explained}>
       <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" style={styles.shrinks}>
@@ -95,7 +106,7 @@ export default function SendCryptoAddress() {
             autoCorrect: false,
             autoFocus: !send.isSheetOpen,
             maxLength: LONGEST,
-            onSubmitEditing: () => send.address && send.onPressContinue(),
+            onSubmitEditing: () => send.address && goOn(),
           }}
         />
         {hasMemo && (
@@ -123,10 +134,7 @@ export default function SendCryptoAddress() {
         text={t('continue')}
         loading={send.isValidatingAddress}
         disabled={!send.address || isClosed}
-        onPress={() => {
-          // Not its promise: the check of an address that has been changed since holds nothing back.
-          send.onPressContinue();
-        }}
+        onPress={goOn}
       />
       <NetworkSheet
         isVisible={send.isSheetOpen}

@@ -34,7 +34,7 @@ import { accountCurrencySelector } from '@/store/selectors';
 import { CardRow } from '../components/CardRow';
 import { useClosedNetwork } from '../components/useClosedNetwork';
 import { SendCryptoEvents, trackSend, viewSend } from '../sendEvents';
-import { bodyOf, createOrder, isSendable, type SendOrder, worthOfCoins } from '../sendModel';
+import { bodyOf, createOrder, invoiceAmount, isSendable, type SendOrder, worthOfCoins } from '../sendModel';
 
 const HELP_LINK_SEND_RECEIVE = `${settings.pages.help}/page/Envio-y-Recepcion-de-criptomonedas`;
 
@@ -68,14 +68,15 @@ export default function SendCryptoConfirm() {
 function Confirm({ asked }: { asked: RouteParams['SendCryptoConfirm'] }) {
   const { t } = useTranslation();
   const { currency, network, address, amount } = asked;
+  const receiver = useSendAddressInfo({ address, network });
+  // A link can name another amount than its invoice asks for. Parts of a satoshi can't be sent: the customer has typed it.
+  const asks = receiver.value && invoiceAmount(receiver.value);
+  const owed = asks && isSendable(asks, getPrecision(currency)) ? asks : amount;
   const { shown, reading, holds } = useAgreement({
-    reason: factFrom(
-      useSendAddressInfo({ address, network }),
-      ({ invoice_data }) => invoice_data?.description ?? '',
-    ),
+    reason: factFrom(receiver, ({ invoice_data }) => invoice_data?.description ?? ''),
     order: factFrom(
       useSendNetworkInfo({ currency, network }),
-      (record) => record && createOrder(asked, record),
+      (record) => record && createOrder({ ...asked, amount: owed }, record),
     ),
   });
   const closed = useClosedNetwork(currency, reading.retry);
@@ -173,6 +174,12 @@ function Summary({ order, typedWorth, reason, holds, isCreating, create }: Summa
             iconName="EditSquare"
             onPress={change}
           />
+        )}
+        {/* Links lead past the screen that explains it. */}
+        {network.use_memo && !memo && (
+          <TextView fontSize="BodyS" textColor="warningDark" textAlign="Left">
+            {t('validate_memo_required_text')}
+          </TextView>
         )}
         {description ? (
           <CardRow title={t('txn_row_detail_reason')} subtitle={description} iconName="EditSquare" />

@@ -32,9 +32,15 @@ export default function SendSuperInput() {
   const { t } = useTranslation();
   useScreenTitle(t('send'));
   const [isAdding, setAdding] = useState(false);
+  const [isPulled, setPulled] = useState(false);
   const { home, isLoading, reload } = useSuperInputHome();
   const feeOf = useFee();
   const { isClosed } = useGateways();
+  // What is read by itself moves nothing under the customer's finger.
+  const pull = () => {
+    setPulled(true);
+    reload().finally(() => setPulled(false));
+  };
   if (!home) return <Page>{isLoading ? <Loader /> : <Unloaded onRetry={reload} />}</Page>;
 
   const { fixed_cashout_gateways: fixed, cashout_records: saved, add_cashout_gateways: addable } = home;
@@ -44,7 +50,7 @@ export default function SendSuperInput() {
         contentContainerStyle={styles.content}
         keyboardShouldPersistTaps="handled"
         showsVerticalScrollIndicator={false}
-        refreshControl={<PullToRefresh refreshing={isLoading} onRefresh={reload} />}
+        refreshControl={<PullToRefresh refreshing={isPulled} onRefresh={pull} />}
       >
         {home.superinput_search_description !== '' && (
           <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">

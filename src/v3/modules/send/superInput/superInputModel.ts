@@ -1,5 +1,6 @@
 import type { KnownDestination } from '@/app/shared/navigation';
 import type { RouteName } from '@/app/shared/routes';
+import { savedPixKey } from '@/money/accounts/pixKeys';
 
 export const SHORTEST_SEARCH = 6;
 
@@ -15,7 +16,8 @@ const destinationParams: Partial<Record<string, string>> = {
 /** The amount of a withdrawal to a saved destination. Cash needs none. */
 export function routeToAmount(gateway: string, value: string): KnownDestination {
   const name = destinationParams[gateway];
-  return { name: 'CashOutAmount', params: { gateway, ...(name && value && { [name]: value }) } };
+  const destination = gateway === 'pix' ? savedPixKey(value) : value;
+  return { name: 'CashOutAmount', params: { gateway, ...(name && value && { [name]: destination }) } };
 }
 
 /** Where a destination of each kind is added. */

@@ -1,5 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { ApiFacade } from '@/api/services/ApiFacade';
+import { FOLLOWS_NEWS } from '@/app/shared/queryClient';
 
 interface Envelope<Data> {
   data: Data;
@@ -33,13 +34,14 @@ export interface SearchResult {
 const HOME = 'api/v4/superinput/home/?type=FIAT&action=SEND';
 const DISCOVER = 'api/v4/superinput/discover/';
 
-/** What the customer can send money to. */
+/** What the customer can send money to. They may come back from adding an account. */
 export function useSuperInputHome() {
   const { data, isFetching, refetch } = useQuery({
     queryKey: ['superInputHome'],
     queryFn: async () => (await ApiFacade.getApiWalletClient<Envelope<SuperInputHome>>(HOME)).data.data,
     staleTime: 0,
     gcTime: 0,
+    meta: FOLLOWS_NEWS,
   });
   return { home: data, isLoading: isFetching, reload: () => refetch() };
 }

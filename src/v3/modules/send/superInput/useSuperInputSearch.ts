@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { useDispatch } from 'react-redux';
+import { useDispatch, useSelector } from 'react-redux';
 import { setFlow } from '@/api/actions/tagActions';
 import { createLatest } from '@/api/latest';
 import { attempt } from '@/api/outcome';
@@ -8,6 +8,7 @@ import { openRoute } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
 import { readReceiver } from '@/money/accounts/accountNumbers';
 import { useGateways } from '@/money/gateways/useGateways';
+import { accountDataSelector, isSameAddress, ownerSelector } from '@/store/selectors';
 import { FLOWS } from '@/store/slices/tag';
 import { routeToResult, SHORTEST_SEARCH } from './superInputModel';
 import { type SearchResult, superInputDiscover } from './superInputServices';
@@ -17,6 +18,8 @@ export function useSuperInputSearch() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
   const { isClosed } = useGateways();
+  const owner = useSelector(ownerSelector);
+  const ownMercadoPago = useSelector(accountDataSelector)?.mp_email || owner;
   const [search, setSearch] = useState('');
   const [isSearching, setSearching] = useState(false);
   const [failure, setFailure] = useState<
@@ -50,7 +53,10 @@ export function useSuperInputSearch() {
     const open =
       outcome.ended === 'done'
         ? outcome.data.filter(
-            ({ gateway }) => !isClosed(gateway, gateway === 'balance' ? 'SEND' : 'WITHDRAWAL'),
+            ({ gateway }) =>
+              !isClosed(gateway, gateway === 'balance' ? 'SEND' : 'WITHDRAWAL') &&
+              // Only the customer's own account can be paid there.
+              (gateway !== 'mercadopago' || isSameAddress(ownMercadoPago, wanted)),
           )
         : [];
     if (open.length > 0) setFound({ text: wanted, results: open });

@@ -7,7 +7,7 @@ import { BankAccountsList } from '@/components/bank/BankAccountsList';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import { readReceiver } from '@/money/accounts/accountNumbers';
+import { numberOfAccount, readReceiver } from '@/money/accounts/accountNumbers';
 import { getBankAccount, isBusy, isNobody, type SearchBankAccount } from '@/money/accounts/receivers';
 import { SearchBankAccountBottomSheet } from './SearchBankAccountBottomSheet';
 import { useBankAccountsList } from './useBankAccountsList';
@@ -16,7 +16,7 @@ import { useBankAccountsList } from './useBankAccountsList';
 export default function CashOutAccountBankTransferCvu() {
   const { t } = useTranslation();
   const { gateway } = useRouteParams('CashOutAccountBankTransferCvu');
-  const { state, retry, list } = useBankAccountsList(gateway, ({ cbu }) => cbu);
+  const { state, retry, list } = useBankAccountsList(gateway, numberOfAccount);
   const { text, setText, errorKey, isSearching, account, isShown, hide, verify } = useAccountSearch();
   useNavigationHeaderTitle('wallet_withdraw_cvu_header_title');
 

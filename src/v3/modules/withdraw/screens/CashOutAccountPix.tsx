@@ -134,11 +134,12 @@ function useCashOutAccountPix() {
       alone(async () => {
         setQrReaded(true);
         const read = await dispatch(getPixQrInfo(code));
-        if (read.ended !== 'done') {
+        const key = read.ended === 'done' && read.payload.data.pix_key;
+        // The codes of shops may name a payment in place of a key.
+        if (!key) {
           showToast(t('whoops'));
           return;
         }
-        const key = read.payload.data.pix_key;
         // Whoever comes back finds whom the code names, as they would have typed it.
         const kind = pixTypeOf(key) ?? (/^\d+$/.test(key) ? 'CPF' : 'RANDOM_KEY');
         setCategory(kind);
