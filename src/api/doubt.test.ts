@@ -111,6 +111,13 @@ const toWallet = async () => {
 
 test.each([
   { what: 'the same kind from another device', meanwhile: () => send('7') },
+  {
+    what: 'one that was refused',
+    meanwhile: () => {
+      sandbox.control.endNext('argentina@zelto.test', 'REF');
+      return send();
+    },
+  },
   { what: 'money that comes by itself', movement: toWallet, meanwhile: receive },
   {
     what: 'so much that the list ends before it',

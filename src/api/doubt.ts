@@ -1,4 +1,5 @@
 import { i18n } from '@/i18n/i18n';
+import { failedStatuses } from '@/store/constants/transactionStates';
 import type { Transaction } from '@/store/slices/transactions';
 import type { TradeOrder } from '@/store/slices/zeltoTrade';
 import { endpoints } from './endpoints';
@@ -138,6 +139,8 @@ interface Deed {
   amounts?: string[];
   /** ISO text. */
   date: string;
+  /** It was refused. */
+  hasFailed?: boolean;
 }
 
 interface DeedList {
@@ -151,11 +154,12 @@ const movements: DeedList = {
   url: `${endpoints.txsUrl}?limit=10&offset=0`,
   tolerance: 0,
   deedsIn: ({ data }: { data: Transaction[] }) =>
-    data.map(({ txn_type: shownAs, gateway, amount, crypto_amount, date_created: date }) => ({
+    data.map(({ txn_type: shownAs, gateway, amount, crypto_amount, date_created: date, status }) => ({
       shownAs,
       gateway,
       amounts: [amount, crypto_amount],
       date,
+      hasFailed: failedStatuses.includes(status),
     })),
 };
 
@@ -211,7 +215,8 @@ export async function lookForDeed(payment: Payment): Promise<boolean | undefined
   const alike = later.filter((deed) => deed.shownAs === shownAs);
   const isFromThen = (deed: Deed) =>
     ages.some((since) => ago(deed) <= since && ago(deed) >= since - (until - begunAt));
-  if (alike.some((deed) => isOf(payment, deed, tolerance) && isFromThen(deed))) return true;
+  if (alike.some((deed) => !deed.hasFailed && isOf(payment, deed, tolerance) && isFromThen(deed)))
+    return true;
   const isCutOff = deeds.length > 0 && later.length === deeds.length;
   // A browser may keep the back end's time from us: then any that is the same may be this one.
   const mayBeLater =

@@ -4,6 +4,8 @@ import { exclusively } from '@/platform/exclusively';
 import { askBeforeLeaving } from '@/platform/leaving';
 import { plainStorage } from '@/platform/plainStorage';
 import { storedKeys } from '@/store/constants/storedKeys';
+import { accountDataSelector } from '@/store/selectors';
+import { store } from '@/store/store';
 import { ApiFailure } from './request/answer';
 import { SessionManager } from './session/SessionManager';
 import { ownerOf } from './session/tokenExpiration';
@@ -115,6 +117,12 @@ const edit = (change: (payments: Payment[]) => Payment[]): Promise<Payment[]> =>
 const amend = (id: string, news: Partial<Payment>) =>
   edit((payments) => payments.map((payment) => (payment.id === id ? { ...payment, ...news } : payment)));
 
+/** Whoever pays now; nothing without a session. A token needn't say whose it is: then the account does. */
+async function currentOwner(): Promise<string | undefined> {
+  const token = await SessionManager.getInstance().checkAccessToken();
+  return token && (ownerOf(token) ?? String(accountDataSelector(store.getState())?.id));
+}
+
 /** A payment whose answer this run waits for. */
 export interface OwnPayment {
   payment: Payment;
@@ -138,9 +146,7 @@ export async function noteDown(
 ): Promise<OwnPayment | { earlier: Payment | undefined }> {
   const payer = currentUserEpoch();
   // The session may have to be renewed for it, and that takes none of the payment's time.
-  const owner = await SessionManager.getInstance()
-    .checkAccessToken()
-    .then(ownerOf, () => undefined);
+  const owner = await currentOwner().catch(() => undefined);
   if (payer === currentUserEpoch() && isLate(pressedAt)) return { earlier: undefined };
   const begunAt = Date.now();
   const payment: Payment = {
@@ -219,7 +225,7 @@ export async function openPayments(): Promise<Payment[]> {
   const payments = readPayments(await plainStorage.getItem(KEY));
   if (payments.length === 0) return [];
   // Each reading of balances asks for this.
-  const owner = ownerOf(await SessionManager.getInstance().checkAccessToken());
+  const owner = await currentOwner();
   return payments.filter((payment) => payment.owner === owner && !payment.end && !isAwaited(payment));
 }
 

@@ -51,7 +51,10 @@ export const bankAccountDetailsSelector = (state: RootState) => state.bankAccoun
 
 export const currenciesSelector = (state: RootState) => state.currencies.data;
 export const ratesSelector = (state: RootState) => state.rates;
-export const ratesDataSelector = (state: RootState) => state.rates.data;
+/** What has no price for now has no rate either: nobody can count with it. */
+export const ratesDataSelector = createSelector([(state: RootState) => state.rates.data], (rates) =>
+  (rates ?? []).filter(({ buy_rate, sell_rate }) => Number(buy_rate) > 0 || Number(sell_rate) > 0),
+);
 
 export const menuSelector = (state: RootState) => state.menu.menu;
 export const navbarSelector = (state: RootState) => state.menu.navbar;

@@ -1,6 +1,5 @@
 import { TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
-import { getOutcome } from '@/money/transactions/resultModel';
 import { feeOf, receivedOf } from '@/money/transactions/transactionModel';
 import { useMoney } from '@/money/useMoney';
 import type { Transaction } from '@/store/slices/transactions';
@@ -10,7 +9,7 @@ export function FeeTaken({ transaction }: { transaction: Transaction }) {
   const { t } = useTranslation();
   const { format } = useMoney();
   const fee = feeOf(transaction);
-  if (!fee || getOutcome(transaction.status) === 'failed') return null;
+  if (!fee) return null;
   const received = receivedOf(transaction);
   return (
     <TextView fontSize="BodyM" textColor="neutralLight" nativeProps={{ testID: 'result-fee' }}>

@@ -3,6 +3,7 @@ import {
   grandTotalStateOf,
   isComplete,
   isNegativePnl,
+  knownTotalOf,
   topCurrencies,
   totalOf,
   totalsStateOf,
@@ -20,6 +21,12 @@ test.each([
   ['nothing for dust', { wallet: account({}, '0.0000001') }, '0'],
 ])('the portfolio adds up %s', (_what, accounts, total) => {
   expect(totalOf(balances(accounts), 'wallet', 'defi').toString()).toBe(total);
+});
+
+test('an account whose worth is not told is not worth 0', () => {
+  const accounts = { wallet: account({}, ''), defi: account({}, '0') };
+  expect(knownTotalOf(balances(accounts), 'wallet', 'defi')).toBeUndefined();
+  expect(knownTotalOf(balances(accounts), 'defi')).toBe('0');
 });
 
 interface Asked {

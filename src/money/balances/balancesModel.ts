@@ -22,6 +22,15 @@ export const totalOf = (balances: KnownBalances, ...accounts: AccountName[]): De
     NOTHING,
   );
 
+/** The same for the eye: nothing where only accounts whose worth isn't told could make more than 0 of it. */
+export function knownTotalOf(balances: KnownBalances, ...accounts: AccountName[]): string | undefined {
+  const total = totalOf(balances, ...accounts);
+  const isTold = accounts.every(
+    (account) => !balances[account] || isAmountKnown(balances[account].summary.total_reference_currency),
+  );
+  return isTold || !total.isZero() ? total.toString() : undefined;
+}
+
 /** Whether the service could read every account: the grand total lacks the others. */
 export const isComplete = (balances: KnownBalances): boolean =>
   ACCOUNTS.every((account) => !balances[account] || balances[account].success);
@@ -53,6 +62,13 @@ export function grandTotalStateOf(tree: Tree, referenceCurrency: string | undefi
   if (state !== 'known' || grandTotal(tree.data, 'total_reference_currency')) return state;
   return tree.isFetching ? 'loading' : 'failed';
 }
+
+/** In coins. */
+const SMALLEST_UNPRICED = '0.0001';
+
+/** Coins may have no price any more, and are still the customer's. Dust has no worth either. */
+export const isUnpriced = ({ amount, amount_fiat }: BalanceCurrencyEntry): boolean =>
+  amountOf(amount_fiat).isZero() && amountOf(amount).gte(SMALLEST_UNPRICED);
 
 /** The most valuable holdings, the largest first. */
 export function topCurrencies(entries: readonly BalanceCurrencyEntry[] = []): string[] {

@@ -28,7 +28,8 @@ export function feesOfPair(
   return {
     fee: fee ?? '0',
     alternativeFee: alt_fee ?? '0',
-    alternativeTicker: action.alt_fee_currency ?? undefined,
+    // A fee that nobody has told isn't 0.
+    alternativeTicker: ((alt_fee ?? '') !== '' && action.alt_fee_currency) || undefined,
   };
 }
 

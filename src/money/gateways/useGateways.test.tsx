@@ -44,15 +44,16 @@ test.each([
 });
 
 test.each([
-  ['BTC_ARS', { fee: '1.5', alternativeFee: '1' }],
-  ['ZQD_ARS', { fee: '0', alternativeFee: '0' }],
+  ['BTC_ARS', { fee: '1.5', alternativeFee: '1', alternativeTicker: 'ZLT' }],
+  // Nobody knows what it would cost in the other coin.
+  ['ZQD_ARS', { fee: '0.8', alternativeFee: '0' }],
 ])('the fees of %s, of which one has its own', (pair, fees) => {
-  const own = { fee: '0', alt_fee: null };
+  const own = { fee: '0.8', alt_fee: null };
   const purchase = {
     fee: '1.5',
     alt_fee: '1',
     alt_fee_currency: 'ZLT',
     custom_fee_currencies: { ZQD_ARS: own },
   };
-  expect(feesOfPair(purchase, pair)).toEqual({ ...fees, alternativeTicker: 'ZLT' });
+  expect(feesOfPair(purchase, pair)).toEqual(fees);
 });

@@ -42,7 +42,10 @@ const withoutRest = (limits: GatewayLimits[]) =>
     actions: actions.map((action) => ({ ...action, remaining: undefined })),
   }));
 
-const rates = [{ ticker: 'BTC_ARS', buy_rate: '61000000', sell_rate: '60000000', variation: '0' }];
+const rates = [
+  { ticker: 'BTC_ARS', buy_rate: '61000000', sell_rate: '60000000', variation: '0' },
+  { ticker: 'ETH_ARS', buy_rate: '3100000', sell_rate: '', variation: '0' },
+];
 const balances = [
   { currency: 'BTC', amount: '0.02' },
   { currency: 'ARS', amount: '900' },
@@ -64,6 +67,12 @@ test.each<[string, SwapPromise, GatewayLimits[], string]>([
     sale,
     limitsOf('SELL', 'ARS', { max_amount: 6e5 }),
     'passes',
+  ],
+  [
+    'a sale of a coin whose price is in the quote alone',
+    { ...sale, from_currency: 'ETH', sell_rate: '3000000' } as SwapPromise,
+    limitsOf('SELL', 'ARS', { min_amount: 60_000 }),
+    'swap_error_min_limit 0.02',
   ],
   [
     'money against a limit in the same money',

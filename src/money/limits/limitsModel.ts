@@ -78,7 +78,10 @@ function brokenLimit(
 /** The worth of one unit given up, in the currency of the limits: 1 when that is the same currency. */
 function valueInLimits(promise: SwapPromise, currency: string, rates: Rate[]): string {
   if (promise.action === 'SWAP') return promise.rate_usd;
-  return rates.find(({ ticker }) => ticker === `${promise.from_currency}_${currency}`)?.sell_rate ?? '1';
+  const listed = rates.find(({ ticker }) => ticker === `${promise.from_currency}_${currency}`)?.sell_rate;
+  if (listed && Number(listed) > 0) return listed;
+  // A coin may have its price in the quote alone.
+  return (promise.action === 'SELL' && promise.sell_rate) || '1';
 }
 
 function brokenBalance(promise: SwapPromise, given: Decimal, { balances }: KnownOfCustomer) {

@@ -1,6 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/store/rootReducer';
+import { ratesDataSelector } from '@/store/selectors';
 import type { SwapPromise } from '../quotes/swapModel';
 import { formatQuoted } from '../quotes/useSwapFormatPrices';
 import { findBrokenRule } from './limitsModel';
@@ -16,7 +17,7 @@ export function useSwapLimits() {
   const { t } = useTranslation();
   const limits = useSelector((state: RootState) => state.limits.data);
   const balances = useSelector((state: RootState) => state.balance.data);
-  const rates = useSelector((state: RootState) => state.rates.data);
+  const rates = useSelector(ratesDataSelector);
   const currencies = useSelector((state: RootState) => state.currencies.data);
   const checkLimits = (promise: SwapPromise): LimitCheckResult => {
     const broken = findBrokenRule(promise, { limits, balances, rates });

@@ -18,6 +18,10 @@ export const pairTopic = (topic: string, { base, quote }: { base: string; quote:
 /** The market speaks every second; the customer's own topics may be silent for days. */
 const isMarketTopic = (topic: string) => topic.includes('@');
 
+/** The feed may add something of its own to a customer's topic, never to that of a pair. */
+const isAbout = (told: string, topic: string) =>
+  isMarketTopic(topic) ? told === topic : told.includes(topic);
+
 export interface FeedMessage {
   topic?: string;
   body?: Record<string, unknown>;
@@ -94,8 +98,10 @@ function deliver(text: string): void {
   } catch {
     return;
   }
+  const { topic: told } = message;
+  if (!told) return;
   for (const { topics, onMessage } of [...listeners]) {
-    if (message.topic && topics.includes(message.topic)) onMessage(message);
+    if (topics.some((topic) => isAbout(told, topic))) onMessage(message);
   }
 }
 
@@ -118,7 +124,7 @@ function receive(data: unknown): void {
   const text = String(data);
   // Market topics name their pair after an "@". The customer's own news are never held back.
   const [, marketTopic] = /^\{"topic":\s*"([^"@]+@[^"]+)"/.exec(text) ?? [];
-  if (marketTopic) {
+  if (marketTopic && followed.has(marketTopic)) {
     waiting.set(marketTopic, text);
     if (!pause) deliverWaiting();
   } else deliver(text);

@@ -1,41 +1,35 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { useQuery } from '@tanstack/react-query';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
-import { attempt } from '@/api/outcome';
+import { currentUserEpoch } from '@/api/userEpoch';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
-import { failureTextOf } from './failures';
+import { SETTLED } from '../readings/readings';
 import { currentFeeLevel } from './feeLevels';
 import { fetchProgressiveFees } from './market';
 import { setProgressiveFees } from './tradeActions';
 
-/** The levels of trading fees and the one that the customer has reached. Loaded once, for all screens. */
+/** The levels of trading fees and the one that the customer has reached, as of today: the market counts their volume each night. */
 export function useProgressiveFees() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const fees = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.feeInfo);
-  const [error, setError] = useState<string | null>(null);
-  const load = async () => {
-    setError(null);
-    const outcome = await attempt(fetchProgressiveFees);
-    if (outcome.ended === 'done') dispatch(setProgressiveFees(outcome.data));
-    else if (outcome.ended !== 'skipped') setError(failureTextOf(outcome.failure));
-  };
-  const isMissing = !fees;
-  const loadMissing = useEffectEvent(() => {
-    load();
+  const [epoch] = useState(currentUserEpoch);
+  const { isError, isFetching, refetch } = useQuery({
+    queryKey: ['progressiveFees', epoch],
+    staleTime: SETTLED,
+    queryFn: async () => dispatch(setProgressiveFees(await fetchProgressiveFees())),
   });
-  useEffect(() => {
-    if (isMissing) loadMissing();
-  }, [isMissing]);
+  const hasFailed = isError && !isFetching;
 
   const level = fees && currentFeeLevel(fees);
   const nameOf = (number: number) => t('zeltotrade_progressive_fees_accordion_level', { level: number });
   return {
     fees,
-    loadingFee: !fees && !error,
-    error,
-    retry: load,
+    loadingFee: !fees && !hasFailed,
+    hasFailed,
+    retry: () => refetch(),
     currentFeeInfo: level && {
       ...level,
       currentLevel: nameOf(level.number),

@@ -43,6 +43,9 @@ test('a row hears only of its own price, in the currency that the customer chose
   expect(draws).toBe(drawn);
   await receive(rate('BTC_USD', '64001', '-3.24'));
   expect(result.current.price).toBe('64001');
+  // Listed, and without a price for now.
+  await receive({ ...rate('BTC_USD', ''), sell_rate: '' });
+  expect(result.current.price).toBeUndefined();
 });
 
 test('the reference currency costs one of itself', async () => {

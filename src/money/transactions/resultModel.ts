@@ -1,19 +1,11 @@
-import { TransactionStates } from '@/lib/core/transactions';
-import { transactionStatuses as codes } from '@/store/constants/transactionStates';
+import { ApiFailure } from '@/api/request/answer';
+import { i18n } from '@/i18n/i18n';
+import { transactionStatuses as codes, failedStatuses } from '@/store/constants/transactionStates';
 import type { Transaction } from '@/store/slices/transactions';
 
 type Status = string | null | undefined;
 
 export type MovementStage = 'completed' | 'failed' | 'underWay';
-
-/** With these it is certain that no money has moved. */
-const FAILED: readonly string[] = [
-  codes.TXN_STATUS_CANCEL,
-  TransactionStates.REF,
-  codes.TXN_STATUS_ERROR,
-  codes.TXN_STATUS_REJECTED,
-  codes.TXN_STATUS_EXPIRED,
-];
 
 /**
  * How a movement stands. Money that is held or in an unknown state is under way: whoever reads of a failure sends it
@@ -22,7 +14,13 @@ const FAILED: readonly string[] = [
 export function getOutcome(status: Status): MovementStage {
   const code = status?.toUpperCase() ?? '';
   if (code === codes.TXN_STATUS_COMPLETED) return 'completed';
-  return FAILED.includes(code) ? 'failed' : 'underWay';
+  return failedStatuses.includes(code) ? 'failed' : 'underWay';
+}
+
+/** For whoever shows no result that follows the movement: one that the exchange has refused at once is a refusal. */
+export function unlessRefused<Movement extends { status?: string }>(movement: Movement): Movement {
+  if (getOutcome(movement.status) !== 'failed') return movement;
+  throw new ApiFailure({ detail: i18n.t('transaction_result_subtitle__error') }, 400);
 }
 
 /** What customers are told of a movement. */

@@ -93,10 +93,25 @@ test.each<
     { subtitle: '12,50 ARS (1,5%) + fixed_cost' },
   ],
   [
+    'no fee that was never charged',
+    {
+      status: 'REJ',
+      extra_data: { fee_amount: '12.50', fee_percentage: '1.5', source_currency: 'ARS' },
+    },
+    'transaction_detail_row_fee_total',
+    undefined,
+  ],
+  [
     'what the fee leaves of a withdrawal',
     { txn_type: 'WITHDRAWAL', amount: '20000', fee: '200', total: '19800', currency: 'ARS' },
     'total_to_debit',
     { subtitle: '19.800,00 ARS' },
+  ],
+  [
+    'nothing of the kind once it was refused',
+    { txn_type: 'WITHDRAWAL', status: 'REJ', amount: '20000', fee: '200', total: '19800', currency: 'ARS' },
+    'total_to_debit',
+    undefined,
   ],
   [
     'the price of a swap',

@@ -117,9 +117,10 @@ export interface TransactionDetailRow {
   link?: string;
 }
 
-/** What the exchange has taken of a movement; nothing for one that was free. */
+/** What the exchange has taken of a movement; nothing for one that was free, or has failed. */
 export function feeOf(transaction: Transaction): { value: string; currency: string } | undefined {
-  const { fee, currency, alt_fee, alt_fee_currency, extra_data } = transaction;
+  const { fee, currency, alt_fee, alt_fee_currency, extra_data, status } = transaction;
+  if (getOutcome(status) === 'failed') return undefined;
   if (alt_fee && isAboveZero(alt_fee)) return { value: alt_fee, currency: alt_fee_currency ?? '' };
   const { fee: ownFee, source_currency = '' } = extra_data ?? {};
   const taken = ownFee ? { value: ownFee, currency: source_currency } : { value: fee, currency };
@@ -127,9 +128,10 @@ export function feeOf(transaction: Transaction): { value: string; currency: stri
 }
 
 /** What arrives of a withdrawal, where its fee was taken from the amount. */
-export function receivedOf({ txn_type, amount, total, currency }: Transaction) {
+export function receivedOf({ txn_type, status, amount, total, currency }: Transaction) {
   const isLess = isAboveZero(total) && toDecimal(total).lt(amount);
-  return txn_type === TransactionTypes.WITHDRAWAL && isLess ? { value: total, currency } : undefined;
+  const arrives = txn_type === TransactionTypes.WITHDRAWAL && getOutcome(status) !== 'failed';
+  return arrives && isLess ? { value: total, currency } : undefined;
 }
 
 function feeText(transaction: Transaction, t: Writer['t']): string {
@@ -141,8 +143,10 @@ function feeText(transaction: Transaction, t: Writer['t']): string {
 function costRows(transaction: Transaction, { t }: Writer): (TransactionDetailRow | false)[] {
   const { crypto_amount } = transaction;
   const extra_data = transaction.extra_data ?? {};
-  const { source_currency, fee_amount, fee_percentage, fixed_fee, total_amount_usd } = extra_data;
-  const executed: unknown = extra_data.fiat_crypto_conversion_executed;
+  // What has failed was neither charged nor exchanged.
+  const booked: typeof extra_data = getOutcome(transaction.status) === 'failed' ? {} : extra_data;
+  const { source_currency, fee_amount, fee_percentage, fixed_fee, total_amount_usd } = booked;
+  const executed: unknown = booked.fiat_crypto_conversion_executed;
   const isFree = !feeOf(transaction);
   const received = receivedOf(transaction);
   const row = (iconName: NorvelaSvgName, title: string, subtitle: string): TransactionDetailRow => ({

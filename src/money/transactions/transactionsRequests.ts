@@ -1,9 +1,11 @@
+import { postTransaction } from '@/api/actions/transactionsActions';
 import { endpoints } from '@/api/endpoints';
 import { orFailure } from '@/api/outcome';
 import { ApiFailure, listOf } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { QUIET_REQUEST } from '@/api/request/interceptors';
 import type { Transaction } from '@/store/slices/transactions';
+import { unlessRefused } from './resultModel';
 
 interface TransactionsPage {
   data: Transaction[];
@@ -32,3 +34,10 @@ export async function getTransactionsByPagination(url: string): Promise<Transact
 /** The customer's movements for one screen, the newest first; `transactionsActions` has the action of this name, whose list the store keeps: `limit`, `offset`, `currency`, `fiat`, `txn_type`. */
 export const getTransactions = (query: Record<string, string>): Promise<TransactionsOutcome> =>
   getTransactionsByPagination(`${endpoints.txsUrl}?${new URLSearchParams(query)}`);
+
+/** `postTransaction` for whoever is led on to another place than the movement's own result. */
+export async function postUnlessRefused(...movement: Parameters<typeof postTransaction>) {
+  const answer = await postTransaction(...movement);
+  if (answer) unlessRefused(answer.data);
+  return answer;
+}

@@ -1,14 +1,16 @@
-import { queryOptions, useQuery } from '@tanstack/react-query';
+import { useIsFocused } from '@react-navigation/native';
+import { type Query, queryOptions, useQuery } from '@tanstack/react-query';
 import { askEvery } from '@zelto/norvela';
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { endpoints } from '@/api/endpoints';
 import { orFailure } from '@/api/outcome';
 import { pathSegment } from '@/api/pathSegment';
 import { ApiFailure, failureText } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { QUIET_REQUEST } from '@/api/request/interceptors';
-import { FOLLOWS_NEWS, movementKey, refreshQueries } from '@/app/shared/queryClient';
+import { FOLLOWS_NEWS, movementKey, outdateQueries } from '@/app/shared/queryClient';
 import type { Transaction } from '@/store/slices/transactions';
+import { outdate } from '../readings/refresh';
 import { getOutcome } from './resultModel';
 
 /** One movement. Never rejects; telling a failure is up to the screen. */
@@ -38,28 +40,44 @@ const movementQuery = (id: string | number) =>
     meta: FOLLOWS_NEWS,
   });
 
-/**
- * A movement, read whenever a screen opens it; what is known of it shows meanwhile. Neither loading nor there means that
- * it couldn't be read.
- */
-export function useGetTransaction(id: string | number) {
-  const { data, isFetching, refetch } = useQuery(movementQuery(id));
-  return { loading: !data && isFetching, transaction: data, retry: () => refetch() };
+const UNDER_WAY_INTERVAL_MS = 5000;
+
+const untilItsEnd = (query: Query<Transaction, Error, Transaction, string[]>) =>
+  getOutcome(query.state.data?.status) === 'underWay' && askEvery(UNDER_WAY_INTERVAL_MS)(query);
+
+/** Where a movement has come further, so has its money: whatever shows either is read again. */
+function useNewsOf({ id, status }: Partial<Transaction> = {}): void {
+  const before = useRef({ id, status });
+  useEffect(() => {
+    const last = before.current;
+    before.current = { id, status };
+    if (last.id !== id || last.status === status) return;
+    outdate();
+    outdateQueries();
+  }, [id, status]);
 }
 
-const UNDER_WAY_INTERVAL_MS = 5000;
+/**
+ * A movement, read whenever a screen opens it, and followed to its end while that is in front; what is known of it shows
+ * meanwhile. Neither loading nor there means that it couldn't be read.
+ */
+export function useGetTransaction(id: string | number) {
+  const isFocused = useIsFocused();
+  const { data, isFetching, refetch } = useQuery({
+    ...movementQuery(id),
+    refetchInterval: (query) => isFocused && query.state.data !== undefined && untilItsEnd(query),
+  });
+  useNewsOf(data);
+  return { loading: !data && isFetching, transaction: data, retry: () => refetch() };
+}
 
 /** A movement of a list as it stands by now, followed to its end. */
 export function useFollowedTransaction(listed: Transaction): Transaction {
   const { data, isFetchedAfterMount, isError } = useQuery({
     ...movementQuery(listed.id),
-    refetchInterval: (query) =>
-      getOutcome(query.state.data?.status) === 'underWay' && askEvery(UNDER_WAY_INTERVAL_MS)(query),
+    refetchInterval: untilItsEnd,
   });
   const transaction = (isFetchedAfterMount && !isError && data) || listed;
-  const isListOld = transaction.status !== listed.status;
-  useEffect(() => {
-    if (isListOld) refreshQueries();
-  }, [isListOld]);
+  useNewsOf(transaction);
   return transaction;
 }

@@ -30,6 +30,15 @@ test.each<[string, Partial<Transaction>, string[]]>([
     ["Done! You've made your withdrawal", 'You sent UYU 1.500,50 via MercadoPago', 'See receipt'],
   ],
   [
+    'with a dash for a number that is still to come',
+    { gateway: 'rapipagoonline', amount: '1500.5', currency: 'ARS' },
+    [
+      'Funds withdrawal in process',
+      'You requested a withdrawal of 1.500,50 ARS via Rapipago. \n\n Reference number: -',
+      'See receipt',
+    ],
+  ],
+  [
     'in those for all where it has none',
     { gateway: 'new-way', status: 'HOLD' },
     ['Your transaction is in process', "We'll soon notify you about its status", 'See movements'],

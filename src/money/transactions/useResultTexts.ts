@@ -7,12 +7,12 @@ import { getSimplifiedTransactionStatus, resultKeyOf } from './resultModel';
 export function useResultTexts(transaction: Transaction) {
   const { t } = useTranslation();
   const { format } = useMoney();
-  const { status, amount, currency } = transaction;
+  const { status, amount, currency, reference_code } = transaction;
   const key = resultKeyOf(transaction);
   const kind = getSimplifiedTransactionStatus(status).toLowerCase();
   // The texts name both in this order, but some countries write the code first.
   const [first, second] = format({ value: amount, currency }).split(' ');
-  const told = { ...transaction, amount: first, currency: second };
+  const told = { ...transaction, amount: first, currency: second, reference_code: reference_code || '-' };
   const text = (part: string) =>
     t([`transaction_result_${part}__${key}`, `transaction_result_${part}__${kind}`], { transaction: told });
   return {

@@ -96,9 +96,11 @@ test('each list of investments adds a second to what was shown, and takes nothin
   const held = [
     investment(1, 'STETH', { crypto_amount: 31_536_000, apr: 1, profit: '7' }),
     investment(2, 'XYZ', { crypto_amount: 31_536_000, apr: 1, profit: 1 }),
+    // Several of one coin may lie in a protocol.
+    investment(3, 'STETH', { crypto_amount: 31_536_000, apr: 1, profit: 1 }),
   ];
   const first = accrueProfits({ total: 0 }, held, priceOf);
-  expect(first).toEqual({ total: 8000, LIDO: { STETH: 8, XYZ: 2 } });
+  expect(first).toEqual({ total: 10_000, LIDO: { 1: 8, 2: 2, 3: 2 } });
   const again = held.map((one) => ({ ...one, profit: 0 }));
-  expect(accrueProfits(first, again, priceOf)).toEqual({ total: 9000, LIDO: { STETH: 9, XYZ: 3 } });
+  expect(accrueProfits(first, again, priceOf)).toEqual({ total: 12_000, LIDO: { 1: 9, 2: 3, 3: 3 } });
 });

@@ -133,11 +133,11 @@ export function accrueProfits(
 ): DefiProfitMap {
   const profits: DefiProfitMap = { ...held };
   const earned = investments.map((investment) => {
-    const { provider, currency, profit } = investment;
+    const { id, provider, currency, profit } = investment;
     const ofProtocol = profits[provider];
     const known = typeof ofProtocol === 'object' ? ofProtocol : {};
-    const amount = toDecimal(known[currency] ?? profit).plus(yieldPerSecond(investment));
-    profits[provider] = { ...known, [currency]: amount.toNumber() };
+    const amount = toDecimal(known[id] ?? profit).plus(yieldPerSecond(investment));
+    profits[provider] = { ...known, [id]: amount.toNumber() };
     return { coin: removeFirstWord(currency), amount };
   });
   return { ...profits, total: worthOfAll(earned, priceOf).toNumber() };

@@ -11,9 +11,22 @@ export const investmentsSelector = ({ defi }: RootState): readonly DefiInvestmen
 export const opportunitiesSelector = ({ defi }: RootState): readonly DefiProvider[] =>
   defi.dashboard.providers.data;
 
+interface Place {
+  crypto: string;
+  protocol: string;
+  /** Of an investment. One that is over has no other in its place. */
+  id?: number;
+}
+
+export const investmentIn = ({ crypto, protocol, id }: Place, root: RootState): DefiInvestment | undefined =>
+  id === undefined
+    ? findOffer(investmentsSelector(root), crypto, protocol)
+    : investmentsSelector(root).find((held) => held.id === id);
+
 /** What the customer has in a protocol, and what this offers, for a coin or what wraps it. */
-export function useInvestmentDetail({ crypto, protocol }: { crypto: string; protocol: string }) {
-  const investment = useSelector((root: RootState) => findOffer(investmentsSelector(root), crypto, protocol));
+export function useInvestmentDetail(place: Place) {
+  const { crypto, protocol } = place;
+  const investment = useSelector((root: RootState) => investmentIn(place, root));
   const opportunity = useSelector((root: RootState) =>
     findOffer(opportunitiesSelector(root), crypto, protocol),
   );

@@ -36,6 +36,9 @@ export const transactionStatuses = {
   MP_TRANSACTION: ['PEN', 'CAN'],
 } as const;
 
+/** With these it is certain that no money has moved. */
+export const failedStatuses: readonly string[] = ['CAN', 'REF', 'ERR', 'REJ', 'EXP'];
+
 const TXN_GREEN = colors.blueJeans;
 const TXN_ORANGE = colors.yellowCoindesk;
 const TXN_RED = colors.torchRed;

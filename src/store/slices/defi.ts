@@ -18,7 +18,7 @@ export interface DefiInvestment {
   apr: string | number;
   /** Withdrawal fee in percent. */
   carry_fee: string | number;
-  limits: { max_increase?: string | number; max_decrease?: string | number };
+  limits?: { max_increase?: string | number; max_decrease?: string | number };
   temporarily_disabled: boolean;
 }
 
@@ -71,7 +71,7 @@ interface DefiDashboardSection {
   ProtocolsAgruped: DefiProtocolGroup[];
 }
 
-/** Profit by protocol and currency, and their sum in the account's money. */
+/** Profit by protocol and investment, and their sum in the account's money. */
 export type DefiProfitMap = { total: number } & Record<string, number | Record<string, number>>;
 
 interface DefiTermsEntry {

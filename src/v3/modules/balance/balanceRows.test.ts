@@ -1,6 +1,7 @@
 import type { KnownBalances } from '@/api/actions/balancesTreeActions';
 import { account, balances } from '@/money/balances/testBalances';
 import { balanceRows } from './balanceRows';
+import { keyOf } from './components/list/BalanceRowView';
 
 const view = { view: 'wallet', isExpanded: false, hasDefiScreen: true } as const;
 const listed = (accounts: Partial<KnownBalances>, options = {}) =>
@@ -27,6 +28,13 @@ test.each([
   ],
   ['nothing anywhere', { wallet: account({}, '0'), defi: account({}, '') }, ['noBalance']],
   [
+    'a coin that has no price any more',
+    { wallet: account({ BTC: '5000', OLD: '', GONE: '0' }) },
+    ['account', 'BTC', 'OLD', 'GONE'],
+  ],
+  ['it alone, too', { wallet: account({ OLD: '0' }, '0') }, ['account', 'OLD']],
+  ['no local money that is worth nothing', { wallet: account({ ARS: '0' }, '0') }, ['noBalance']],
+  [
     'an account that could not be read is not empty',
     { wallet: account({}, '', false), defi: account({}, '', false) },
     ['failure', 'failure'],
@@ -42,4 +50,10 @@ test('an expanded wallet lists everything, investments only without a screen of 
     ...['account', 'A', 'B', 'C', 'D', 'wallet +0'],
     ...['account', 'A', 'B', 'C', 'D'],
   ]);
+});
+
+test('a coin that lies in two protocols has two rows', () => {
+  const { currencies, ...defi } = account({ USDT: '1' });
+  const rows = balanceRows(balances({ defi: { ...defi, currencies: [...currencies, ...currencies] } }), view);
+  expect(new Set(rows.map(keyOf)).size).toBe(rows.length);
 });

@@ -1,6 +1,6 @@
 import type { KnownBalances } from '@/api/actions/balancesTreeActions';
 import { amountOf } from '@/money/amounts';
-import { type AccountName, totalOf } from '@/money/balances/balancesModel';
+import { type AccountName, isUnpriced, totalOf } from '@/money/balances/balancesModel';
 import { type BalanceView, EnumBalanceViews } from '@/money/balances/balanceViews';
 import type { BalanceCurrencyEntry } from '@/store/slices/balanceWallet';
 
@@ -13,7 +13,8 @@ function listedCurrencies(balances: KnownBalances, account: AccountName): Balanc
   const local = balances.wallet?.config?.fiat_symbol;
   const own = account === 'wallet' ? entries.filter(({ currency }) => currency === local) : [];
   const others = entries.filter(
-    ({ currency, amount_fiat }) => currency !== local && amountOf(amount_fiat).gt(SMALLEST_LISTED),
+    (entry) =>
+      entry.currency !== local && (amountOf(entry.amount_fiat).gt(SMALLEST_LISTED) || isUnpriced(entry)),
   );
   return [...own, ...others];
 }
@@ -28,6 +29,7 @@ export type BalanceRow =
       kind: 'currency';
       account: ListedAccount;
       entry: BalanceCurrencyEntry;
+      position: number;
       isLocal: boolean;
       isLast: boolean;
     }
@@ -46,12 +48,13 @@ const COLLAPSED_LENGTH = 3;
 function currencyRows(balances: KnownBalances, account: ListedAccount, isExpanded: boolean): BalanceRow[] {
   const entries = listedCurrencies(balances, account);
   const local = balances.wallet?.config?.fiat_symbol;
-  return entries.slice(0, isExpanded ? undefined : COLLAPSED_LENGTH).map((entry, index, shown) => ({
+  return entries.slice(0, isExpanded ? undefined : COLLAPSED_LENGTH).map((entry, position, shown) => ({
     kind: 'currency',
     account,
     entry,
+    position,
     isLocal: entry.currency === local,
-    isLast: index === shown.length - 1,
+    isLast: position === shown.length - 1,
   }));
 }
 
@@ -63,16 +66,22 @@ function accountRows(
   const isWallet = account === 'wallet';
   const node = balances[account];
   if (!node?.success) return isWallet || node ? [{ kind: 'failure', account }] : [];
-  if (totalOf(balances, account).isZero()) return isWallet ? [{ kind: 'noWalletBalance' }] : [];
+  const listed = listedCurrencies(balances, account);
+  const local = balances.wallet?.config?.fiat_symbol;
+  const isNothing = ({ currency, amount_fiat }: BalanceCurrencyEntry) =>
+    currency === local && amountOf(amount_fiat).lte(SMALLEST_LISTED);
+  if (totalOf(balances, account).isZero() && listed.every(isNothing))
+    return isWallet ? [{ kind: 'noWalletBalance' }] : [];
 
   const isExpanded = isWallet ? options.isExpanded : !options.hasDefiScreen;
   const rows = currencyRows(balances, account, isExpanded);
-  const length = listedCurrencies(balances, account).length;
-  const hasFooter = isWallet ? length > COLLAPSED_LENGTH : options.hasDefiScreen;
+  const hasFooter = isWallet ? listed.length > COLLAPSED_LENGTH : options.hasDefiScreen;
   return [
     { kind: 'account', account },
     ...rows,
-    ...(hasFooter ? [{ kind: 'footer' as const, account, isExpanded, hidden: length - rows.length }] : []),
+    ...(hasFooter
+      ? [{ kind: 'footer' as const, account, isExpanded, hidden: listed.length - rows.length }]
+      : []),
   ];
 }
 

@@ -19,6 +19,11 @@ const seven = { A: '1', B: '1', C: '1', D: '1', E: '1', F: '0', G: '0' };
 
 test.each<[string, Partial<KnownBalances>, string[]]>([
   ['nothing anywhere', { wallet: holding({}, '0.00'), defi: holding({}, '0') }, ['nothing']],
+  [
+    'a coin that has no price any more',
+    { wallet: account({ OLD: '0' }, '0'), defi: holding({}, '0') },
+    ['heading wallet', 'OLD', 'heading defi', 'defiOffer'],
+  ],
   ['an empty wallet where there is no DeFi', { wallet: holding({}, '0') }, ['heading wallet', 'emptyWallet']],
   [
     'four currencies, and how many there are besides',

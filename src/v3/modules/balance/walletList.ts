@@ -1,5 +1,6 @@
 import type { KnownBalances } from '@/api/actions/balancesTreeActions';
 import { amountOf, isAmountKnown } from '@/money/amounts';
+import { isUnpriced } from '@/money/balances/balancesModel';
 import type { BalanceCurrencyEntry, BalanceTreeNode } from '@/store/slices/balanceWallet';
 
 export type ListedAccount = 'wallet' | 'defi';
@@ -19,11 +20,12 @@ export type WalletListRow =
 
 const COLLAPSED_LENGTH = 4;
 
-/** An account that couldn't be read, or whose worth isn't told, is not an empty one. */
+/** An account that couldn't be read, whose worth isn't told, or that holds coins without a price is not an empty one. */
 const isEmpty = (node: BalanceTreeNode | undefined): boolean =>
   Boolean(node?.success) &&
   isAmountKnown(node?.summary.total_fiat) &&
-  amountOf(node?.summary.total_fiat).isZero();
+  amountOf(node?.summary.total_fiat).isZero() &&
+  !node?.currencies.some((entry) => entry.currency !== node.config?.fiat_symbol && isUnpriced(entry));
 
 const currencyRows = (account: ListedAccount, entries: readonly BalanceCurrencyEntry[]): WalletListRow[] =>
   entries.map((entry, position) => ({

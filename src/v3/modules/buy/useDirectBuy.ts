@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { createReminder } from '@/api/actions/remindersActions';
-import { postTransaction } from '@/api/actions/transactionsActions';
 import { createApi } from '@/api/request/createApi';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useBegunOperation } from '@/money/begunOperation';
@@ -12,6 +11,7 @@ import { useRateOfNow } from '@/money/prices/usePrice';
 import { isSame } from '@/money/readings/facts';
 import { useAgreement } from '@/money/readings/useAgreement';
 import { payOutside } from '@/money/transactions/payOutside';
+import { postUnlessRefused } from '@/money/transactions/transactionsRequests';
 import { useMoney } from '@/money/useMoney';
 import type { Transaction } from '@/store/slices/transactions';
 import { ShowConfirmationModalByGateway } from './buyGateways';
@@ -64,7 +64,7 @@ export function useBuyCryptoDirectBuyAmount() {
     await create({
       holds,
       send: async () =>
-        postTransaction(await createApi('CREATE_BUY_TRANSACTION_REQUEST'), {
+        postUnlessRefused(await createApi('CREATE_BUY_TRANSACTION_REQUEST'), {
           txn_type: 'BUY',
           amount,
           currency_pair: pair,

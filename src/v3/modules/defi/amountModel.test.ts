@@ -27,6 +27,16 @@ test.each([
     open,
     ['the_min_investment_required'],
   ],
+  [
+    'a part of no more than the minimum',
+    false,
+    '5',
+    '10.00000000',
+    { limits: { max_decrease: 0 } },
+    open,
+    ['the_min_investment_required'],
+  ],
+  ['a part of what has no limit', false, '95', '100.00000000', {}, open, []],
   ['a withdrawal of everything', false, '100', '100.00000000', held, open, []],
 ])('%s', (_what, isCashin, amount, balance, investment, offer, problems) => {
   const question = { isCashin, amount, balance, investment, opportunity: offer };

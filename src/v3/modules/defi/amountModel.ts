@@ -50,14 +50,16 @@ export function validateAmount({
   const bound = least?.toString() ?? '0';
   const problems: AmountProblem[] = [];
   if (isCashin) {
-    const most = limitOf(investment ? investment.limits.max_increase : opportunity?.limits?.max_invest);
+    const most = limitOf(investment ? investment.limits?.max_increase : opportunity?.limits?.max_invest);
     if (most?.lt(wanted)) problems.push({ messageKey: 'the_max_amount_is', bound: most.toString() });
     if (!investment && least?.gt(wanted)) problems.push({ messageKey: 'the_min_amount_is', bound });
   } else {
-    const spare = limitOf(investment?.limits.max_decrease);
-    if (spare?.lt(wanted) && !isEverything(amount, balance)) {
+    const spare = limitOf(investment?.limits?.max_decrease ?? Number.POSITIVE_INFINITY);
+    // Nothing can be spared of an investment that is no larger than the minimum: its limit is 0, too.
+    const isTooMuch = spare ? spare.lt(wanted) : least?.gt(toDecimal(balance).minus(wanted));
+    if (isTooMuch && !isEverything(amount, balance)) {
       // What is offered no more tells no minimum, but something has to stay all the same.
-      const rest = least ?? toDecimal(balance).minus(spare);
+      const rest = least ?? toDecimal(balance).minus(spare ?? 0);
       problems.push({ messageKey: 'the_min_investment_required', bound: rest.toString() });
     }
   }

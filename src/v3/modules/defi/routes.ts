@@ -7,6 +7,8 @@ interface Place {
   /** A coin or what wraps it. */
   crypto: string;
   protocol: string;
+  /** The customer's investment, since several of one coin may lie in a protocol. */
+  id?: number;
 }
 
 declare module '@/app/shared/routes' {

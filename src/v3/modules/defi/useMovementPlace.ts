@@ -11,12 +11,13 @@ interface Place {
   isCashin: boolean;
   crypto: string;
   protocol: string;
+  id?: number;
 }
 
 /** Between which places coins are to move, and how many there are. */
-export function useMovementPlace({ isCashin, crypto, protocol }: Place) {
+export function useMovementPlace({ isCashin, crypto, protocol, id }: Place) {
   const coin = removeFirstWord(crypto);
-  const { investment, opportunity } = useInvestmentDetail({ crypto, protocol });
+  const { investment, opportunity } = useInvestmentDetail({ crypto, protocol, id });
   const investments = useReadings(investmentsReading);
   const offers = useReadings(offersReading);
   const { balance: wallet, ...holding } = useKnownBalance(coin);

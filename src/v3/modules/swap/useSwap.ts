@@ -62,7 +62,7 @@ export function useSwap() {
   const left = toDecimal(holding || 0).minus(promiseData?.from_currency === coin ? quote.amountToSend : 0);
   /** The other coin that can pay the fee; nothing where there is none, or no fee, or nobody knows how many there are. */
   const alternative =
-    coin && inCoins && holding
+    coin && inCoins?.fee_alt && inCoins.amount_to && holding
       ? { currency: coin, balance: holding, isEnough: left.gte(inCoins.fee_alt) }
       : undefined;
   const usesAlternative = useAltCurrency && alternative !== undefined;

@@ -55,7 +55,7 @@ test('what is worth nothing comes last, what the customer has no account of not 
       { currency: 'ARS', amount: '10' },
       { currency: 'USDT', amount: '25' },
     ],
-    rates: [rate('BTC_ARS', '1000')],
+    rates: [rate('BTC_ARS', '1000'), { ...rate('USDT_ARS', '1'), buy_rate: '' }],
     local: 'ARS',
     sameRate: rate('ARS_ARS', '1'),
   });

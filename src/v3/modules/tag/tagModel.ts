@@ -1,4 +1,5 @@
 import { Decimal, toDecimal } from '@zelto/core-library';
+import { worthOf } from '@/money/prices/pricesModel';
 import type { BalanceEntry } from '@/store/slices/balance';
 import type { ActionLimit } from '@/store/slices/limits';
 import type { Rate } from '@/store/slices/rates';
@@ -63,11 +64,8 @@ export function tagCurrencyRows({ tickers, balances, rates, local, sameRate }: H
     const balance = balances.find(({ currency }) => currency === ticker);
     if (!balance) return [];
     const rateFiat = ticker === local ? sameRate : rates.find((rate) => rate.ticker === `${ticker}_${local}`);
-    const worth =
-      rateFiat &&
-      toDecimal(balance.amount || 0)
-        .times(rateFiat.buy_rate)
-        .toFixed(2);
+    const value = worthOf(balance.amount, rateFiat?.buy_rate);
+    const worth = value && toDecimal(value).toFixed(2);
     const isEmpty = Number(worth ?? balance.amount) === 0;
     return [{ ...balance, rateFiat, worth, isEmpty }];
   });

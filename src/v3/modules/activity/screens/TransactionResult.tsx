@@ -80,7 +80,8 @@ function Result({ transaction }: { transaction: Transaction }) {
       }}
       primaryButton={{
         show: true,
-        text: texts.primary || t('go_to_home'),
+        // The texts of a failed sale offer another try, and this leads home.
+        text: ((isWithdrawal || kind !== 'ERROR') && texts.primary) || t('go_to_home'),
         testID: 'btn-result-home',
         onPress: leave(navigationService.goHome),
       }}

@@ -17,6 +17,7 @@ import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
+import { receivedOf } from '@/money/transactions/transactionModel';
 import { useGetTransaction } from '@/money/transactions/useGetTransaction';
 import { useTransactionVoucher } from '@/money/transactions/useTransactionVoucher';
 import type { VoucherLine } from '@/money/transactions/voucherModel';
@@ -42,6 +43,7 @@ function Voucher({ transaction }: { transaction: Transaction }) {
   const paper = useRef<ComponentRef<typeof View>>(null);
   const [isSharing, setSharing] = useState(false);
   const { sections } = useTransactionVoucher({ transaction });
+  const { value, currency } = receivedOf(transaction) ?? { ...transaction, value: transaction.amount };
 
   const share = async () => {
     setSharing(true);
@@ -64,7 +66,7 @@ function Voucher({ transaction }: { transaction: Transaction }) {
           </TextView>
           <NorvelaSvg name="IllustrationSuccess" width={128} height={128} />
           <OneLine fontSize="DisplayL" fontType="Bold">
-            {amount({ amount: transaction.amount, currency: transaction.currency, always: true })}
+            {amount({ amount: value, currency, always: true })}
           </OneLine>
           <TextView fontSize="BodyM" textColor="neutralLight">
             {voucherDate(transaction.date_created)}

@@ -10,11 +10,9 @@ import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useGetBalancesWallet } from '@/money/balances/useGetBalancesWallet';
 import { BalanceWalletSkeleton } from '../components/BalanceWalletSkeleton';
+import { keyOf } from '../components/list/BalanceRowView';
 import { WalletListRowView } from '../components/list/WalletListRowView';
-import { type WalletListRow, walletListRows } from '../walletList';
-
-const keyOf = (row: WalletListRow): string =>
-  [row.kind, 'account' in row && row.account, row.kind === 'currency' && row.entry.currency].join('-');
+import { walletListRows } from '../walletList';
 
 /** What can be traded, and what is invested, currency by currency. */
 export default function BalanceWalletList() {

@@ -22,6 +22,7 @@ import { CardMovementsDetailBottomSheet } from '../movements/CardMovementsDetail
 import { CardMovementsRow } from '../movements/CardMovementsRow';
 import { MovementsSkeleton } from '../movements/MovementsSkeleton';
 import {
+  keyOf,
   CARD_MOVEMENTS_TRANSACTION_STATES_ENUM as states,
   CARD_MOVEMENTS_TRANSACTION_TYPES_ENUM as types,
 } from '../movements/movement';
@@ -65,7 +66,7 @@ export default function CashbackMovementsCard() {
     <Animated.View entering={FadeInRight.delay(ENTER_AFTER_MS)} exiting={FadeOutRight} style={look.page}>
       <FlashList
         data={query.data.pages}
-        keyExtractor={({ cashback_id, id }) => String(cashback_id ?? id)}
+        keyExtractor={keyOf}
         renderItem={({ item }) => <CardMovementsRow hasLine movements={item} onPress={sheets.openMovement} />}
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.list}

@@ -13,12 +13,14 @@ interface CardFailureProps {
   /** Translated; without it the usual one. */
   text?: string;
   onRetry: () => unknown;
+  /** For whoever has come to stop a card that is lost. */
+  onFreeze?: () => unknown;
   /** A second button, which leads away. */
   onBack?: () => void;
 }
 
 /** In the place of what couldn't be loaded. */
-export function CardFailure({ text, onRetry, onBack }: CardFailureProps) {
+export function CardFailure({ text, onRetry, onFreeze, onBack }: CardFailureProps) {
   const { t } = useTranslation();
   const look = useThemeAwareObject(createStyles);
   return (
@@ -29,6 +31,14 @@ export function CardFailure({ text, onRetry, onBack }: CardFailureProps) {
       </TextView>
       <View style={styles.buttons}>
         <NorvelaButton buttonType="PRIMARY" buttonSize="LARGE" text={t('retry')} onPress={() => onRetry()} />
+        {onFreeze && (
+          <NorvelaButton
+            buttonType="SECONDARY"
+            buttonSize="LARGE"
+            text={t('zelto_card_dashboard_pause_button_new')}
+            onPress={onFreeze}
+          />
+        )}
         {onBack && (
           <NorvelaButton buttonType="SECONDARY" buttonSize="LARGE" text={t('back')} onPress={onBack} />
         )}

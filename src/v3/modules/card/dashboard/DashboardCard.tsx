@@ -9,8 +9,12 @@ import {
 } from '@zelto/norvela';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
+import { useDispatch, useSelector } from 'react-redux';
 import { PullToRefresh } from '@/components/refresh/PullToRefresh';
+import { cardActions } from '@/money/card/cardActions';
 import { useCardState } from '@/money/card/cardData';
+import { mainCardId } from '@/money/card/cardRequests';
+import type { AppDispatch } from '@/store/store';
 import { CardCashbackReceived } from '../cashback/CardCashbackReceived';
 import { CardHomeCashbackZurBanner } from '../cashback/CardHomeCashbackZurBanner';
 import { CardHomeCashbackZurModal } from '../cashback/CardHomeCashbackZurModal';
@@ -39,11 +43,17 @@ interface DashboardCardProps {
 /** Everything about the customer's card, on one page. */
 export function DashboardCard({ bannerZur }: DashboardCardProps) {
   const styles = useThemeAwareObject(createStyles);
+  const dispatch = useDispatch<AppDispatch>();
+  const hasCard = useSelector(mainCardId) !== undefined;
   const { mainCardState } = useCardState();
   const { shouldRender, hasFailed, isFetching, refetchData } = useController();
 
   if (shouldRender) return <Skeleton />;
-  if (hasFailed) return <CardFailure onRetry={refetchData} />;
+  if (hasFailed) {
+    // A lost card is stopped although nobody can say whether it is already: the answer tells all the rest.
+    const freeze = () => dispatch(cardActions.pauseCard(true));
+    return <CardFailure onRetry={refetchData} onFreeze={hasCard ? freeze : undefined} />;
+  }
   return (
     <SafeAreaView edges={['top']} style={styles.page}>
       <ScrollView

@@ -9,6 +9,7 @@ import { DashboardBlock } from '../components/DashboardBlock';
 import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { CardMovementsDetailBottomSheet } from './CardMovementsDetailBottomSheet';
 import { CardMovementsRow } from './CardMovementsRow';
+import { keyOf } from './movement';
 import { useCardTransactions, withoutCashback } from './useCardTransactions';
 import { useMovementSheets } from './useMovementSheets';
 
@@ -53,9 +54,10 @@ export function CardHomeMovements() {
           <>
             <SectionTitle style={styles.title}>{t('currency_transactions_list_title')}</SectionTitle>
             {last.map((movement) => (
-              <CardMovementsRow key={movement.id} movements={movement} onPress={sheets.openMovement} />
+              <CardMovementsRow key={keyOf(movement)} movements={movement} onPress={sheets.openMovement} />
             ))}
             <SeeAll
+              testID="zelto-card-dashboard-see-all"
               onPress={() => {
                 tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_MOVEMENTS);
                 navigationService.navigate('ZeltoCardMovements');

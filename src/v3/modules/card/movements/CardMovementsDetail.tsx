@@ -141,7 +141,7 @@ function Facts({ items, id }: { items: DescribedMovement['items']; id: string })
   const facts: [label: string, value: string | undefined][] = [
     [
       t('zelto_card_movements_details_cashback_chargeback_title_details'),
-      purchase && dayjs(purchase.date).format('DD/MM/YYYY'),
+      purchase?.date && dayjs(purchase.date).format('DD/MM/YYYY'),
     ],
     [t('zelto_card_movements_details_cashback_chargeback_subtitle_details'), purchase?.shop],
     [t('zelto_card_movements_details_cashback_chargeback_description_details'), purchase && items.amount],

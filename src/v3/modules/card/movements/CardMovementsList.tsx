@@ -24,6 +24,7 @@ import { CardMovementsDetailBottomSheet } from './CardMovementsDetailBottomSheet
 import { CardMovementsFilters } from './CardMovementsFilters';
 import { CardMovementsRow } from './CardMovementsRow';
 import { MovementsSkeleton } from './MovementsSkeleton';
+import { keyOf } from './movement';
 import {
   activeTags,
   CARD_MOVEMENTS_DATA_DEFAULT_FILTERS,
@@ -73,7 +74,7 @@ export default function CardMovementsList() {
         maintainVisibleContentPosition={{ disabled: true }}
         keyboardShouldPersistTaps="handled"
         data={shown}
-        keyExtractor={({ id }) => String(id)}
+        keyExtractor={keyOf}
         renderItem={({ item }) => <CardMovementsRow hasLine movements={item} onPress={sheets.openMovement} />}
         showsVerticalScrollIndicator={false}
         contentContainerStyle={styles.list}

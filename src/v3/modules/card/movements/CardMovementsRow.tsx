@@ -8,7 +8,7 @@ import { BarredLine } from '@/components/movements/BarredLine';
 import { OneLine } from '@/components/OneLine';
 import { useIsWide } from '@/components/useIsWide';
 import { useNumberStyle } from '@/lib/core/useNumberStyle';
-import type { CardMovement } from './movement';
+import { type CardMovement, keyOf } from './movement';
 import { type MovementBadge, movementRow } from './movementRow';
 
 const BADGE_SIZE = 16;
@@ -32,7 +32,7 @@ export function CardMovementsRow({ movements, onPress, hasLine = false }: CardMo
   return (
     <Pressable
       accessibilityRole="button"
-      onPress={() => onPress(movements.id)}
+      onPress={() => onPress(keyOf(movements))}
       style={({ pressed }) => [styles.row, hasLine && look.line, pressed && styles.pressed]}
     >
       <View style={look.icon}>

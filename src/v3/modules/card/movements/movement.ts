@@ -51,6 +51,9 @@ export interface CardMovement {
   cashback_id?: string | number | null;
 }
 
+/** A purchase and what came back from it may go by one id. */
+export const keyOf = ({ type, id }: CardMovement): string => `${type} ${id}`;
+
 const { CASHBACK, CASHBACK_CHARGEBACK } = CARD_MOVEMENTS_TRANSACTION_TYPES_ENUM;
 
 /** What came back from purchases, or was taken back, has a list of its own. */

@@ -71,10 +71,13 @@ export function movementDetail(
     rate: isForeign && rate ? `${withCode('1', paidWith)} = ${fiatText(rate, local)}` : undefined,
   };
 
-  if (type === types.STANDARD) {
-    const title = `${t('zelto_card_movement_details_paid_section_title')} ${origin}`;
+  const isCash = type === types.WITHDRAWAL;
+  if (type === types.STANDARD || isCash) {
+    const cash = t('zelto_card_movements_details_withdrawal_title');
+    const title = isCash ? cash : `${t('zelto_card_movement_details_paid_section_title')} ${origin}`;
     // "You paid" would be said of money that stayed, or is back.
-    const unspent = { title: origin, subtitle: t('zelto_card_movements_details_title_unspent') };
+    const subtitle = t('zelto_card_movements_details_title_unspent');
+    const unspent = { title: isCash ? cash : origin, subtitle };
     const rejected: MovementAlert = {
       type: 'Error',
       title: t('zelto_card_movement_details_rejected_by_zelto_alert_title'),
@@ -117,10 +120,6 @@ export function movementDetail(
   if (state !== states.SUCCESS) return undefined;
   const received = t('txn_receive');
   switch (type) {
-    case types.WITHDRAWAL: {
-      const title = t('zelto_card_movements_details_withdrawal_title');
-      return isForeign ? { title, ...inSelected, ...conversion } : { title, ...inLocal, card };
-    }
     case types.CASHBACK: {
       const percentage = cashbackOf(paidWith);
       return {

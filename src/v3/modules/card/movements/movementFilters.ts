@@ -23,15 +23,18 @@ interface FilterCategory {
   tags: readonly FilterTag[];
 }
 
+/** Only purchases have a date of their own. */
+const dateOf = ({ date, created_at }: CardMovement) => dayjs(date ?? created_at);
+
 const isOnDay =
   (daysAgo: number): FilterTag['accepts'] =>
-  ({ date }, { now }) =>
-    dayjs(date).isSame(dayjs(now).subtract(daysAgo, 'day'), 'day');
+  (movement, { now }) =>
+    dateOf(movement).isSame(dayjs(now).subtract(daysAgo, 'day'), 'day');
 
 const isWithin =
   (amount: number, unit: 'day' | 'week' | 'month'): FilterTag['accepts'] =>
-  ({ date }, { now }) =>
-    dayjs(date).isAfter(dayjs(now).subtract(amount, unit));
+  (movement, { now }) =>
+    dateOf(movement).isAfter(dayjs(now).subtract(amount, unit));
 
 const hasState =
   (...wanted: string[]): FilterTag['accepts'] =>

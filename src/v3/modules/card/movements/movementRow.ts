@@ -41,8 +41,10 @@ export function movementRow(movement: CardMovement, t: TFunction): MovementRow |
   const paidAmount = isForeign ? crypto : undefined;
   const coin = { coin: paidWith };
 
-  if (type === types.STANDARD) {
-    const payment = { icon: 'CreditCard', title: origin, amount: `-${fiat}` } as const;
+  const isCash = type === types.WITHDRAWAL;
+  if (type === types.STANDARD || isCash) {
+    const title = isCash && !isForeign ? t('card_movements_row_transaction_type_withdrawal') : origin;
+    const payment = { icon: isCash ? 'Bank' : 'CreditCard', title, amount: `-${fiat}` } as const;
     // No money has gone, or it is back: neither a minus nor the weight of what was spent.
     const unspent = { ...payment, amount: fiat, isVoid: true } as const;
     switch (state) {
@@ -67,14 +69,6 @@ export function movementRow(movement: CardMovement, t: TFunction): MovementRow |
   }
   if (state !== states.SUCCESS) return undefined;
   switch (type) {
-    case types.WITHDRAWAL:
-      return {
-        icon: 'Bank',
-        badge: coin,
-        title: isForeign ? origin : t('card_movements_row_transaction_type_withdrawal'),
-        amount: `-${fiat}`,
-        secondAmount: paidAmount,
-      };
     case types.CASHBACK:
       return {
         icon: 'Gift',

@@ -45,6 +45,11 @@ test('a payment that a newer one has moved into the next page is listed once', (
   expect(withoutCashback({ pages, pageParams: [0, 2] }).pages.map(({ id }) => id)).toEqual([3, 2, 1]);
 });
 
+test('a purchase stays in sight whose cashback goes by the same id', () => {
+  const pages = [[movement({ id: 1 }), movement({ id: 1, type: 'cashback' })]];
+  expect(withoutCashback({ pages, pageParams: [0] }).pages).toHaveLength(1);
+});
+
 test.each<[string, Partial<CardMovement>, (string | undefined)[]]>([
   ['a purchase', {}, ['Café', '-1.234,50 ARS', '0,00123 BTC']],
   ['one in local money', { selected_currency: 'ARS' }, ['Café', '-1.234,50 ARS', undefined]],
@@ -61,6 +66,7 @@ test.each<[string, Partial<CardMovement>, (string | undefined)[]]>([
   ],
   ['one under way', { state: 'pending' }, ['Café', '-1.234,50 ARS', '0,00123 BTC']],
   ['one in a state that is new', { state: 'on_hold' }, ['Café', '-1.234,50 ARS', '0,00123 BTC']],
+  ['cash under way', { type: 'withdrawal', state: 'pending' }, ['Café', '-1.234,50 ARS', '0,00123 BTC']],
   [
     'no cashback that has yet to come',
     { type: 'cashback', state: 'pending' },

@@ -3,11 +3,10 @@ import { keepFirstPage, readFromStart } from '@zelto/norvela';
 import { useSelector } from 'react-redux';
 import { ApiFacade } from '@/api/services/ApiFacade';
 import { FOLLOWS_NEWS } from '@/app/shared/queryClient';
-import { eachOnce } from '@/lib/core/utilities';
 import { customersCountry } from '@/money/card/customersCountry';
 import { cardConstants } from '@/store/constants/cardConstants';
 import { accountCountrySelector } from '@/store/selectors';
-import { type CardMovement, isCashback } from './movement';
+import { type CardMovement, isCashback, keyOf } from './movement';
 
 const PAGE_SIZE = 20;
 
@@ -20,7 +19,7 @@ interface CardMovementPages {
 type Raw = InfiniteData<CardMovement[], number>;
 
 const allMovements = ({ pages, pageParams }: Raw): CardMovementPages => ({
-  pages: eachOnce(pages.flat()),
+  pages: [...new Map(pages.flat().map((movement) => [keyOf(movement), movement])).values()],
   pageParams,
 });
 

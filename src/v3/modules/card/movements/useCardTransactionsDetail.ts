@@ -4,7 +4,7 @@ import { useSelector } from 'react-redux';
 import { cardBalancesSelector } from '@/money/card/cardData';
 import { cardConstants } from '@/store/constants/cardConstants';
 import { currenciesSelector } from '@/store/selectors';
-import { type CardMovement, isCashback } from './movement';
+import { type CardMovement, isCashback, keyOf } from './movement';
 import { type MovementDetail, movementDetail } from './movementDetail';
 import { useCardTransactions } from './useCardTransactions';
 
@@ -24,7 +24,8 @@ export function useCardTransactionsDetail(id: CardMovement['id']): DescribedMove
   });
   const { data, isSuccess, refetch } = useCardTransactions({ enabled: false });
   const movements = [...cashback.data.pages, ...data.pages];
-  const movement = movements.findLast((candidate) => String(candidate.id) === String(id));
+  // A row tells which one it is, a link has nothing but the id.
+  const movement = movements.findLast((candidate) => [keyOf(candidate), `${candidate.id}`].includes(`${id}`));
 
   // A push can tell of a payment that is newer than the list.
   const lookAgain = useEffectEvent(() => {

@@ -8,12 +8,11 @@ import { plainStorage } from '@/platform/plainStorage';
 import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector } from '@/store/selectors';
 import { externalLinks, openPage } from '../services/pages';
-import { formatDaysOfWeek, isAnnouncedOn } from './promotionModel';
+import { dayText, formatDaysOfWeek, isAnnouncedOn } from './promotionModel';
 
 /** The day on which the dialog was closed last. */
 const CLOSED_KEY = '@modalPromotionsDate';
 
-const dayText = (date: Date) => date.toLocaleDateString('sv');
 const remember = (today: string) => plainStorage.setItem(CLOSED_KEY, today).catch(() => undefined);
 
 /** The first promotion, on its day, at most once. */

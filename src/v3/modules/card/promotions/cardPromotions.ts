@@ -8,6 +8,7 @@ import { PromotionsConstants } from '@/store/constants/cardConstants';
 import type { AppAction } from '@/store/slice';
 import type { CardPromotion } from '@/store/slices/card';
 import type { AppThunk } from '@/store/store';
+import { dayText } from './promotionModel';
 
 interface PromotionError {
   detail?: string;
@@ -54,15 +55,19 @@ const getPromotionsFailure = (error: PromotionError): AppAction => ({
   payload: { error },
 });
 
+/** The day of which the list tells. */
+let askedOn: string | undefined;
+
 export const loadPromotions =
   (isRefresh = false): AppThunk<Promise<void>> =>
   async (dispatch) => {
+    askedOn = dayText(new Date());
     dispatch(isRefresh ? getPromotionsRefetchRequest() : getPromotionsRequest());
     const answer = await getCardHomePromotions();
     dispatch(answer.ok ? getPromotionsSuccess(answer.data) : getPromotionsFailure(answer.error));
   };
 
-/** For whoever comes back to a list that couldn't be read. */
+/** For whoever comes back to a list that couldn't be read, or to one of another day. */
 export const loadMissingPromotions = (): AppThunk => (dispatch, getState) => {
-  if (getState().card.promotions.error) dispatch(loadPromotions());
+  if (getState().card.promotions.error || askedOn !== dayText(new Date())) dispatch(loadPromotions());
 };

@@ -34,10 +34,11 @@ export function useCardPromotions() {
 export function useCardPromotionsDetail(id: number | string | undefined) {
   const dispatch = useDispatch<AppDispatch>();
   const { data = [] } = useSelector(promotionsSelector);
-  const [isLoading, setLoading] = useState(data.length === 0);
+  const promotion = data.find((candidate) => String(candidate.id) === String(id));
+  // A push can tell of one that is newer than the list.
+  const [isLoading, setLoading] = useState(!promotion);
   useEffect(() => {
     if (isLoading) dispatch(loadPromotions()).finally(() => setLoading(false));
   }, [dispatch, isLoading]);
-  const promotion = data.find((candidate) => String(candidate.id) === String(id));
   return { data: promotion ?? null, isLoading, error: !promotion, refetch: () => setLoading(true) };
 }

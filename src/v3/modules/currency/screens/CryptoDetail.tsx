@@ -76,7 +76,8 @@ function Detail({ currency }: { currency: string }) {
   const held = data.wallet?.currencies?.find((entry) => entry.currency === currency);
   // A balance that hasn't been read is not an empty one.
   const rest = data.wallet?.success ? '0' : undefined;
-  const worth = held?.amount_fiat ?? rest;
+  // Nor is a coin without a price worth nothing.
+  const worth = held ? held.amount_fiat : rest;
   return (
     <Page isFlush>
       <ScrollView
@@ -240,7 +241,6 @@ function OwnTokenBanner({ currency }: { currency: string }) {
       <Alert
         hideClose
         widthAlert="100%"
-        alertType="Info"
         titleText={t('crypto_detail_zlt_banner')}
         numberOfLinesForTitle={3}
       />

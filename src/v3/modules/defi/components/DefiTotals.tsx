@@ -18,6 +18,7 @@ import { OneLine } from '@/components/OneLine';
 import { balanceWalletSelectors } from '@/money/balances/balancesModel';
 import { useTotals } from '@/money/balances/useTotals';
 import { useMoney } from '@/money/useMoney';
+import { investmentsSelector } from '@/money/yields/useDefi';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector, balanceVisibleSelector } from '@/store/selectors';
 import { useCalculateAccumulatedProfit } from '../useCalculateAccumulatedProfit';
@@ -42,9 +43,10 @@ function TotalBalance() {
   const { state, referenceCurrency, retry } = useTotals();
   const localCurrency = useSelector(accountCurrencySelector);
   const { data } = useSelector(balanceWalletSelectors);
+  const hasInvestments = useSelector(investmentsSelector).length > 0;
   // Who has nothing there may have no such account.
   const summary = data.defi?.summary ?? { total_reference_currency: '0', total_fiat: '0' };
-  const isRead = !data.defi || Boolean(data.defi.success);
+  const isRead = data.defi ? Boolean(data.defi.success) : !hasInvestments;
   const isKnown = state === 'known' && isRead;
   const hasFailed = state === 'failed' || (state === 'known' && !isRead);
   return (

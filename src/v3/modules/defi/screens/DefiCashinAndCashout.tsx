@@ -58,7 +58,7 @@ function AmountForm({ balance }: { balance: string }) {
   const styles = useThemeAwareObject(createStyles);
   const money = useMoney();
   const place = useRouteParams('DefiCashinAndCashout');
-  const { isCashin, crypto, protocol } = place;
+  const { isCashin, crypto, protocol, id } = place;
   const { coin, investment, opportunity, events } = useMovementPlace(place);
   const localCurrency = useSelector(accountCurrencySelector) ?? '';
   const price = useRate(coin, localCurrency)?.buy_rate;
@@ -147,6 +147,7 @@ function AmountForm({ balance }: { balance: string }) {
             isCashin,
             crypto,
             protocol,
+            id,
             crypto_amount: amount,
             balance,
           });

@@ -22,7 +22,7 @@ import { useAgreement } from '@/money/readings/useAgreement';
 import { useMoney } from '@/money/useMoney';
 import { findOffer } from '@/money/yields/defiModel';
 import { investmentsReading, offersReading } from '@/money/yields/defiReading';
-import { investmentsSelector, opportunitiesSelector } from '@/money/yields/useDefi';
+import { investmentIn, opportunitiesSelector } from '@/money/yields/useDefi';
 import { TYPES } from '@/store/constants/defiTypes';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector } from '@/store/selectors';
@@ -128,9 +128,9 @@ interface Terms {
 
 /** What a deposit earns and costs, or what there is to withdraw and what that costs. Nothing where it isn't possible any more. */
 const termsOf =
-  ({ isCashin, crypto, protocol }: RouteParams['DefiCashinAndCashoutConfirm']) =>
+  ({ isCashin, crypto, protocol, id }: RouteParams['DefiCashinAndCashoutConfirm']) =>
   (root: RootState): Terms | undefined => {
-    const held = findOffer(investmentsSelector(root), crypto, protocol);
+    const held = investmentIn({ crypto, protocol, id }, root);
     if (!isCashin)
       return (
         held && { investment: { id: held.id, crypto_amount: held.crypto_amount, carry_fee: held.carry_fee } }

@@ -36,8 +36,8 @@ import { useDefiLists, useOnFocus } from '../useDefiLists';
 /** One coin in one protocol: what the customer has there, what it earns, and the ways in and out. */
 export default function DefiInvestmentsDetail() {
   const { t } = useTranslation();
-  const { crypto = '', protocol = '' } = useRouteParams('DefiInvestmentsDetail') ?? {};
-  const { investment, opportunity } = useInvestmentDetail({ crypto, protocol });
+  const { crypto = '', protocol = '', id } = useRouteParams('DefiInvestmentsDetail') ?? {};
+  const { investment, opportunity } = useInvestmentDetail({ crypto, protocol, id });
   const lists = useDefiLists();
   // Whoever has coins there sees them, and gets them out, whatever has become of the offers.
   const state = investment ? 'known' : lists.state;
@@ -81,7 +81,8 @@ function InvestmentsDetailContent({ crypto, protocol, investment, opportunity }:
   const { t } = useTranslation();
   const [isHelpOpen, setHelpOpen] = useState(false);
   const coin = removeFirstWord(crypto);
-  const isPaused = Boolean(investment?.temporarily_disabled || opportunity?.temporarily_disabled);
+  // A protocol may take nothing more and still give back what is there.
+  const isPaused = Boolean((investment ?? opportunity)?.temporarily_disabled);
   const params = placeParams(coin, protocol, investment);
   useInfoHeader({ label: t('help'), onPress: () => setHelpOpen(true) });
 
@@ -154,7 +155,8 @@ function Actions({ place, isPaused }: { place: Place; isPaused: boolean }) {
       ? DefiEventName.SELECT_DEFI_INVESTMENT_DETAIL_DEPOSIT
       : DefiEventName.SELECT_DEFI_INVESTMENT_DETAIL_WITHDRAWAL;
     logDefiEvent({ name, type: 'track', params: placeParams(removeFirstWord(crypto), protocol, investment) });
-    const openForm = () => navigationService.navigate('DefiCashinAndCashout', { isCashin, crypto, protocol });
+    const form = { isCashin, crypto, protocol, id: investment?.id };
+    const openForm = () => navigationService.navigate('DefiCashinAndCashout', form);
     dispatch(whenValidated('full', openForm, 'Defi'));
   };
   return (
@@ -178,7 +180,7 @@ function Actions({ place, isPaused }: { place: Place; isPaused: boolean }) {
           text={t('defi_cashin_title')}
           testID="investment_detail_defi_cashin_button"
           // While the offers are unread the next screen says so.
-          disabled={isPaused || (state === 'known' && !opportunity)}
+          disabled={isPaused || opportunity?.temporarily_disabled || (state === 'known' && !opportunity)}
           onPress={() => open(true)}
         />
       </View>
@@ -223,7 +225,9 @@ function Available({ coin, params }: { coin: string; params: Record<string, unkn
     logDefiEvent({ name: DefiEventName.SELECT_DEFI_INVESTMENT_DETAIL_BUY, type: 'track', params });
     const currency_pair = `${coin}_${localCurrency}`;
     dispatch(setData({ ticker: coin, operation_type: 'BUY', action: 'BUY', currency_pair }));
-    if (toDecimal(balanceOf(localCurrency)).isZero()) openRoute({ name: 'CashInMethods' });
+    // What isn't known yet isn't nothing.
+    const held = balanceOf(localCurrency);
+    if (held && toDecimal(held).isZero()) openRoute({ name: 'CashInMethods' });
     else openRoute({ name: 'Swap', params: { currencyFrom: localCurrency, currencyTo: coin } });
   };
   return (

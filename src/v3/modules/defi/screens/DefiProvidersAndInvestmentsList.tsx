@@ -199,7 +199,8 @@ function OffersList<Offer extends DefiInvestment | DefiProvider>({
                     : { total_usd: 0, total_crypto: 0 };
                 const params = { protocol, crypto_currency: item.currency, ...amounts };
                 logDefiEvent({ name: DefiEventName.SELECT_DEFI_INVESTMENT_DETAIL, type: 'track', params });
-                navigationService.navigate('DefiInvestmentsDetail', { crypto: item.currency, protocol });
+                const id = 'crypto_amount' in item ? item.id : undefined;
+                navigationService.navigate('DefiInvestmentsDetail', { crypto: item.currency, protocol, id });
               }}
             >
               {renderValue(item)}

@@ -1,5 +1,4 @@
 import { useSelector } from 'react-redux';
-import { postTransaction } from '@/api/actions/transactionsActions';
 import { createApi } from '@/api/request/createApi';
 import { useRouteParams } from '@/app/shared/navigation';
 import { GatewayAmount } from '@/components/amount/GatewayAmount';
@@ -8,6 +7,7 @@ import { useCreation } from '@/money/creation/useCreation';
 import { useFees } from '@/money/gateways/useGateways';
 import { useAgreement } from '@/money/readings/useAgreement';
 import { payOutside } from '@/money/transactions/payOutside';
+import { postUnlessRefused } from '@/money/transactions/transactionsRequests';
 import { accountCurrencySelector } from '@/store/selectors';
 
 /** A deposit that is paid on the gateway's own page. No confirmation follows: the customer agrees to the fee here. */
@@ -22,7 +22,7 @@ export default function CashInAmount() {
     create({
       holds,
       send: async () =>
-        postTransaction(await createApi('CONFIRM_CASH_IN_REQUEST'), {
+        postUnlessRefused(await createApi('CONFIRM_CASH_IN_REQUEST'), {
           txn_type: 'DEPOSIT',
           amount,
           currency,

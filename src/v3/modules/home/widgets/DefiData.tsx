@@ -57,7 +57,7 @@ function Investment({ investment }: { investment: DefiInvestment }) {
   const { t } = useTranslation();
   const money = useMoney();
   const tones = useChangeTones();
-  const { currency, provider, crypto_amount, profit } = investment;
+  const { id, currency, provider, crypto_amount, profit } = investment;
   const coin = removeFirstWord(currency);
   const place = `${currency} ${t('widget_investment_defi_title')}`;
   const earned = `↑ ${money.ownFormat({ value: profit, currency: coin })}`;
@@ -67,7 +67,7 @@ function Investment({ investment }: { investment: DefiInvestment }) {
       role="button"
       testID={`defi-widget-${currency}`}
       onPress={() =>
-        openRoute({ name: 'DefiInvestmentsDetail', params: { crypto: currency, protocol: provider } })
+        openRoute({ name: 'DefiInvestmentsDetail', params: { crypto: currency, protocol: provider, id } })
       }
       style={({ pressed }) => [styles.page, pressed && styles.pressed]}
     >

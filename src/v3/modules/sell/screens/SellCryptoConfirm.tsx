@@ -87,7 +87,11 @@ export default function SellCryptoConfirm() {
   const { fee, alternativeFee } = shown.fees;
   const inMoney = (value: string) => format({ value, currency: money });
   const canPayInZlt =
-    isZltEnabled && Number(sale.fee) > 0 && sale.inReward !== undefined && rewardBalance !== '';
+    isZltEnabled &&
+    coin !== undefined &&
+    Number(sale.fee) > 0 &&
+    sale.inReward !== undefined &&
+    rewardBalance !== '';
   const paysInZlt = wantsZlt && canPayInZlt;
 
   const sell = () => {

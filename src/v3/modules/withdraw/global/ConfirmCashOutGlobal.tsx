@@ -132,8 +132,8 @@ function useSale(
             username,
           ),
         ),
-      onDone: ({ id, status, txn_money, amount: brought }) => {
-        const sold = { id: String(id), status, crypto_amount: amount, amount: String(txn_money ?? brought) };
+      onDone: ({ id, status, amount: brought }) => {
+        const sold = { id: String(id), status, crypto_amount: amount, amount: brought };
         navigationService.openOverHome(
           getSimplifiedTransactionStatus(status) === 'SUCCESS'
             ? { name: 'SellGlobalSuccess', params: { ...ticket, ...sold } }

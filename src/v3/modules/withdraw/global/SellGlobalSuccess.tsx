@@ -1,4 +1,4 @@
-import { useNavigation } from '@react-navigation/native';
+import { useIsFocused, useNavigation } from '@react-navigation/native';
 import { Alert, Chip, NorvelaButton, TextView } from '@zelto/norvela';
 import { useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -33,7 +33,13 @@ export default function SellGlobalSuccess() {
   const money = useSelector(accountCurrencySelector) ?? '';
   const paysToMercadoPago = gateway === 'mercadopago';
   const isUruguayan = useSelector(accountCountrySelector) === countryCodes.URUGUAY;
-  const isCompleted = getOutcome(status) === 'completed';
+  const outcome = getOutcome(transaction?.status ?? status);
+  const isCompleted = outcome === 'completed';
+  // The money may come back, and nobody has withdrawn anything then.
+  const hasFailed = useIsFocused() && outcome === 'failed';
+  useEffect(() => {
+    if (hasFailed) navigationService.replace('TransactionResult', { id });
+  }, [hasFailed, id]);
 
   const store = useStore<RootState>();
   const sold = useBegunOperation();

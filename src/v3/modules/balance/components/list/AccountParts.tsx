@@ -12,7 +12,7 @@ import { useSelector } from 'react-redux';
 import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { OneLine } from '@/components/OneLine';
-import { balanceWalletSelectors, totalOf } from '@/money/balances/balancesModel';
+import { balanceWalletSelectors, knownTotalOf } from '@/money/balances/balancesModel';
 import { useTotals } from '@/money/balances/useTotals';
 import { useMoney } from '@/money/useMoney';
 import { NothingOwned } from './NothingOwned';
@@ -27,7 +27,7 @@ export function AccountHeading({ account }: { account: 'wallet' | 'defi' }) {
   const { t } = useTranslation();
   const { data: balances } = useSelector(balanceWalletSelectors);
   const { referenceCurrency: currency, state } = useTotals();
-  const worth = state === 'known' ? totalOf(balances, account).toString() : undefined;
+  const worth = state === 'known' ? knownTotalOf(balances, account) : undefined;
   const money = useMoney();
   return (
     <View style={styles.heading}>

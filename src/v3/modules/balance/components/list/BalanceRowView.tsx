@@ -6,14 +6,17 @@ import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import type { BalanceRow } from '../../balanceRows';
 import { SEGMENT_EVENTS_BALANCE_WALLET_LIST } from '../../services/balanceEvents';
+import type { WalletListRow } from '../../walletList';
 import { PortfolioList } from '../summary/PortfolioList';
 import { AccountFailure, AccountHeading, NoBalanceHelper, NoWalletBalance } from './AccountParts';
 import { BalanceWalletListCurrencyRow } from './BalanceWalletListCurrencyRow';
 import { ListFooter } from './ListFooter';
 
-export function keyOf(row: BalanceRow): string {
+/** One coin may lie in several protocols, and of rows with the same key the list draws only the last. */
+export function keyOf(row: BalanceRow | WalletListRow): string {
   const account = 'account' in row ? row.account : '';
-  return `${row.kind}-${account}-${row.kind === 'currency' ? row.entry.currency : ''}`;
+  const place = row.kind === 'currency' ? `${row.entry.currency}-${row.position}` : '';
+  return `${row.kind}-${account}-${place}`;
 }
 
 interface BalanceRowViewProps {

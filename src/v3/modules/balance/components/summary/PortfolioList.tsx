@@ -16,7 +16,7 @@ import { navigationService, openScreen } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { SectionTitle } from '@/components/SectionTitle';
 import { SEGMENT_EVENTS_BALANCE_WIDGET } from '@/components/total/totalEvents';
-import { type AccountName, balanceWalletSelectors, totalOf } from '@/money/balances/balancesModel';
+import { type AccountName, balanceWalletSelectors, knownTotalOf } from '@/money/balances/balancesModel';
 import { useTotals } from '@/money/balances/useTotals';
 import { useMoney } from '@/money/useMoney';
 import { SEGMENT_EVENTS_BALANCE_WALLET } from '../../services/balanceEvents';
@@ -32,7 +32,7 @@ export function PortfolioList() {
 
   const worth = (...accounts: AccountName[]) =>
     state === 'known'
-      ? money.amount({ amount: totalOf(balances, ...accounts).toString(), currency, isWorth: true })
+      ? money.amount({ amount: knownTotalOf(balances, ...accounts), currency, isWorth: true })
       : undefined;
   const open = (source: string) => () => {
     logEvent(actionEvent(SEGMENT_EVENTS_BALANCE_WIDGET.SELECT_BALANCE_PNL, { source }));

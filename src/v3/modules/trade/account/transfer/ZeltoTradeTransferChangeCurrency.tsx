@@ -21,6 +21,7 @@ export default function ZeltoTradeTransferChangeCurrency() {
   const current = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.transfer.currency);
   return (
     <BalanceChoice
+      searchText={t('zeltotrade_change_currency_search')}
       state={state}
       retry={load}
       balances={balances.map(({ currency, amount, worth }) => ({

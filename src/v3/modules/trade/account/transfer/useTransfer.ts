@@ -25,6 +25,7 @@ import { stateOfAll } from '@/money/readings/readingState';
 import { readings } from '@/money/readings/readings';
 import { doubt, renew } from '@/money/readings/refresh';
 import { useLiveScreen, useReadings } from '@/money/readings/useReadings';
+import { unlessRefused } from '@/money/transactions/resultModel';
 import { WALLETS } from '@/store/constants/tradeOrders';
 import type { RootState } from '@/store/rootReducer';
 import { currenciesSelector } from '@/store/selectors';
@@ -83,7 +84,9 @@ export function useTransfer() {
     const shownAs = destiny === WALLETS.VEX_MARQ.key ? 'SEND' : 'RECEIVE';
     const outcome = await change({ ...moneyMovement, isToldByCaller: true }, async () => {
       await willShowAs(shownAs, 'zelto-trade', body.amount);
-      return serviceRequest<object>('POST', endpoints.internalMovement, body);
+      return unlessRefused(
+        await serviceRequest<{ status?: string }>('POST', endpoints.internalMovement, body),
+      );
     });
     setMoving(false);
     if (outcome.ended === 'skipped') return;

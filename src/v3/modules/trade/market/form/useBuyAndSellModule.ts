@@ -97,15 +97,13 @@ function useOrderForm(pairCode: string, operation: Operation, refreshUnitPrice: 
   const [selectedOrderType, setOrderType] = useState(limitOrder);
   const [isConfirming, setConfirming] = useState(false);
 
-  // Another pair has other prices and amounts; a stop price or a distance may be meant for it too. Nothing is meant for the
-  // other side, however that is reached.
+  // Another pair has other prices and amounts: a stop price from before would let the order out at once. A distance in percent may
+  // be meant for it too. Nothing is meant for the other side, however that is reached.
   const [filledFor, setFilledFor] = useState({ pairCode, operation });
   if (filledFor.pairCode !== pairCode || filledFor.operation !== operation) {
     const isOtherSide = filledFor.operation !== operation;
     setFilledFor({ pairCode, operation });
-    setForm(({ stopLoss, variationDistance }) =>
-      isOtherSide ? emptyForm : { ...emptyForm, stopLoss, variationDistance },
-    );
+    setForm(({ variationDistance }) => (isOtherSide ? emptyForm : { ...emptyForm, variationDistance }));
     setConfirming(false);
   }
 
