@@ -116,6 +116,8 @@ const SHARE_A_COIN: readonly string[] = [ApiChainIds.Arbitrum, ApiChainIds.Optim
 /** What the exchange takes for sending the selected network's own coin there. */
 export function useGetTransactionsFee(isLive = false) {
   const { id, name, symbol } = useUser().selectedChain;
+  const [word = ''] = name.toLowerCase().split(' ');
+  const isOwn = (network: string) => [word, exchangeCodeOf({ id, name })].includes(network.toLowerCase());
   const isShared = SHARE_A_COIN.includes(id);
   const single = useExchange(
     'fee',
@@ -123,26 +125,28 @@ export function useGetTransactionsFee(isLive = false) {
     record({ network: text, low: amount }),
     { isLive },
   );
+  // Asked for a coin alone, the exchange may name another of its networks: nobody would find there what they have bought.
+  const isOther = single.data !== undefined && !isOwn(single.data.network);
+  const isListed = isShared || isOther;
   const several = useExchange(
     'networks',
-    isShared ? `${getCurrencyNetworks()}${symbol}/` : undefined,
+    isListed ? `${getCurrencyNetworks()}${symbol}/` : undefined,
     record({ data: list(record({ fee: amount, network: record({ name: text }) })) }),
     { isLive },
   );
-  const [word] = name.toLowerCase().split(' ');
-  const ofShared = (data: typeof several.data): NetworkFee | undefined => {
-    const found = data?.data.find(({ network }) => network.name.toLowerCase() === word);
+  const ofListed = (data: typeof several.data): NetworkFee | undefined => {
+    const found = data?.data.find(({ network }) => isOwn(network.name));
     return found && { network: found.network.name, fee: found.fee };
   };
   const ofSingle = (data: typeof single.data): NetworkFee | undefined =>
     data && { network: data.network, fee: data.low };
-  const { isLoading, isFailing, isCurrent, retry } = isShared ? several : single;
+  const { isLoading, isFailing, isCurrent, retry } = isListed ? several : single;
   return {
-    fee: isShared ? ofShared(several.data) : ofSingle(single.data),
+    fee: isListed ? ofListed(several.data) : ofSingle(single.data),
     isLoading,
     isFailing,
     isCurrent,
-    readNow: async () => (isShared ? ofShared(await several.readNow()) : ofSingle(await single.readNow())),
+    readNow: async () => (isListed ? ofListed(await several.readNow()) : ofSingle(await single.readNow())),
     retry,
   };
 }

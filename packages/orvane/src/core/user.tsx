@@ -57,10 +57,12 @@ function useLastNetwork() {
     staleTime: Number.POSITIVE_INFINITY,
   });
   const isElsewhere = last.data && last.data !== ApiChainIds.EthereumMainnet;
+  const find = (wanted?: string | null) => networksInfo?.find(({ id, testnet }) => id === wanted && !testnet);
   return {
     // Ethereum is known without the list of networks, so it needn't wait for that.
     isReady: !last.isLoading && !(isElsewhere && isLoading),
-    lastNetwork: networksInfo?.find(({ id, testnet }) => id === last.data && !testnet),
+    // What the service says of Ethereum counts, too: swaps may have got another contract since this was built.
+    lastNetwork: find(last.data) ?? find(ApiChainIds.EthereumMainnet),
   };
 }
 

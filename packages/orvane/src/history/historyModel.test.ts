@@ -1,5 +1,12 @@
 import '../testing/mexico';
-import { type AccountTransaction, adaptTransaction, hasTwin, isBait, mergeHistory } from './historyModel';
+import {
+  type AccountTransaction,
+  adaptTransaction,
+  hasTwin,
+  isBait,
+  mergeHistory,
+  settled,
+} from './historyModel';
 
 const me = '0xAbC0000000000000000000000000000000000001';
 const other = '0x0000000000000000000000000000000000000002';
@@ -57,6 +64,15 @@ it.each([
 it.each(['pending', 'failed'])('tells where a send that is %s goes', (status) => {
   const { direction } = adaptTransaction(transaction({ from: me, to: other, status }), ethereum, me).status;
   expect(direction).toBe('sent');
+});
+
+it.each([
+  [undefined, 'received'],
+  ['1', 'received'],
+  ['0x0', 'failed'],
+  ['pending', 'pending'],
+])('takes what stands in a block with the status %s for %s', (status, state) => {
+  expect(adaptTransaction(settled(transaction({ status })), ethereum, me).status.state).toBe(state);
 });
 
 it('puts what is under way first, and nothing twice', () => {

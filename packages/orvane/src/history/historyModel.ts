@@ -91,6 +91,12 @@ export function adaptTransaction(
   };
 }
 
+/** What stands in a block isn't under way any more, whatever the back end calls that. */
+export const settled = (transaction: AccountTransaction): AccountTransaction =>
+  transaction.status === 'pending' || unfinishedStatus(transaction.status)?.state === 'failed'
+    ? transaction
+    : { ...transaction, status: 'mined' };
+
 /**
  * A transfer of nothing that somebody else began. It would stand here as if the customer had sent or received something,
  * with an address made to be taken for one that they know.

@@ -8,7 +8,14 @@ import { refreshBalances } from '../core/balances';
 import { apiOrvane } from '../core/clients';
 import { count, list, record, type Shape } from '../core/shapes';
 import { useUser } from '../core/user';
-import { type AccountTransaction, accountTransaction, hasTwin, isBait, mergeHistory } from './historyModel';
+import {
+  type AccountTransaction,
+  accountTransaction,
+  hasTwin,
+  isBait,
+  mergeHistory,
+  settled,
+} from './historyModel';
 
 const HISTORY = 'history';
 const PAGE_SIZE = 15;
@@ -28,7 +35,7 @@ const withoutBait = (transactions: AccountTransaction[], address = '') =>
 
 /** `isLast` counts the unreadable entries too: a page with one of them is still a full page. */
 const transactionPage: Shape<Omit<Page, 'toBlock'>> = (given) => {
-  const transactions = transactionList(given);
+  const transactions = transactionList(given)?.map(settled);
   return transactions && { transactions, isLast: (given as unknown[]).length < PAGE_SIZE };
 };
 

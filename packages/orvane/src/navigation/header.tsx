@@ -9,6 +9,7 @@ import {
   useTheme,
   whiteText,
 } from '@zelto/norvela';
+import { StatusBar } from 'expo-status-bar';
 import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { View } from 'react-native';
@@ -36,6 +37,7 @@ function WalletHeader({
   const { theme, themeType } = useTheme();
   // The wallet's own colour is dark in both themes.
   const ink = background === 'gradientOrvaneEnd' ? whiteText(themeType) : 'neutralDarker';
+  const isInFront = useIsFocused();
   const { top } = useSafeAreaInsets();
   return (
     <View style={{ paddingTop: top, backgroundColor: theme.bg[background] }}>
@@ -52,7 +54,8 @@ function WalletHeader({
         }
         right={right?.()}
       />
-      <UnreadCover sight={useIsFocused()} />
+      <UnreadCover sight={isInFront} />
+      {isInFront && background === 'gradientOrvaneEnd' && <StatusBar style="light" />}
     </View>
   );
 }

@@ -5,7 +5,12 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { WalletToken } from '../core/balances';
 import { apiZelto } from '../core/clients';
-import { currencyOfToken, getCurrencyAddresses, useGetCurrencies } from '../core/exchange';
+import {
+  currencyOfToken,
+  getCurrencyAddresses,
+  getCurrencyNetworks,
+  useGetCurrencies,
+} from '../core/exchange';
 import { exchangeCodeOf } from '../core/exchangeReads';
 import { useOwnNetwork, useUser } from '../core/user';
 import { host } from '../host';
@@ -25,6 +30,28 @@ interface DepositAddress {
   address: string | null;
 }
 
+/** A network on which the exchange has the currency. */
+interface Carrier {
+  network: { name: string };
+  receive: boolean;
+  /** It is closed for the moment: in both directions, or for deposits. */
+  moment_disabled?: boolean;
+  is_partial_disabled_receive?: boolean;
+}
+
+/** The customer's addresses on all networks that take deposits now: what is sent to any other may never arrive. */
+async function readAddresses(currency: string): Promise<DepositAddress[]> {
+  const name = encodeURIComponent(currency);
+  const [addresses, networks] = await Promise.all([
+    apiZelto.get<{ data: DepositAddress[] }>(`${getCurrencyAddresses()}${name}/?create_default=1`),
+    apiZelto.get<{ data: Carrier[] }>(`${getCurrencyNetworks()}${name}/`),
+  ]);
+  const open = networks.data.data
+    .filter((carrier) => carrier.receive && !carrier.moment_disabled && !carrier.is_partial_disabled_receive)
+    .map(({ network }) => network.name);
+  return addresses.data.data.filter(({ network }) => open.includes(network.name));
+}
+
 /** The customer's own place at the exchange for a token on its network, where the exchange takes it. */
 function useZeltoAddress(token: WalletToken) {
   const { selectedChain } = useUser();
@@ -36,10 +63,7 @@ function useZeltoAddress(token: WalletToken) {
   const currency = isTaken ? zeltoToken.symbol : undefined;
   const addresses = useQuery({
     queryKey: ['exchange', 'addresses', currency],
-    queryFn: async () => {
-      const address = `${getCurrencyAddresses()}${encodeURIComponent(currency ?? '')}/?create_default=1`;
-      return (await apiZelto.get<{ data: DepositAddress[] }>(address)).data.data;
-    },
+    queryFn: () => readAddresses(currency ?? ''),
     enabled: currency !== undefined,
     // The customer may come back from making one.
     staleTime: 0,
@@ -69,7 +93,7 @@ export default function SelectAddress() {
   const { token } = useWalletParams('SelectAddress');
   const { place: zelto, currency, retry } = useZeltoAddress(token);
   const [showZeltoWallet, setShowZeltoWallet] = useState(true);
-  const destination = useDestination();
+  const destination = useDestination(token);
   const { search, address, domain } = destination;
 
   const sendToZelto = () => {

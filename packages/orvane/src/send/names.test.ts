@@ -6,6 +6,7 @@ test.each([
   ['0x52908400098527886E0F7030069857D2E4169EE7', true],
   ['0xde709f2102306220921060314715629080e2fb77', true],
   ['0x5aaeb6053F3E94C9b9A09f33669435E7Ef1BeAed', false],
+  ['0x0000000000000000000000000000000000000000', false],
   ['0x5aAeb6053F3E94C9b9A09f33669435E7Ef1BeAe', false],
   ['', false],
 ])('%s as an address', (text, isValid) => expect(isValidAddress(text)).toBe(isValid));

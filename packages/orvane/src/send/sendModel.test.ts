@@ -74,8 +74,10 @@ test.each([
   ];
   const token = { symbol: 'USDC', isNative: false, ...more };
   expect(isCurrency(token, { name: 'USD Coin' }, known)).toBe(isTaken);
-  // Nobody can tell.
+  // Nobody can tell which of them it is; a stranger with their symbol is none of them.
   expect(isCurrency(token, { name: 'Dollar Coin' }, known)).toBe(true);
+  const stranger = { symbol: 'USDC', isNative: false, addressContract: '0xc' };
+  expect(isCurrency(stranger, { name: 'Dollar Coin' }, known)).toBe(false);
 });
 
 test('a coin goes to its recipient, a token through its contract', () => {

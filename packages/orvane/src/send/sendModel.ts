@@ -55,7 +55,7 @@ export function amountOf(
 }
 
 /** The amount for which the fee is estimated: at most the balance, since the network refuses to estimate more. */
-export const measuredOf = (sent: Sent | undefined, { balance }: Token): string | undefined =>
+export const measuredOf = (sent: Pick<Sent, 'units'> | undefined, { balance }: Token): string | undefined =>
   sent && new Exact(sent.units).gt(balance.amount) ? balance.amount : sent?.units;
 
 interface Check {
@@ -79,8 +79,8 @@ export function findSendProblem({ entry, token, sent, fee, coins }: Check) {
 
 /**
  * Whether a token is the exchange's currency of its symbol. Others can have that symbol too, as those that came over a
- * bridge, and the exchange credits none of them. Where no known token has the currency's own name, the symbol has to do;
- * while the known ones can't be read, nothing does.
+ * bridge, and the exchange credits none of them. Where no known token has the currency's own name, one of its symbol has
+ * to do, and where there is none, the symbol alone; while the known ones can't be read, nothing does.
  */
 export function isCurrency(
   { symbol, addressContract, isNative }: Pick<WalletToken, 'symbol' | 'addressContract' | 'isNative'>,
@@ -88,8 +88,10 @@ export function isCurrency(
   known: readonly Pick<SwapListToken, 'symbol' | 'name' | 'address'>[] | undefined,
 ): boolean {
   if (isNative || !known) return isNative;
-  const own = known.filter((token) => token.symbol === symbol && token.name === currency.name);
-  return own.length === 0 || own.some(({ address }) => isSameAddress(address, addressContract));
+  const alike = known.filter((token) => token.symbol === symbol);
+  const own = alike.filter(({ name }) => name === currency.name);
+  const taken = own.length > 0 ? own : alike;
+  return taken.length === 0 || taken.some(({ address }) => isSameAddress(address, addressContract));
 }
 
 /** The transaction that moves a token; nothing for one whose contract isn't known. */

@@ -2,6 +2,7 @@ import { useQuery } from '@tanstack/react-query';
 import { askEvery } from '@zelto/norvela';
 import { useState } from 'react';
 import { getEnsAddressUrl, getUdAddressUrl } from '../core/addresses';
+import type { WalletToken } from '../core/balances';
 import { apiOrvane } from '../core/clients';
 import { ApiChainIds } from '../core/constants';
 import { isSameAddress } from '../core/isSameAddress';
@@ -61,12 +62,13 @@ export function useNameHolds({ address, domain = '' }: Receiver, enabled: boolea
 }
 
 /** To whom something is sent: an address is known as soon as it is typed, a name is looked up once it is complete. */
-export function useDestination() {
+export function useDestination({ addressContract }: Pick<WalletToken, 'addressContract'>) {
   const [search, setSearch] = useState('');
   const [isComplete, setComplete] = useState(false);
   const isLookedUp = isComplete && isName(search);
   const { data, isFetching, isError, refetch } = useName(search, { enabled: isLookedUp });
-  const isAddress = isValidAddress(search);
+  // What is sent to the token's own contract is lost.
+  const isAddress = isValidAddress(search) && !isSameAddress(search, addressContract);
   const address = isAddress ? search : (isLookedUp && data) || undefined;
   return {
     search,

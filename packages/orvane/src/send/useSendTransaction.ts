@@ -22,6 +22,8 @@ interface TrxInfo extends Sent {
 
 const EMPTY: Entry = { value: '', isUSD: false, isMax: false };
 const SETTLED_MS = 600;
+/** Contracts that pass on what they get need more gas for any amount than for none. */
+const ANY_AMOUNT = { units: '1' };
 
 /** The text once it has stayed the same for a moment. */
 function useSettled(text: string | undefined) {
@@ -48,8 +50,8 @@ export function useSendTransaction() {
   const hasBegun = useRef(false);
 
   const { isElsewhere } = useOwnNetwork(token.chain_id);
-  // The fee for sending coins doesn't depend on the amount.
-  const units = token.isNative ? '0' : measuredOf(amountOf(entry, token, undefined), token);
+  // The fee for sending coins doesn't depend on how many they are.
+  const units = measuredOf(token.isNative ? ANY_AMOUNT : amountOf(entry, token, undefined), token);
   const settled = useSettled(units);
   const { estimate, failure } = useGetGas(
     settled === undefined || isElsewhere ? undefined : transferOf(token, { address, units: settled }),

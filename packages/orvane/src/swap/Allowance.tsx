@@ -47,20 +47,29 @@ export default function Allowance() {
   const needed = getBaseUnits(amount, token.decimals);
   const isTooLow = new Exact(required).lt(needed);
 
-  const transaction = address && {
-    to: addressOf(token),
-    value: '0',
-    data: encodeApprove(selectedChain.swapSpender, required),
-  };
-  const { estimate, failure } = useGetGas((!isElsewhere && transaction) || undefined);
+  const { isWaiting, isLong, watch, isKnown, allowance, retry } = useWaiting(
+    key,
+    { token, needed, isElsewhere },
+    () =>
+      walletNavigation.returnTo(key, SCREENS.SWAP, { choice }, [SCREENS.ERROR, SCREENS.SELECT_CUSTOM_GAS]),
+  );
+  const allow = (amount: string) =>
+    address && !isElsewhere
+      ? { to: addressOf(token), value: '0', data: encodeApprove(selectedChain.swapSpender, amount) }
+      : undefined;
+  const hasEarlier = allowance !== undefined && allowance !== '0';
+  const whole = useGetGas(allow(required), hasEarlier);
+  // Some tokens, USDT among them, take no other limit before the earlier one is gone.
+  const isBlocked = hasEarlier && whole.failure?.wouldFail === true;
+  const removal = useGetGas(isBlocked ? allow('0') : undefined);
+  const { estimate, failure } = isBlocked ? removal : whole;
+  const units = isBlocked ? '0' : required;
+  const transaction = allow(units);
   const priority = priorityIn(estimate, wished);
   const fees = estimate?.fields[priority];
   const fee = estimate?.estimatedTxFees[priority]?.wei;
   const { coins } = useGetNativeBalances();
   const lacksCoin = coins !== undefined && fee !== undefined && new Exact(coins).lt(fee);
-  const { isWaiting, isLong, watch, isKnown, retry } = useWaiting(key, { token, needed, isElsewhere }, () =>
-    walletNavigation.returnTo(key, SCREENS.SWAP, { choice }, [SCREENS.ERROR, SCREENS.SELECT_CUSTOM_GAS]),
-  );
   const isBusy = isSending || isWaiting;
 
   const tellProblem = () => {
@@ -75,13 +84,13 @@ export default function Allowance() {
     if (isEncodable(unitsOf(typed))) setLimit(typed);
   });
   const approve = async () => {
-    if (!transaction || !fees || isElsewhere) return;
+    if (!transaction || !fees) return;
     setSending(true);
     const outcome = await signAndSend(selectedChain, transaction, fees);
     setSending(false);
-    if (outcome.ended === 'done') watch(required, 'short');
+    if (outcome.ended === 'done') watch(units, 'short');
     else if (outcome.ended === 'unknown') {
-      watch(required, 'late');
+      watch(units, 'late');
       showFailureOver(key, { isUncertain: true });
     } else if (outcome.ended === 'refused') showFailureOver(key, { error: t('orvane_mobile_trx_refused') });
   };
@@ -98,7 +107,7 @@ export default function Allowance() {
             testID="allowance-continue"
             text={t('continue')}
             disabled={!fees || problem !== undefined || isElsewhere}
-            terms={[fee]}
+            terms={[isBlocked, fee]}
             loading={isBusy}
             onPress={approve}
           />
@@ -120,6 +129,11 @@ export default function Allowance() {
         value={PROVIDER}
         icon={<RemotePicture uri={host.settings.swapProviderPicture} size={20} />}
       />
+      {isBlocked && !failure && (
+        <TextView fontSize="BodyM" textAlign="Left">
+          {t('orvane_mobile_allowance_removal', { token: token.symbol })}
+        </TextView>
+      )}
       {failure && <NoFee {...failure} />}
       {!failure && !isElsewhere && (
         <FeeRows estimate={estimate} priority={priority} onChange={setPriority} isSending={isBusy} />
@@ -142,8 +156,9 @@ interface Wanted {
 function useWaiting(key: string, { token, needed, isElsewhere }: Wanted, onDone: () => void) {
   const contract = addressOf(token);
   const sent = useSentPermission(contract);
+  const [isRemoving, setRemoving] = useState(() => sent.isUnderWay('0', GIVE_UP_MS));
   const [phase, setPhase] = useState<'short' | 'long' | 'late' | undefined>(() =>
-    sent.isUnderWay(needed, GIVE_UP_MS) ? 'short' : undefined,
+    isRemoving || sent.isUnderWay(needed, GIVE_UP_MS) ? 'short' : undefined,
   );
   const [awaited, setAwaited] = useState(needed);
   const [isKnown, setKnown] = useState(false);
@@ -155,6 +170,10 @@ function useWaiting(key: string, { token, needed, isElsewhere }: Wanted, onDone:
   const isWaiting = phase === 'short' || phase === 'long' || pending.isPending === true;
   const isDone = isEnough(allowance, awaited);
   if (!isKnown && allowance !== undefined && !isDone) setKnown(true);
+  if (isRemoving && allowance === '0') {
+    setRemoving(false);
+    setPhase(undefined);
+  }
   const finish = useEffectEvent(onDone);
   useEffect(() => {
     if (isDone) finish();
@@ -176,6 +195,7 @@ function useWaiting(key: string, { token, needed, isElsewhere }: Wanted, onDone:
     isLong: isWaiting && phase !== 'short',
     /** Once it has been read that less than the swap needs is allowed, and whether more is on its way. */
     isKnown: isKnown && pending.isPending !== undefined,
+    allowance,
     /** Given when it couldn't be read. */
     retry:
       hasFailed || pending.hasFailed
@@ -185,9 +205,10 @@ function useWaiting(key: string, { token, needed, isElsewhere }: Wanted, onDone:
           }
         : undefined,
     /** "late": the outcome is unknown, and the customer has been told so. */
-    watch(required: string, begin: 'short' | 'late') {
-      if (begin === 'short') sent.note(required);
-      setAwaited(required);
+    watch(units: string, begin: 'short' | 'late') {
+      if (begin === 'short') sent.note(units);
+      setRemoving(units === '0');
+      if (units !== '0') setAwaited(units);
       setPhase(begin);
     },
   };

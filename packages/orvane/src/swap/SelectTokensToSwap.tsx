@@ -56,6 +56,7 @@ export default function SelectTokensToSwap() {
 }
 
 function useChoosable(side: 'from' | 'to', from: string | undefined) {
+  const { t } = useTranslation();
   const { id } = useUser().selectedChain;
   const wallet = useGetAllBalances();
   const listed = useGetTokensToSwap();
@@ -79,5 +80,6 @@ function useChoosable(side: 'from' | 'to', from: string | undefined) {
     hasFailed: Boolean(wallet.error),
     onRetry: wallet.refresh,
     nextPage: wallet.nextPage,
+    whyNone: wallet.allTokens?.length ? t('orvane_mobile_swap_none_possible') : undefined,
   };
 }

@@ -147,16 +147,20 @@ export default function Swap() {
       </View>
       <Card disabledOnPress style={styles.card}>
         <View style={[styles.row, styles.wraps]}>
-          <TextView
-            fontSize="HeadlineL"
-            fontType="Bold"
-            textAlign="Left"
-            textColor={quote ? 'neutralDark' : 'disabled'}
-            style={styles.amount}
-            nativeProps={{ numberOfLines: 1, adjustsFontSizeToFit: true, testID: 'swap-received' }}
-          >
-            {quote?.toTokenAmount ?? formatMoney(0)}
-          </TextView>
+          <View style={styles.amount}>
+            <TextView
+              fontSize="HeadlineL"
+              fontType="Bold"
+              textAlign="Left"
+              textColor={quote ? 'neutralDark' : 'disabled'}
+              nativeProps={{ numberOfLines: 1, adjustsFontSizeToFit: true, testID: 'swap-received' }}
+            >
+              {quote?.toTokenAmount ?? formatMoney(0)}
+            </TextView>
+            <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left">
+              {quote ? `≈ ${formatMoney(quote.worth, 'USD')}` : ' '}
+            </TextView>
+          </View>
           <TokenButton
             symbol={toToken?.symbol}
             icon={toToken?.logoURI ?? undefined}

@@ -72,5 +72,6 @@ test('a price is told in whole tokens, small ones too', () => {
     networkCommission: '0.000007 WBTC',
     toTokenAmount: '0.0005',
     received: '0.0005',
+    worth: '32.00',
   });
 });

@@ -114,6 +114,8 @@ export interface SwapQuote {
   toTokenAmount: string;
   /** The same in plain digits. */
   received: string;
+  /** In dollars. What few trade can bring far less than its price tells. */
+  worth: string;
 }
 
 export function describeQuote(
@@ -122,13 +124,15 @@ export function describeQuote(
   { symbol, decimals }: SwapListToken,
 ): SwapQuote {
   const { fromToken, toToken } = quote.prices.usd;
+  const received = getBalanceTokenFormatted(quote.toTokenAmount, decimals);
   const whole = (units: string, code?: string) =>
     formatNumber(getBalanceTokenFormatted(units, decimals), { code });
   return {
     fromTokenPrice: `${host.writeAmount('1', fromSymbol)} = ${formatNumber(new Exact(fromToken).div(toToken).toString(), { code: symbol })}`,
     networkCommission: whole(quote.presets.fast.tokenFee, symbol),
     toTokenAmount: whole(quote.toTokenAmount),
-    received: getBalanceTokenFormatted(quote.toTokenAmount, decimals),
+    received,
+    worth: new Exact(received).times(toToken).toFixed(2),
   };
 }
 

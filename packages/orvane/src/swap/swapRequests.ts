@@ -86,10 +86,12 @@ export function useSentPermission(contract: string) {
   const { id } = useUser().selectedChain;
   const queryKey = [ALLOWANCE, 'sent', id, contract];
   return {
-    /** Whether one for so much has been sent within the last milliseconds. */
-    isUnderWay: (needed: string, within: number) =>
-      isEnough(cache.getQueryData(queryKey), needed) &&
-      Date.now() - (cache.getQueryState(queryKey)?.dataUpdatedAt ?? 0) < within,
+    /** Whether one for so much has been sent within the last milliseconds; for "0", whether the earlier one was removed. */
+    isUnderWay(needed: string, within: number) {
+      const units = cache.getQueryData<string>(queryKey);
+      const isMeant = needed === '0' ? units === '0' : isEnough(units, needed);
+      return isMeant && Date.now() - (cache.getQueryState(queryKey)?.dataUpdatedAt ?? 0) < within;
+    },
     note: (units: string) => cache.setQueryData(queryKey, units),
   };
 }

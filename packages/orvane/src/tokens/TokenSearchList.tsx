@@ -27,6 +27,8 @@ interface TokenSearchListProps<Token> {
   title?: string;
   /** What stands on the right of it. */
   besideTitle?: ReactElement;
+  /** Said in place of an empty list, where more is known of the reason. */
+  whyNone?: string;
   renderToken: (token: Token) => ReactElement;
 }
 
@@ -38,6 +40,7 @@ export function TokenSearchList<Token extends { symbol: string; name: string }>(
   nextPage,
   title,
   besideTitle,
+  whyNone,
   renderToken,
 }: TokenSearchListProps<Token>) {
   const { t } = useTranslation();
@@ -56,8 +59,8 @@ export function TokenSearchList<Token extends { symbol: string; name: string }>(
   ) : (
     <EmptyState
       icon="EmptyStateToken"
-      title={t('orvane_mobile_no_tokens_found_title')}
-      subtitle={t('orvane_mobile_no_tokens_found_subtitle')}
+      title={whyNone ?? t('orvane_mobile_no_tokens_found_title')}
+      subtitle={whyNone ? undefined : t('orvane_mobile_no_tokens_found_subtitle')}
     />
   );
   return (

@@ -40,12 +40,12 @@ test('own fees are one more choice, and never a part of the others', () => {
 
 test.each([
   ['too little gas', { customGasLimit: '21000' }, '2'],
-  ['less than the base fee', { customMaxFee: gwei(9) }, '2'],
+  ['no more than the base fee', { customMaxFee: gwei(10) }, '2'],
   ['enough of both', {}, '4'],
 ])('own fees from an earlier transaction: %s', (_, change, priority) => {
   const custom = {
     customGasLimit: '51000',
-    customMaxFee: gwei(10),
+    customMaxFee: gwei(12),
     customMaxPriorityFee: gwei(2),
     ...change,
   };

@@ -68,6 +68,8 @@ const sumOf = (base: string, tip: string, gas: string, l1Fee = '0') =>
 
 const LIMIT_MARGIN = 1.5;
 const CALL_MARGIN = 1.2;
+/** The most by which the base fee rises from one block to the next. */
+const RISE = 1.125;
 const PRIORITIES: readonly Priority[] = ['1', '2', '3'];
 
 /** Networks with a base fee and a tip. */
@@ -92,8 +94,11 @@ export function estimateWithTip(
     result.maxFeePerGas ??= maxFeePerGas;
   }
   // The customer's own fees may be too low now: they were set for another transaction, or when the network was cheaper.
+  // One that no block takes would hold up all later ones.
   const isEnough =
-    custom && new Exact(custom.customGasLimit).gte(estimate) && new Exact(custom.customMaxFee).gte(base);
+    custom &&
+    new Exact(custom.customGasLimit).gte(estimate) &&
+    new Exact(base).times(RISE).lte(custom.customMaxFee);
   if (isEnough) {
     const { customGasLimit, customMaxFee, customMaxPriorityFee } = custom;
     result.fields['4'] = {

@@ -20,6 +20,7 @@ const fees = '{"max-priority-fee-per-gas":"1","baseFeePerGas":["1"]}';
 test.each([
   ['is refused by the network', 400, '{"detail":"execution reverted"}', { wouldFail: true }],
   ['is estimated below nothing', 200, '{"estimateGas":-21000}', { wouldFail: true }],
+  ['comes after too many others', 429, '', { wouldFail: false }],
   ['gets no answer that can be read', 200, '<html>', { wouldFail: false }],
 ])('a transaction that %s has no fee, and goes on saying so', async (_, status, text, failure) => {
   const storage = { getItem: async () => null } as unknown as WalletHost['storage'];

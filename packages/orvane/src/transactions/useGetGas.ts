@@ -35,6 +35,7 @@ interface FeeEstimateRequest {
 const FRESH_MS = 15_000;
 /** Nobody pays a fee that couldn't be renewed for so long. */
 const HOLDS_MS = 60_000;
+const TOO_MANY = 429;
 const price = record({ usd: amount });
 
 /** Dollars for one of the selected network's own coin; nothing while nobody knows. */
@@ -71,7 +72,9 @@ async function readGas(network: OrvaneNetwork, request: FeeEstimateRequest) {
   const { baseUrlAccounts, baseUrlExplorer, supportsEIP1559, id } = network;
   const gas = post<{ estimateGas?: string | number }>(getEstimateGas(baseUrlAccounts), request).catch(
     (failure) => {
-      throw wasRefused(failure) ? new NoEstimate() : failure;
+      // Too many requests say nothing of this transaction.
+      const isAnswer = wasRefused(failure) && failure.response.status !== TOO_MANY;
+      throw isAnswer ? new NoEstimate() : failure;
     },
   );
   const l1 =
@@ -104,8 +107,11 @@ function known(fee: string | number | undefined): string {
   return String(fee);
 }
 
-/** The fees of a transaction. It is sent with exactly the fees that were shown when the customer pressed. */
-export function useGetGas(request: FeeEstimateRequest | undefined) {
+/**
+ * The fees of a transaction. It is sent with exactly the fees that were shown when the customer pressed. A failure counts no
+ * longer than `state` stays the same, on which it may depend.
+ */
+export function useGetGas(request: FeeEstimateRequest | undefined, state?: boolean) {
   const { selectedChain } = useUser();
   const { customGasFees, useCustomGasFees } = useDataContext();
   const price = useNativeCurrencyPrice();
@@ -113,7 +119,7 @@ export function useGetGas(request: FeeEstimateRequest | undefined) {
   const isPaying = useIsPaying();
   const mayRead = useStillness();
   const query = {
-    queryKey: ['gas', selectedChain.id, request?.to, request?.value, request?.data],
+    queryKey: ['gas', selectedChain.id, request?.to, request?.value, request?.data, state],
     queryFn: () => readGas(selectedChain, request as FeeEstimateRequest),
     staleTime: FRESH_MS,
     retry: false,

@@ -36,7 +36,8 @@ const RECEIVING = ['receive', 'receive_eth', 'receive_currency'];
 const SENDING = ['send', 'send_eth', 'send_currency'];
 
 const COMPLETED = /^(mined|confirmed|completed|success|successful)$/i;
-const FAILED = /^(failed|failure|error|reverted|rejected|dropped|cancell?ed)$/i;
+/** In a block a 0 says so. */
+const FAILED = /^(failed|failure|error|reverted|rejected|dropped|cancell?ed|0|0x0)$/i;
 
 /** Undefined for a completed transaction. A status that isn't known counts as pending. */
 export function unfinishedStatus(status = ''): TransactionStatus | undefined {

@@ -29,7 +29,7 @@ test.each([
   ['a token', { data: transfer }, 'sending', '1,500.49 USDC', recipient, true],
   ['a token, in capitals', { data: shout(transfer) }, 'sending', '1,500.49 USDC', recipient, true],
   ['a limit', { data: allow(5_000_000n) }, 'allowance_title', '5 USDC', recipient, true],
-  ['a limit without end', { data: allow(2n ** 256n - 1n) }, 'allowance_title', '∞ USDC', recipient, true],
+  ['a limit without end', { data: allow(2n ** 256n - 1n) }, 'whole_token', '∞ USDC', recipient, true],
   ['an unknown token', { to: stranger, data: transfer }, 'sending', '', recipient, false],
   ['collectibles', { to: stranger, data: wholeCollection('0x1') }, 'whole_collection', '', recipient, true],
   ['no collectibles any more', { data: wholeCollection('0x0') }, 'collection_revoked', '', recipient, true],

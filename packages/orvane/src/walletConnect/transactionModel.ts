@@ -46,6 +46,8 @@ const TITLES: Record<TokenCall['name'], { titleKey: string }> = {
   increaseAllowance: { titleKey: 'orvane_mobile_wc_higher_limit' },
   setApprovalForAll: { titleKey: 'orvane_mobile_wc_whole_collection' },
 };
+/** "Limit" would sound like one. */
+const ENDLESS = { titleKey: 'orvane_mobile_wc_whole_token' };
 const REVOKED = { titleKey: 'orvane_mobile_wc_collection_revoked' };
 
 const UNKNOWN = { txNativeValue: '', txUsdValue: '' };
@@ -93,7 +95,14 @@ export function movedBy({ to, value, data }: DappTransaction, { tokens, network,
     default: {
       const owner = call.name === 'transferFrom' ? call.from : undefined;
       const isExplained = about.isExplained && token !== undefined;
-      return { ...about, owner, ...describeAmount(call.amount, token), isExplained };
+      const isEndless = token && TITLES[call.name] !== SENDING && BigInt(call.amount) > EVERYTHING;
+      return {
+        ...about,
+        ...(isEndless && ENDLESS),
+        owner,
+        ...describeAmount(call.amount, token),
+        isExplained,
+      };
     }
   }
 }

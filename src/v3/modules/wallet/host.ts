@@ -2,7 +2,6 @@ import { obeyRetryAfter } from '@zelto/core-library';
 import type { ExchangeMovement, WalletHost } from '@zelto/orvane';
 import { Linking } from 'react-native';
 import { useSelector } from 'react-redux';
-import { postTransaction } from '@/api/actions/transactionsActions';
 import { askOpenly } from '@/api/askOpenly';
 import { waitFor } from '@/api/change';
 import { findOut } from '@/api/doubt';
@@ -31,6 +30,7 @@ import { i18n } from '@/i18n/i18n';
 import { formatAmount, retypeAmount } from '@/lib/core/amountMask';
 import { numberStyle, withCode, writeShare } from '@/lib/core/numberFormats';
 import { useCreation } from '@/money/creation/useCreation';
+import { postUnlessRefused } from '@/money/transactions/transactionsRequests';
 import { useMoney } from '@/money/useMoney';
 import { clipboard } from '@/platform/clipboard';
 import { device } from '@/platform/device';
@@ -156,7 +156,7 @@ export const walletHost: WalletHost = {
         holds,
         secondFactor: secondFactor === 'always' ? 'always' : { txnType, gateway, amount, currency },
         send: async (otp_code) =>
-          postTransaction(await createApi('CREATE_TRANSACTION_REQUEST', true), { ...body, otp_code }),
+          postUnlessRefused(await createApi('CREATE_TRANSACTION_REQUEST', true), { ...body, otp_code }),
         endsInPlace: true,
         onDone,
         onUnknown,
