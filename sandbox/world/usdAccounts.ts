@@ -51,8 +51,8 @@ export function openUsdAccount(currency: string, customer: Customer, world: Worl
     {
       shows: {
         ...describeAmount(amount, currency, customer, world),
-        txn_type: 'PAY',
-        txn_class: 'BALANCE',
+        txn_type: 'WITHDRAWAL',
+        txn_class: 'ACCOUNT_MAINTENANCE',
         gateway: 'balance',
         destiny: 'Prairie Savings Bank',
       },

@@ -5,9 +5,10 @@ import { createLatest } from '../latest';
 import { load } from '../load';
 
 /** The exchange's own accounts, which take the users' deposits. */
-export const getZeltoBankAccounts = () =>
+export const getZeltoBankAccounts = ({ isQuiet = false } = {}) =>
   load({
     request: zeltoBankAccountsConstants.ZELTO_BANK_ACCOUNTS_REQUEST,
+    isQuiet,
     send: (api) => api.get<CompanyBankAccount[]>(endpoints.zeltoBankAccountsUrl),
     success: zeltoBankAccountsConstants.ZELTO_BANK_ACCOUNTS_SUCCESS,
     failure: zeltoBankAccountsConstants.ZELTO_BANK_ACCOUNTS_FAILURE,

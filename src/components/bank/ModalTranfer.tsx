@@ -12,7 +12,8 @@ interface ModalTranferProps {
   gateway?: string;
 }
 
-function conditionsOf(country: string | null | undefined, gateway: string | undefined) {
+/** From whose account the money has to come. */
+export function conditionsOf(country: string | null | undefined, gateway: string | undefined) {
   switch (country) {
     case countryCodes.URUGUAY:
       return gateway === gateways.MERCADOPAGO ? 'modal_deposit_subtitle_mp' : 'modal_deposit_subtitle_uy';

@@ -12,13 +12,14 @@ export function useModalCbuUpdateWithConfirmation() {
   const { copyWithNotice } = useCopy();
   const { value: isOn } = useRemoteConfigValue(remoteKeys.RC_CBU_MODAL_UPDATE_CONFIRMATION_ENABLED);
   const isArgentine = useIsArgentine();
-  const { account } = useExchangeAccount();
+  const isDue = isArgentine && isOn === true;
+  const { account } = useExchangeAccount({ isNeeded: isDue });
   const [isCheck, setCheck] = useState(false);
 
   const { bank_account_number, bank_account_type, bank_name, owner_name } = account ?? {};
   const { isVisible, close, onShow } = useShownOnce({
     mark: '@rcModalUpdateWithConfirmationEnabled',
-    isDue: isArgentine && isOn === true,
+    isDue,
     isReady: bank_account_number !== undefined,
   });
 

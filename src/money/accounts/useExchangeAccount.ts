@@ -1,24 +1,20 @@
-import { useEffect } from 'react';
-import { useDispatch, useSelector } from 'react-redux';
-import { getZeltoBankAccounts } from '@/api/actions/zeltoBankAccountActions';
+import { useSelector } from 'react-redux';
 import type { RootState } from '@/store/rootReducer';
-import type { AppDispatch } from '@/store/store';
+import { readings } from '../readings/readings';
+import { useReadings } from '../readings/useReadings';
 
-/** The exchange's own account, to which customers send money. Read anew by every screen: it must never be an old one. */
-export function useExchangeAccount() {
-  const dispatch = useDispatch<AppDispatch>();
-  const { data, isLoading, error } = useSelector((state: RootState) => state.zeltoBankAccounts);
-  useEffect(() => {
-    dispatch(getZeltoBankAccounts());
-  }, [dispatch]);
+/** The exchange's own account, to which customers send money. It may be another one when they come back to the screen. */
+export function useExchangeAccount({ isNeeded = true } = {}) {
+  const { state, retry } = useReadings(...(isNeeded ? [readings.exchangeAccounts] : []));
+  const data = useSelector((root: RootState) => root.zeltoBankAccounts.data);
   return {
     account: data?.[0],
     /** The list has come, although it may be empty. */
     isKnown: data !== null,
     /** Nobody can send money there for now. */
     hasNone: data?.length === 0,
-    isLoading: isLoading && !data,
-    hasFailed: !isLoading && error !== false,
-    load: () => dispatch(getZeltoBankAccounts()),
+    isLoading: state === 'loading',
+    hasFailed: state === 'failed',
+    load: retry,
   };
 }

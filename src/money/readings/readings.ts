@@ -12,6 +12,7 @@ import { getPairs } from '@/api/actions/pairsActions';
 import { getProvinces } from '@/api/actions/provincesActions';
 import { getRates } from '@/api/actions/ratesActions';
 import { getUser } from '@/api/actions/userActions';
+import { getZeltoBankAccounts } from '@/api/actions/zeltoBankAccountActions';
 import { checkZLT } from '@/api/actions/zltActions';
 import type { LoadOutcome } from '@/api/load';
 import { FRESH_FOR_MS } from '@/app/shared/queryClient';
@@ -160,6 +161,12 @@ export const readings = {
     stateOf: ({ bankAccounts }) => sliceState(bankAccounts),
     read: () => ending(getBankAccounts({ isQuiet: true })),
     failures: [bankAccountsConstants.BANK_ACCOUNTS_FAILURE],
+    freshFor: ACTED_ON,
+  },
+  /** The exchange's own, to which customers send money. */
+  exchangeAccounts: {
+    stateOf: ({ zeltoBankAccounts }) => sliceState(zeltoBankAccounts),
+    read: () => ending(getZeltoBankAccounts({ isQuiet: true })),
     freshFor: ACTED_ON,
   },
   currencies: {

@@ -2,11 +2,12 @@ import { Linking } from 'react-native';
 import { type KnownDestination, openRoute, rootRoutes } from '@/app/shared/navigation';
 import { keyOfCountry } from '@/app/shared/useCountryTranslation';
 import { i18n } from '@/i18n/i18n';
+import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector, bankAccountDetailsSelector } from '@/store/selectors';
 import { type BankAccountUsdDetails, setBankAccountDetails } from '@/store/slices/bankAccount';
 import { store } from '@/store/store';
 import { BankAccountStatus, GenericErrorType, pageOf, reasonKeyOf } from './usdAccountModel';
-import { getBankAccount, getBridgeKyc } from './usdAccountRequests';
+import { getBankAccount, getBridgeKyc, NO_ACCOUNT } from './usdAccountRequests';
 
 const WITH_PARTNER_FORM: string[] = [BankAccountStatus.Risk, BankAccountStatus.Rejected];
 
@@ -16,11 +17,17 @@ async function openPartnerForm(): Promise<void> {
 }
 
 /** Reads the account, and keeps it for the screens. */
-export async function loadBankAccount() {
-  const answer = await getBankAccount();
+export async function loadBankAccount({ isQuiet = false } = {}) {
+  const answer = await getBankAccount({ isQuiet });
   if (answer.ok) store.dispatch(setBankAccountDetails(answer.data));
   return answer;
 }
+
+/** An open account as the device knows it. The screen that shows it reads it again: it may have been closed since. */
+export const openAccountSelector = (state: RootState): BankAccountUsdDetails | undefined => {
+  const stored = bankAccountDetailsSelector(state);
+  return stored?.payroll?.status === BankAccountStatus.Ok ? stored : undefined;
+};
 
 function screenOf({ status }: BankAccountUsdDetails): KnownDestination {
   const type = pageOf(status);
@@ -39,12 +46,14 @@ function screenOf({ status }: BankAccountUsdDetails): KnownDestination {
 
 /** Where the account stands now; nothing when that can't be found out, which the customer has been told. */
 export async function findBankAccountScreen(): Promise<KnownDestination | undefined> {
-  const stored = bankAccountDetailsSelector(store.getState());
-  if (stored?.payroll?.status === BankAccountStatus.Ok) return screenOf(stored);
-  const answer = await loadBankAccount();
+  const known = bankAccountDetailsSelector(store.getState());
+  const isOpen = openAccountSelector(store.getState()) !== undefined;
+  const answer = await loadBankAccount({ isQuiet: isOpen });
   if (answer.ok) return screenOf(answer.data);
-  // Whoever may have an account isn't asked to pay for another one.
-  return answer.isCertain ? { name: 'BankAccountOnboarding' } : undefined;
+  // Whoever may have an account isn't asked to pay for another one. A refusal doesn't close one: that is a status.
+  if (!answer.isCertain || isOpen) return undefined;
+  const isPaid = known && known.status !== BankAccountStatus.Error && answer.error !== NO_ACCOUNT;
+  return isPaid ? screenOf(known) : { name: 'BankAccountOnboarding' };
 }
 
 const topRoute = () => rootRoutes()?.at(-1)?.key;
@@ -52,6 +61,7 @@ const topRoute = () => rootRoutes()?.at(-1)?.key;
 /** Leads to the account in dollars, to what is missing for it, or to the offer. Whoever has gone elsewhere meanwhile stays there. */
 export async function validateAndNavigateBankAccount(): Promise<void> {
   const asked = topRoute();
-  const screen = await findBankAccountScreen();
+  const known = openAccountSelector(store.getState());
+  const screen = known ? screenOf(known) : await findBankAccountScreen();
   if (screen && topRoute() === asked) openRoute(screen);
 }

@@ -1,11 +1,12 @@
 import { renderHook } from '@testing-library/react-native';
 import { createElement, type ReactNode } from 'react';
 import { Provider } from 'react-redux';
+import { whenFoundOut } from '@/api/doubt';
 import { connectApi } from '@/api/host';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { openRoute } from '@/app/shared/navigation';
 import { store } from '@/store/store';
-import { validateAndNavigateBankAccount } from './bankAccountEntry';
+import { findBankAccountScreen, validateAndNavigateBankAccount } from './bankAccountEntry';
 import { createBankAccountUsd, getBankAccountInfo } from './usdAccountRequests';
 import { useBankAccount } from './useBankAccount';
 
@@ -58,15 +59,48 @@ test.each([
     ended: { ok: true, data: { status: 'PRO' } },
   },
   {
+    what: 'given up on the way, and perhaps still opened',
+    fault: { status: 504 },
+    ended: { ok: true, data: { status: 'PRO' } },
+  },
+  {
     what: 'taken, and nothing more',
     fault: { processed: true, status: 200, body: '' },
     ended: { ok: true, data: { status: 'PRO' } },
   },
   { what: 'not paid', fault: { status: 500 }, ended: { ok: false, isCertain: true } },
-])('after a lost answer the account tells that it was $what', async ({ fault, ended }) => {
+  {
+    what: 'paid, unless the partner refuses to tell',
+    fault: { processed: true, status: 500 },
+    refusal: { status: 409, body: { data: { detail: [{ code: 'BANK_USD_1000' }] } } },
+    ended: { ok: true, data: { status: 'PRO' } },
+  },
+])('after a lost answer the account tells that it was $what', async ({ fault, refusal, ended }) => {
   sandbox.control.fault(path, { method: 'POST', ...fault });
+  if (refusal) sandbox.control.fault(path, { method: 'GET', times: 'always', ...refusal });
   expect(await pay()).toMatchObject(ended);
   expect(showAlert).not.toHaveBeenCalled();
+});
+
+test("whoever has paid isn't told later that the payment didn't go through", async () => {
+  sandbox.control.fault(path, { method: 'POST', processed: true, status: 500 });
+  await pay();
+  expect(await whenFoundOut()).toBe('done');
+});
+
+test.each([403, 404])("an open account isn't offered again after a %i", async (status) => {
+  await pay();
+  expect(await findBankAccountScreen()).toMatchObject({ name: 'BankAccountDetails' });
+  sandbox.control.failNext(path, status);
+  expect(await findBankAccountScreen()).toBeUndefined();
+});
+
+test("a paid account that is under review isn't offered again while the partner is down", async () => {
+  sandbox.control.planUsdAccount(email, 'RISKY');
+  await pay();
+  const review = await findBankAccountScreen();
+  sandbox.control.failNext(path, 409, { data: { detail: [{ code: 'BANK_USD_1000' }] } });
+  expect(await findBankAccountScreen()).toEqual(review);
 });
 
 test('a refusal has a text of its own', async () => {

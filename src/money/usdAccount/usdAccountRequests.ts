@@ -1,10 +1,10 @@
 import { moneyMovement } from '@/api/actions/transactionsActions';
-import { change } from '@/api/change';
+import { change, GIVEN_UP } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { attempt, type Outcome } from '@/api/outcome';
 import { type ApiAnswer, type ApiFailure, TOO_MANY } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
-import { willShowAs } from '@/api/underWay';
+import { QUIET_REQUEST } from '@/api/request/interceptors';
 import { createSharedLoad } from '@/api/userEpoch';
 import { convertSnakeToCamelCase } from '@/app/shared/convertSnakeToCamelCase';
 import type { BankAccountUsdDetails, BankAccountUsdInfo } from '@/store/slices/bankAccount';
@@ -26,6 +26,9 @@ const REQUEST_BANK_ACCOUNT_EXTERNAL_KYC = 'REQUEST_BANK_ACCOUNT_EXTERNAL_KYC';
 /** `isCertain`: the service has answered the question, so there is nothing, or nothing has changed. */
 export type Result<Data> = { ok: true; data: Data } | { ok: false; error: string; isCertain: boolean };
 
+/** The session was refused, or too many ask: that says nothing of what was asked. */
+const NO_ANSWERS: readonly (number | undefined)[] = [401, TOO_MANY];
+
 type Envelope<Data> = ApiAnswer<{ data?: Data | null }>;
 
 function read<Answer, Data>(
@@ -38,7 +41,7 @@ function read<Answer, Data>(
     return answer ? { ok: true, data: parse(answer) } : { ok: false, error: '', isCertain: true };
   }
   const error = outcome.ended === 'skipped' ? '' : explain(outcome.failure);
-  const isCertain = outcome.ended === 'refused' && outcome.failure.status !== TOO_MANY;
+  const isCertain = outcome.ended === 'refused' && !NO_ANSWERS.includes(outcome.failure.status);
   return { ok: false, error, isCertain };
 }
 
@@ -53,10 +56,11 @@ export async function getBankAccountInfo(): Promise<Result<BankAccountUsdInfo>> 
 }
 
 /** The customer's account; refused while there is none. */
-export async function getBankAccount(): Promise<Result<BankAccountUsdDetails>> {
-  const outcome = await attempt(async () =>
-    (await createApi(REQUEST_BANK_ACCOUNT_DETAILS)).get<{ data: UsdAccountAnswer }>(endpoints.bankAccounts),
-  );
+export async function getBankAccount({ isQuiet = false } = {}): Promise<Result<BankAccountUsdDetails>> {
+  const outcome = await attempt(async () => {
+    const api = await createApi(isQuiet ? QUIET_REQUEST : REQUEST_BANK_ACCOUNT_DETAILS);
+    return api.get<{ data: UsdAccountAnswer }>(endpoints.bankAccounts);
+  });
   return read(outcome, parseBankAccountUsdResponse, parseError);
 }
 
@@ -90,11 +94,20 @@ const parseCreated = (account: UsdAccountAnswer): CreatedAccount =>
     ? { status: BankAccountStatus.Processing }
     : parseBankAccountUsdResponse(account);
 
+/** What the service calls it when there is no account. Other refusals may hide one. */
+export const NO_ACCOUNT = 'SAR_0404';
+
+/** The movement that pays for an account is a fee, under more than one name. What tells that it was paid is the account. */
+async function look(): Promise<boolean | undefined> {
+  const account = await getBankAccount({ isQuiet: true });
+  if (account.ok) return account.data.status === BankAccountStatus.Error ? undefined : true;
+  return account.error === NO_ACCOUNT ? false : undefined;
+}
+
 async function pay({ currency }: Opening): Promise<Result<CreatedAccount>> {
-  const outcome = await change({ ...moneyMovement, isToldByCaller: true }, async () => {
+  const outcome = await change({ ...moneyMovement, isToldByCaller: true, look }, async () => {
     // The page on which the opening ends tells how.
     const api = await createApi(REQUEST_BANK_ACCOUNT, false, undefined, false);
-    await willShowAs('PAY', undefined);
     return api.post<{ data: UsdAccountAnswer }>(endpoints.bankAccounts, { currency });
   });
   // Paid, and nothing is said of the account yet.
@@ -104,7 +117,7 @@ async function pay({ currency }: Opening): Promise<Result<CreatedAccount>> {
   // The answer was lost: if the account exists now, it was paid.
   const account = await getBankAccount();
   if (account.ok) return account;
-  const hasEnded = outcome.failure.status !== undefined && account.isCertain;
+  const hasEnded = !GIVEN_UP.includes(outcome.failure.status) && account.error === NO_ACCOUNT;
   return hasEnded ? { ok: false, error: NOT_PROCESSED_KEY, isCertain: true } : inProcess;
 }
 

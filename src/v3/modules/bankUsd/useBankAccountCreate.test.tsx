@@ -1,9 +1,11 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationRef } from '@/app/shared/navigation';
 import { alertOfMoney } from '@/app/shared/pushAlert';
+import { findBankAccountScreen } from '@/money/usdAccount/bankAccountEntry';
+import { bankAccountDetailsSelector } from '@/store/selectors';
 import { store } from '@/store/store';
 import { useBankAccountCreate } from './useBankAccountCreate';
 
@@ -29,4 +31,18 @@ test('an account in dollars that is refused covers nothing of what the customer 
   navigationRef.current = null;
   expect(dispatch).not.toHaveBeenCalled();
   expect(alertOfMoney).toHaveBeenCalledTimes(1);
+});
+
+test("an account in dollars that is still being opened isn't offered again while the partner is down", async () => {
+  const email = 'argentina@zelto.test';
+  await sandbox.signIn(email);
+  sandbox.control.receive(email, '100', 'USDC');
+  sandbox.control.planUsdAccount(email, 'PRO');
+  navigationRef.current = { getRootState: () => undefined, isReady: () => true, reset: jest.fn() } as never;
+  const { result } = await renderHook(() => useBankAccountCreate(20_000), { wrapper });
+  await act(() => result.current.open('USDC', async () => true));
+  await waitFor(() => expect(bankAccountDetailsSelector(store.getState())).toBeDefined());
+  navigationRef.current = null;
+  sandbox.control.failNext('/api/v4/banking/bridge/accounts/', 409, {});
+  expect(await findBankAccountScreen()).toMatchObject({ name: 'GenericError', params: { type: 'timeout' } });
 });

@@ -4,6 +4,7 @@ import { navigationService, openRoute, openRouteKey, rootRoutes } from '@/app/sh
 import { alertOfMoney } from '@/app/shared/pushAlert';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { endElsewhere } from '@/money/creation/useCreation';
+import { loadBankAccount } from '@/money/usdAccount/bankAccountEntry';
 import { GenericErrorType, pageOf, reasonKeyOf } from '@/money/usdAccount/usdAccountModel';
 import { createBankAccountUsd } from '@/money/usdAccount/usdAccountRequests';
 import { setBankAccountDetails } from '@/store/slices/bankAccount';
@@ -33,7 +34,11 @@ export function useBankAccountCreate(openingTimeoutMs: number) {
     const created = await createBankAccountUsd({ currency });
     if (!created.ok) return { errorType: GenericErrorType.Error, messageError: created.error };
     const { data } = created;
-    if (!data.payroll) return { errorType: GenericErrorType.Timeout };
+    if (!data.payroll) {
+      // Known from now on: nobody pays for another one when the partner refuses to tell later.
+      loadBankAccount({ isQuiet: true });
+      return { errorType: GenericErrorType.Timeout };
+    }
     dispatch(setBankAccountDetails(data));
     return { errorType: pageOf(data.status) };
   };

@@ -27,10 +27,9 @@ import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
 import { findGatewayAction } from '@/money/gateways/gatewayActions';
 import { useGatewayList } from '@/money/gateways/useGateways';
-import { findBankAccountScreen } from '@/money/usdAccount/bankAccountEntry';
-import { BankAccountStatus } from '@/money/usdAccount/usdAccountModel';
+import { findBankAccountScreen, openAccountSelector } from '@/money/usdAccount/bankAccountEntry';
 import { useMoney } from '@/money/useMoney';
-import { bankAccountDetailsSelector, bankAccountUsdInfoSelector } from '@/store/selectors';
+import { bankAccountUsdInfoSelector } from '@/store/selectors';
 import { createMesageCopy, type DetailRow, isMonthlyLimitsExceeded, loadDetailsView } from '../detailsModel';
 import { BankAccountDetailsEvents } from '../usdEvents';
 
@@ -117,10 +116,9 @@ export default function BankAccountDetails() {
   );
 }
 
-/** The stored account, or what the service says; whoever has none that is open is led to where theirs stands. */
+/** The stored account, until the service has said what is so now; whoever has none that is open is led to where theirs stands. */
 function useUsdAccount() {
-  const stored = useSelector(bankAccountDetailsSelector);
-  const details = stored?.payroll?.status === BankAccountStatus.Ok ? stored : undefined;
+  const details = useSelector(openAccountSelector);
   const [isLoading, setLoading] = useState(!details);
   const navigation = useNavigation();
   const load = async () => {
@@ -135,7 +133,7 @@ function useUsdAccount() {
   };
   const open = useEffectEvent(() => {
     logEvent({ segmentView: { name: BankAccountDetailsEvents.ViewDepositUsdAccount } });
-    if (!details) load();
+    load();
   });
   useEffect(() => open(), []);
   return { details, isLoading: isLoading && !details, load };
@@ -150,7 +148,7 @@ function share(text: string) {
 function useBackOneStep(isGoBack: boolean): void {
   const navigation = useNavigation();
   useEffect(() => {
-    if (isGoBack) navigation.setOptions(customHeader());
+    if (isGoBack) navigation.setOptions({ header: customHeader().header });
   }, [navigation, isGoBack]);
 }
 

@@ -7,6 +7,7 @@ import { useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { shareOrCopy } from '@/app/shared/shareOrCopy';
 import { BankDataCard } from '@/components/bank/BankDataCard';
+import { conditionsOf } from '@/components/bank/ModalTranfer';
 import { ClosedWay, OpenWay } from '@/components/bank/OpenWay';
 import { getIDByCountry, useBankDataInfo } from '@/components/bank/useBankDataInfo';
 import { DepositCurrencySelector } from '@/components/currencies/DepositCurrencySelector';
@@ -40,7 +41,8 @@ function Account() {
   const money = useSelector(accountCurrencySelector);
   const country = useSelector(accountCountrySelector);
   const currency = useSelector(depositCurrencySelector) ?? '';
-  const isConverted = currency !== money;
+  // Whoever hasn't chosen one is told of none.
+  const isConverted = currency !== '' && currency !== money;
   /** The coin with which the purchase began. A transfer always arrives as the deposit currency. */
   const wanted = useRouteParams('BuyCryptoDirectBuyBankData')?.currency;
   const { showDepositCurrencyBottomSheet } = use(DepositCurrencyContext);
@@ -76,7 +78,14 @@ function Account() {
           titleText={t('cash_out_global_warning_document', { ID: getIDByCountry(country) })}
           numberOfLinesForTitle={3}
         />
-        {wanted && wanted !== currency && (
+        <Alert
+          hideClose
+          widthAlert="100%"
+          alertType="Info"
+          titleText={t(conditionsOf(country, 'bank-transfer'))}
+          numberOfLinesForTitle={4}
+        />
+        {wanted && currency && wanted !== currency && (
           <Alert
             hideClose
             widthAlert="100%"

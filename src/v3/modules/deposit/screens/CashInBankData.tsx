@@ -5,6 +5,7 @@ import { useSelector } from 'react-redux';
 import { navigationService } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { BankDataCard, type BankDataRow } from '@/components/bank/BankDataCard';
+import { conditionsOf } from '@/components/bank/ModalTranfer';
 import { ClosedWay, OpenWay } from '@/components/bank/OpenWay';
 import { useBankDataInfo } from '@/components/bank/useBankDataInfo';
 import { Page } from '@/components/Page';
@@ -23,7 +24,7 @@ export default function CashInBankData() {
 
 function Account() {
   const { t } = useTranslation();
-  const { rows, hasNone, isLoading, hasFailed, load } = useCashInBankData();
+  const { rows, ownAccountKey, hasNone, isLoading, hasFailed, load } = useCashInBankData();
   useScreenTitle(hasNone ? '' : t('ready_account_number'));
   if (isLoading) return <Loader />;
   if (hasNone) return <ClosedWay action="DEPOSIT" />;
@@ -32,6 +33,13 @@ function Account() {
     <Page>
       <ScrollView contentContainerStyle={styles.content}>
         <BankDataCard rows={rows} />
+        <Alert
+          hideClose
+          widthAlert="100%"
+          alertType="Info"
+          titleText={t(ownAccountKey)}
+          numberOfLinesForTitle={4}
+        />
         <Alert
           hideClose
           widthAlert="100%"
@@ -88,7 +96,11 @@ function useCashInBankData() {
     CO: bankTransferInfoCountryRows,
     ES: bankTransferInfoCountryRows,
   };
-  return { ...load, rows: rows[country ?? ''] ?? [] };
+  return {
+    ...load,
+    rows: rows[country ?? ''] ?? [],
+    ownAccountKey: conditionsOf(country, 'bank-transfer'),
+  };
 }
 
 const styles = StyleSheet.create({ content: { gap: Spacing.space16V, paddingVertical: 8 } });
