@@ -1,7 +1,9 @@
 import type { ExpoConfig } from 'expo/config';
 import { withLinks } from './scripts/nativeLinks.ts';
 import { withEncryption } from './scripts/nativeNetwork.ts';
+import { withoutPreview } from './scripts/nativePreview.ts';
 import { withServices } from './scripts/nativeServices.ts';
+import { MAIL_SCHEMES } from './src/platform/mailSchemes.ts';
 
 const hasOtherBackEnds = Object.keys(process.env).some(
   (name) => /^EXPO_PUBLIC_\w+_HOST$/.test(name) && process.env[name],
@@ -56,6 +58,8 @@ const config: ExpoConfig = {
     supportsTablet: false,
     infoPlist: {
       CFBundleAllowMixedLocalizations: true,
+      // Of others iOS doesn't tell whether they are there.
+      LSApplicationQueriesSchemes: Object.values(MAIL_SCHEMES),
       // The system's sheet for sharing offers to save a picture, and would end an application that doesn't say why.
       NSPhotoLibraryAddUsageDescription: PERMISSIONS.savedPhotos,
     },
@@ -104,4 +108,4 @@ const config: ExpoConfig = {
   experiments: { reactCompiler: true, chunking: { mode: 'granular' } },
 };
 
-export default withServices(withEncryption(withLinks(config)));
+export default withServices(withEncryption(withoutPreview(withLinks(config))));

@@ -27,15 +27,20 @@ const ANDROID_PATHS = {
 
 /**
  * Android hands an application that it brings back, from the list of recent ones or after it was closed for want of
- * memory, the link that once started it.
+ * memory, the link or the push that once started it. What brings it back comes after that, before any script listens.
  */
-const forgetOldLinks = (config: ExpoConfig) =>
+const followNewestLink = (config: ExpoConfig) =>
   withMainActivity(config, (android) => {
     const fromHistory = 'intent.flags and android.content.Intent.FLAG_ACTIVITY_LAUNCHED_FROM_HISTORY';
-    android.modResults.contents = addAbove(
+    const withoutOld = addAbove(
       android.modResults.contents,
       'super.onCreate(null)',
-      `if (savedInstanceState != null || (${fromHistory}) != 0) intent.data = null`,
+      `if (savedInstanceState != null || (${fromHistory}) != 0) intent = android.content.Intent()`,
+    );
+    android.modResults.contents = addAbove(
+      withoutOld,
+      'override fun onCreate',
+      'override fun onNewIntent(intent: android.content.Intent) { setIntent(intent); super.onNewIntent(intent) }',
     );
     return android;
   });
@@ -48,7 +53,7 @@ const domains = [website, webApplication, authentication, join].filter((host) =>
 
 /** Links to the exchange's pages open the application. */
 export const withLinks = (config: ExpoConfig): ExpoConfig =>
-  forgetOldLinks({
+  followNewestLink({
     ...config,
     ios: {
       ...config.ios,

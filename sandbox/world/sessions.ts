@@ -10,6 +10,8 @@ export interface Session {
   deviceId: string;
   /** Id of the one refresh token that still counts. */
   refreshId: string;
+  /** Unix seconds of that token. */
+  refreshedAt?: number;
 }
 
 export interface Tokens {
@@ -73,15 +75,18 @@ export class Sessions {
   #issue(session: Session): Tokens {
     session.refreshId = randomUUID();
     const now = Math.floor(Date.now() / 1000);
+    const { refreshedAt = now } = session;
+    session.refreshedAt = now;
     const sign = (kind: keyof Sessions['lifetimes']) =>
       signToken(
         {
           token_type: kind,
-          iat: now,
+          // Many services make an access token of the refresh token, with the time of that.
+          iat: kind === 'access' ? refreshedAt : now,
           exp: now + this.lifetimes[kind],
           jti: session.refreshId,
           session: session.id,
-          user_uuid: session.customer.uuid,
+          user_id: session.customer.account.id,
         },
         settings.tokenKey,
       );

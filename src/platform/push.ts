@@ -64,4 +64,10 @@ export const push: Push = {
     });
     displayed.set(identifier, message);
   },
+  clear: async () => {
+    if (!(await open())) return;
+    displayed.clear();
+    const { dismissAllNotificationsAsync } = await import('expo-notifications');
+    await dismissAllNotificationsAsync();
+  },
 };

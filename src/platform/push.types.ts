@@ -28,4 +28,6 @@ export interface Push {
   getInitialMessage(): Promise<PushMessage | undefined>;
   /** Shows a message that arrived in front, where the system leaves that to the application. */
   display(message: PushMessage, channel: { id: string; name: string }): Promise<void>;
+  /** Takes away the notifications that still show. */
+  clear(): Promise<void>;
 }

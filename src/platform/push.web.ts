@@ -60,4 +60,6 @@ export const push: Push = {
     document.body.append(bar);
     setTimeout(() => bar.remove(), SHOWN_FOR);
   },
+  // A page takes its own away after a while.
+  clear: async () => undefined,
 };

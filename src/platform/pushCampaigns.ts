@@ -33,4 +33,8 @@ export const pushCampaigns: PushCampaigns = {
     const service = await open();
     service?.login(id || (await device.getDeviceId()));
   },
+  sendTag: async (key, value) => {
+    const service = await open();
+    service?.User.addTag(key, value);
+  },
 };

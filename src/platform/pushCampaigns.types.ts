@@ -10,4 +10,6 @@ export interface PushCampaigns {
   start(listeners: CampaignListeners): Promise<void>;
   /** By this the service knows its user again; without an id it is the device's. */
   setExternalUserId(id?: string): Promise<void>;
+  /** Campaigns choose by tags whom they reach. */
+  sendTag(key: string, value: string): Promise<void>;
 }

@@ -4,4 +4,5 @@ import type { PushCampaigns } from './pushCampaigns.types';
 export const pushCampaigns: PushCampaigns = {
   start: async () => undefined,
   setExternalUserId: async () => undefined,
+  sendTag: async () => undefined,
 };

@@ -1,5 +1,6 @@
 import { getRandomBytes } from 'expo-crypto';
 import * as SecureStore from 'expo-secure-store';
+import { AppState } from 'react-native';
 import type { KeyValueStore } from './keyValueStore';
 import { mmkvStore } from './mmkvStore';
 
@@ -9,9 +10,30 @@ const KEYCHAIN: SecureStore.SecureStoreOptions = {
 };
 const KEY_NAME = 'zeltoSharedPreferences';
 
+const read = () => SecureStore.getItemAsync(KEY_NAME, KEYCHAIN);
+
+const inFront = () =>
+  new Promise<void>((settle) => {
+    const subscription = AppState.addEventListener('change', (state) => {
+      if (state !== 'active') return;
+      subscription.remove();
+      settle();
+    });
+  });
+
+/**
+ * Until somebody unlocks an iPhone that was switched on, it gives out neither its keychain nor any file, and a push may start the
+ * application there. Whoever opens it has unlocked the phone.
+ */
+export const storedKey = (): Promise<string | null> =>
+  read().catch(async () => {
+    if (AppState.currentState !== 'active') await inFront();
+    return read();
+  });
+
 /** 16 random bytes as 32 hexadecimal characters: the length that AES-256 takes as its key text. */
 async function encryptionKey(): Promise<string> {
-  const stored = await SecureStore.getItemAsync(KEY_NAME, KEYCHAIN);
+  const stored = await storedKey();
   if (stored) return stored;
   const created = Array.from(getRandomBytes(16), (byte) => byte.toString(16).padStart(2, '0')).join('');
   await SecureStore.setItemAsync(KEY_NAME, created, KEYCHAIN);

@@ -97,20 +97,13 @@ function limitText(detail: string): string {
 }
 
 function unconfirmedEmail(): Parameters<typeof host.showAlert> {
-  const openMailApps = async () => {
-    try {
-      await host.openMailApps();
-    } catch {
-      // A device without an e-mail application.
-    }
-  };
   return [
     i18n.t('confirm_email_has_resended'),
     'ALERT_TYPE_WARNING',
     i18n.t('open_confirm_to_email'),
     [
       { text: i18n.t('cancel'), style: 'cancel' },
-      { text: i18n.t('open'), onPress: openMailApps },
+      { text: i18n.t('open'), onPress: host.openMailApps },
     ],
   ];
 }

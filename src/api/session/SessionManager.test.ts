@@ -51,19 +51,32 @@ test.each([
 test.each([-1, 1])(
   'a phone whose clock is %i hours ahead renews its token when that runs out',
   async (hours) => {
-    const now = jest.spyOn(Date, 'now');
-    const passMinutes = (minutes: number) => {
-      const later = Date.now() + minutes * 60_000;
-      now.mockImplementation(() => later);
-    };
-    passMinutes(60 * hours);
+    const ahead = hours * 3_600_000;
+    let time = Date.now();
+    let isAsked = true;
+    // The service has a clock of its own.
+    const now = jest.spyOn(Date, 'now').mockImplementation(() => time + (isAsked ? 0 : ahead));
+    const { fetch } = globalThis;
+    const service = jest.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
+      isAsked = true;
+      return fetch(...request).finally(() => {
+        isAsked = false;
+      });
+    });
     await sandbox.signIn(anna);
+    isAsked = false;
+    await session.setTokens(String(session.accessToken), String(session.refreshToken));
     const first = await session.checkAccessToken();
     expect(await session.checkAccessToken()).toBe(first);
     expect(sandbox.control.requests(refreshPath)).toHaveLength(0);
-    passMinutes(9.5);
-    expect(await session.checkAccessToken()).not.toBe(first);
+    // The renewed one as well, whatever time it tells.
+    for (const _renewal of [1, 2]) {
+      const last = session.accessToken;
+      time += 9.5 * 60_000;
+      expect(await session.checkAccessToken()).not.toBe(last);
+    }
     now.mockRestore();
+    service.mockRestore();
   },
 );
 

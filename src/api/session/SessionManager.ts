@@ -72,7 +72,7 @@ export class SessionManager {
     this.initialized = true;
     this.accessToken = access;
     this.refreshToken = refresh;
-    this.clockIsAhead = clockLead(access);
+    this.clockIsAhead = clockLead(access, refresh);
     return this.storeTokens();
   }
 

@@ -67,7 +67,8 @@ export function connectRooms(): void {
     showToast: (text, about) => showToast(text, undefined, about),
     tellOfMoney: (text, advice) => (advice ? alertOfMoney(text, advice) : toastOfMoney(text)),
     tellOfTrouble: (text) => pushAlert(text, '', '', undefined, { about: 'trouble' }),
-    openMailApps,
+    // A device may have no e-mail application.
+    openMailApps: () => openMailApps(i18n.t('cancel')).catch(() => undefined),
     isResultOpen: () => isResult(rootRoutes()?.at(-1)?.name ?? ''),
     movementCreated: keepMovement,
     openErrorLimits,

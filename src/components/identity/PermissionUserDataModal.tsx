@@ -7,9 +7,8 @@ import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { plainStorage } from '@/platform/plainStorage';
 import { TERMS_PRIVACY_BY_COUNTRY } from '@/store/constants/links';
+import { storedKeys } from '@/store/constants/storedKeys';
 import type { RootState } from '@/store/rootReducer';
-
-const ANSWER_KEY = '@isUserDataPermissions';
 
 interface PermissionUserDataModalProps {
   /** Who asks, for the events. */
@@ -23,7 +22,7 @@ interface PermissionUserDataModalProps {
 /** Whether the user still has to be asked. Only Android's store demands the question. */
 async function isUnanswered(asksAgain: boolean): Promise<boolean> {
   if (Platform.OS !== 'android') return false;
-  const stored = await plainStorage.getItem(ANSWER_KEY);
+  const stored = await plainStorage.getItem(storedKeys.CONSENT_KEY);
   return stored === null || (asksAgain && JSON.parse(stored) === false);
 }
 
@@ -51,7 +50,7 @@ export function PermissionUserDataModal({
 
   const accept = async () => {
     try {
-      await plainStorage.setItem(ANSWER_KEY, 'true');
+      await plainStorage.setItem(storedKeys.CONSENT_KEY, 'true');
     } catch {
       // The dialog comes back for another answer.
       setVisible(true);
@@ -61,7 +60,7 @@ export function PermissionUserDataModal({
   const reject = () => {
     track('button_reject');
     if (customClose) customClose();
-    else plainStorage.setItem(ANSWER_KEY, 'false').catch(() => undefined);
+    else plainStorage.setItem(storedKeys.CONSENT_KEY, 'false').catch(() => undefined);
   };
   const openPrivacyPage = () => {
     Linking.openURL(TERMS_PRIVACY_BY_COUNTRY(country)).catch(() => undefined);

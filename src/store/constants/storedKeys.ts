@@ -15,6 +15,8 @@ export const storedKeys = {
   /** How often the Mexican bank-transfer notice was shown. */
   BANK_TRANSFER_MODAL_KEY: 'BANK_TRANSFER_MODAL_KEY',
   ZELTO_QATAR_MODAL_KEY: 'ZELTO_QATAR_MODAL_KEY',
+  /** Whether the user lets their data be processed. */
+  CONSENT_KEY: '@isUserDataPermissions',
   /** Payments without an answer yet. */
   PAYMENTS_KEY: '@paymentsUnderWay',
 } as const;

@@ -3,7 +3,14 @@ import { nextEntry, stepAfterLogin } from './loginPinModel';
 
 const refusal = (fields: Partial<LoginRefusal>) => ({
   type: 'LOGIN_FAILURE_GET' as const,
-  payload: { needsOTP: false, kerboError: null, kerboErrorWithCode: null, selectedMethod: false, ...fields },
+  payload: {
+    reason: '',
+    needsOTP: false,
+    kerboError: null,
+    kerboErrorWithCode: null,
+    selectedMethod: false,
+    ...fields,
+  },
 });
 
 test.each([
@@ -24,6 +31,7 @@ test.each([
   ['no answer', {}, 'connectionProblem'],
   ['an outage with a reason', { error: 'Service unavailable', status: 503 }, 'connectionProblem'],
   ['too many requests', { error: 'Throttled', status: 429 }, 'connectionProblem'],
+  ['an address to be confirmed', { reason: 'Open our mail', status: 401 }, { tell: 'Open our mail' }],
   ['changed password', { error: 'Las credenciales no son validas', status: 401 }, 'refused'],
 ] as const)('%s leads to the right step', (_case, fields, step) => {
   expect(stepAfterLogin(fields && refusal(fields))).toEqual(step);

@@ -22,7 +22,7 @@ export function nextEntry(pin: string, key: string, wrong: boolean): string {
   return wrong && isFullPin(pin) && key !== '←' ? key : pressPinKey(pin, key);
 }
 
-type UnlockStep = { open: RouteAfterLogin } | 'connectionProblem' | 'refused' | 'none';
+type UnlockStep = { open: RouteAfterLogin } | { tell: string } | 'connectionProblem' | 'refused' | 'none';
 
 /** The stored login is only removed when the service itself refuses it, never after an outage. */
 const isRefusal = (status: number | undefined) =>
@@ -33,7 +33,8 @@ export function stepAfterLogin(outcome: LoginOutcome | undefined): UnlockStep {
   const open = routeAfterLogin(outcome);
   if (open) return { open };
   if (outcome?.type !== 'LOGIN_FAILURE_GET') return 'none';
-  const { error, status } = outcome.payload;
+  const { error, reason, status } = outcome.payload;
   if (error && /code:/i.test(error)) return 'none';
-  return error && isRefusal(status) ? 'refused' : 'connectionProblem';
+  if (!isRefusal(status)) return 'connectionProblem';
+  return error ? 'refused' : { tell: reason };
 }

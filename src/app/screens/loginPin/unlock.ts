@@ -2,7 +2,7 @@ import { SessionManager } from '@/api/session/SessionManager';
 import { waitingLink } from '@/app/links/waitingLink';
 import { unseenResult } from '@/app/lock/appLock';
 import { isLock, navigationService, openRoute, rootRoutes, whenRegistered } from '@/app/shared/navigation';
-import { hideToastNorvela, offerResult, toastOfLock } from '@/app/shared/toast';
+import { hideToastNorvela, offerResult, showToast, toastOfLock } from '@/app/shared/toast';
 import { currentVisit, saveData } from '@/app/shared/unlock';
 import { i18n } from '@/i18n/i18n';
 import { setChallenge, setLogged } from '@/store/appActions';
@@ -76,6 +76,8 @@ async function logInAgain(credentials: Credentials): Promise<void> {
     await store.dispatch(logout(true));
     navigationService.navigateAndReset('Onboarding');
     toastOfLock(i18n.t('session_expired'));
+  } else if (step !== 'none' && 'tell' in step) {
+    toastOfLock(step.tell);
   } else if (step !== 'none' && step.open === 'HomeLoader') {
     store.dispatch(saveData({ pin_forgot: false }));
     setTimeout(checkInAppRating, RATING_AFTER);
@@ -102,4 +104,5 @@ export async function giveUpUnlock(removeZeltoCode: boolean): Promise<void> {
   await store.dispatch(logout(true));
   await whenRegistered('Onboarding');
   navigationService.navigateAndReset('Onboarding');
+  showToast(i18n.t('broken_storage_detected_subtitle'));
 }

@@ -21,6 +21,7 @@ export function useLoginPin(isModal: boolean) {
   const { t } = useTranslation();
   const biometry = useSelector((state: RootState) => state.biometry);
   const loggingIn = useSelector((state: RootState) => state.login.isLoading);
+  const isAway = useSelector((state: RootState) => state.app.appState === 'background');
   const { biometricsType, biometricsKeysExist, biometrySignatures } = useBiometrics();
   const [pin, setPin] = useState('');
   const [error, setError] = useState<string | null>(null);
@@ -89,7 +90,8 @@ export function useLoginPin(isModal: boolean) {
   }, []);
 
   useEffect(() => {
-    if (!canUseBiometrics || prompted.current || biometry.pin_forgot) return;
+    // A push may have started the application, where the device refuses to ask.
+    if (isAway || !canUseBiometrics || prompted.current || biometry.pin_forgot) return;
     prompted.current = true;
     unlockWithBiometrics();
   });

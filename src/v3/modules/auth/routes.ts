@@ -16,7 +16,7 @@ declare module '@/app/shared/routes' {
   interface RouteParams {
     Onboarding: undefined;
     Login: { emailConfirmed?: boolean; resetPassword?: boolean } | undefined;
-    RegisterEmail: { referralCode?: string } | undefined;
+    RegisterEmail: undefined;
     Register: { referralCode?: string } | undefined;
     OpenEmail: undefined;
     ConfirmEmail: { key?: string } | undefined;

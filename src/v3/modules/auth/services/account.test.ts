@@ -25,7 +25,7 @@ describe('sign-up', () => {
     const data = { promotion_code: 'A&B 1' };
     store.dispatch({ type: 'VALIDATE_PROMOCODE_REQUEST', payload: { data } });
     store.dispatch({ type: 'VALIDATE_PROMOCODE_SUCCESS', payload: { data } });
-    expect(await store.dispatch(registerAction(form, 'ANA1'))).toBe(true);
+    expect(await store.dispatch(registerAction(form, 'ANA1'))).toBe('done');
     const [request] = sandbox.control.requests('/auth/authentication/register/');
     expect(request).toMatchObject({ query: data, headers: { 'referral-code': 'ANA1' } });
 
@@ -37,7 +37,7 @@ describe('sign-up', () => {
   test.each([400, 401])('says so when the service refuses it with %i', async (status) => {
     jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
     sandbox.control.failNext('/auth/authentication/register/', status, {});
-    expect(await store.dispatch(registerAction(form))).toBe(false);
+    expect(await store.dispatch(registerAction(form))).toBe('refused');
     expect(store.getState().toast_norvela.showToast).toBe(true);
     jest.useRealTimers();
   });
@@ -47,7 +47,7 @@ describe('sign-up', () => {
     const navigate = jest.spyOn(navigationService, 'navigate').mockImplementation();
     connectApi({ showAlert });
     sandbox.control.fault('/auth/authentication/register/', { processed: true, loss: 'drop' });
-    expect(await store.dispatch(registerAction(form))).toBe(false);
+    expect(await store.dispatch(registerAction(form))).toBe('unknown');
     expect(showAlert.mock.lastCall).toContain(i18n.t('unknown_outcome_of_sign_up'));
     expect(navigate).toHaveBeenCalledWith('Login');
   });

@@ -71,6 +71,14 @@ test('a device whose storage is full keeps nobody out', async () => {
   expect(routeAfterLogin(outcome)).toBe('HomeLoader');
 });
 
+test('what was agreed to at the sign-up holds for the first login, and for nobody after it', async () => {
+  await plainStorage.setItem('@isUserDataPermissions', 'true');
+  await logIn('argentina@zelto.test');
+  expect(await plainStorage.getItem('@isUserDataPermissions')).toBe('true');
+  await logIn('brasil@zelto.test');
+  expect(await plainStorage.getItem('@isUserDataPermissions')).toBeNull();
+});
+
 test("the device's own generator answers for its user, and for nobody else", async () => {
   const secret = 'GEZDGNBVGY3TQOJQGEZDGNBVGY3TQOJQ';
   const generator = { secret, algorithm: 'SHA1', digits: 6, step: 30, username: 'Everything@Zelto.test' };
@@ -78,6 +86,13 @@ test("the device's own generator answers for its user, and for nobody else", asy
   // Link and code are both asked for: the code goes first.
   expect(routeAfterLogin(await logIn('everything@zelto.test'))).toBe('VerifyEmailCode');
   expect(routeAfterLogin(await logIn('methods@zelto.test'))).toBe('TwoFactorMethods');
+});
+
+test('a code of its own that is refused makes way for others', async () => {
+  const email = 'methods@zelto.test';
+  totpService.confirmImportGenerator({ secret: 'AAAA', username: email });
+  sandbox.control.failNext('/auth/authentication/login/', 400, { detail: 'Invalid two factor token' });
+  expect(routeAfterLogin(await logIn(email))).toBe('TwoFactorMethods');
 });
 
 test("a generator that can't be read sends no code", async () => {

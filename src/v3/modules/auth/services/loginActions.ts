@@ -12,7 +12,6 @@ import { pushAlert } from '@/app/shared/pushAlert';
 import { showToast } from '@/app/shared/toast';
 import { checkBiometry, currentVisit, setFromPin } from '@/app/shared/unlock';
 import { i18n } from '@/i18n/i18n';
-import { getAdvertisingId } from '@/platform/attribution';
 import { device } from '@/platform/device';
 import { setChallenge, setLogged } from '@/store/appActions';
 import { loginConstants } from '@/store/constants/loginConstants';
@@ -23,6 +22,7 @@ import type { AppAction } from '@/store/slice';
 import type { LoginAnswer, LoginCredentials, TwoFactorMethod } from '@/store/slices/login';
 import type { UserProfile } from '@/store/slices/user';
 import { type AppDispatch, type AppThunk, store } from '@/store/store';
+import { advertisingId } from './advertisingId';
 import { awaitLink, LINK_LASTS } from './awaitLink';
 import { type Credentials, secondFactorCredentials, waitingCredentials } from './credentials';
 import { whenLoggedOut } from './logout';
@@ -35,6 +35,8 @@ const REQUIRED = 'required';
 /** What a refused login asks for next. Several can be set at once; the caller's order of tests decides. */
 export interface LoginRefusal {
   error?: string;
+  /** What the customer may read of it; there always is something. */
+  reason: string;
   /** Absent when no answer came. */
   status?: number;
   needsOTP: boolean;
@@ -118,11 +120,15 @@ export const loginAction =
     try {
       const config = await configFor(undefined, `user:${credentials.username}`);
       const api = await createApi(loginConstants.REQUEST, true, config, showErrors);
-      const answer = await api.post<LoginAnswer>(endpoints.loginUrl, {
-        ...credentials,
-        otp: credentials.otp ?? ownCode(totpService.getGenerator(totp, keychain, credentials)),
-        pin,
-        advertising_id: await getAdvertisingId(),
+      const body = { ...credentials, pin, advertising_id: await advertisingId() };
+      const own = credentials.otp
+        ? undefined
+        : ownCode(totpService.getGenerator(totp, keychain, credentials));
+      const send = (otp = credentials.otp) => api.post<LoginAnswer>(endpoints.loginUrl, { ...body, otp });
+      const answer = await send(own).catch((failure) => {
+        // Nobody has typed that code: without it the service says which ones it takes.
+        if (own && !isGivenUp() && isCodeRefusal(failure)) return send();
+        throw failure;
       });
       if (isGivenUp()) return undefined;
       const isOpen = answer && (await openSession(answer.data, credentials, isLocked));
@@ -155,12 +161,21 @@ function ownCode(generator: Parameters<typeof totpService.generateToken>[0] | un
   return code?.owner ? code.token : undefined;
 }
 
+/** A code was wrong, as those of a phone whose clock is off, and no other one is asked for. */
+const isCodeRefusal = (failure: unknown): boolean =>
+  failure instanceof ApiFailure &&
+  failureText(failure) === 'Invalid two factor token' &&
+  failure.headers?.get('x-zelto-otp') !== REQUIRED;
+
 function readRefusal(failure: unknown, dispatch: AppDispatch): LoginRefusal {
   const answer = failure instanceof ApiFailure ? failure : undefined;
   const asksFor = (header: string) => answer?.headers?.get(header) === REQUIRED;
   const needsOTP = asksFor('x-zelto-otp');
+  const isUnconfirmed = answer?.headers?.get('x-email-not-confirmed');
   return {
-    error: failureText(failure),
+    // With an error the unlock would forget the customer.
+    error: isUnconfirmed ? undefined : failureText(failure),
+    reason: isUnconfirmed ? i18n.t('confirm_email_has_resended') : reasonOf(answer ?? new ApiFailure()),
     status: answer?.status,
     needsOTP,
     kerboError: asksFor('x-email-access') ? REQUIRED : null,
@@ -175,10 +190,20 @@ function offerMethods(devices: unknown, dispatch: AppDispatch): boolean {
   if (!Array.isArray(devices) || devices.length === 0) return false;
   const methods = (devices as TwoFactorMethod[]).filter(({ confirmed }) => confirmed);
   dispatch({ type: loginConstants.SET_METHODS, payload: { methods } });
+  followAddress(methods);
   const [only, ...others] = methods;
   if (!only || others.length > 0) return false;
   dispatch(setMethod(only));
   return true;
+}
+
+/** An address can change. What the service knows the generator of this device by stays. */
+function followAddress(methods: readonly TwoFactorMethod[]): void {
+  const { keychain, login } = store.getState();
+  const { generator } = keychain;
+  const username = waitingCredentials(login)?.username;
+  const isOwn = methods.some(({ persistent_id }) => persistent_id === generator?.persistent_id);
+  if (generator && username && isOwn) totpService.restoreGenerator({ ...generator, username });
 }
 
 /** Chooses the second factor to answer. One that sends its codes on request is asked for one. */
@@ -304,7 +329,7 @@ export const completeLogin = (uuid: string) =>
     config: () => configFor(undefined),
     send: async (api) => {
       const waiting = waitingCredentials(store.getState().login);
-      const link = endpoints.completeLoginUrl(pathSegment(uuid));
+      const link = endpoints.completeLoginUrl(pathSegment(uuid, 'text'));
       // Whoever has given the login up since hears that the link was used, not of another device.
       if (!waiting) redeemed = undefined;
       const answer = redeemed?.uuid === uuid ? redeemed.answer : await redeem(api.post<LoginAnswer>(link));

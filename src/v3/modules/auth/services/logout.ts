@@ -10,6 +10,7 @@ import { walletSecrets } from '@/app/shared/walletSecrets';
 import { walletToken } from '@/app/shared/walletToken';
 import { errorMonitoring } from '@/platform/errorMonitoring';
 import { plainStorage } from '@/platform/plainStorage';
+import { push } from '@/platform/push';
 import { pushCampaigns } from '@/platform/pushCampaigns';
 import { secureStorage } from '@/platform/secureStorage';
 import { setChallenge, setLogged } from '@/store/appActions';
@@ -50,6 +51,7 @@ const forgetUser = (): AppThunk<Promise<void>> => async (dispatch) => {
   dispatch({ type: biometryConstants.RESET_BIOMETRY });
   // What is written to this customer reaches the device no more. The service may take its time.
   step(() => pushCampaigns.setExternalUserId());
+  step(push.clear);
   await step(deleteKeys);
   await step(clearPlainStorage);
   await step(() => secureStorage.removeItem('@otp-jwt'));

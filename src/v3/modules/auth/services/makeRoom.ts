@@ -1,6 +1,8 @@
 import { setRedirectUserTo } from '@/api/actions/userActions';
 import { checkBiometry, resetBiometry } from '@/app/shared/unlock';
+import { plainStorage } from '@/platform/plainStorage';
 import { loginConstants } from '@/store/constants/loginConstants';
+import { storedKeys } from '@/store/constants/storedKeys';
 import { isSameAddress, ownerSelector } from '@/store/selectors';
 import { dispatchDeepLink } from '@/store/slices/deeplinking';
 import { type AppThunk, persistor } from '@/store/store';
@@ -20,10 +22,12 @@ export const makeRoom =
 
     if (!isOwner) {
       const wasNobodyHere = !owner && !app.logged && !dispatch(checkBiometry());
+      const consent = await plainStorage.getItem(storedKeys.CONSENT_KEY).catch(() => null);
       await dispatch(logout(true));
       dispatch({ type: loginConstants.REQUEST, payload: { data: newcomer } });
-      // The link that has brought them here.
+      // What they have agreed to at the sign-up, and the link that has brought them here.
       if (wasNobodyHere) {
+        if (consent) await plainStorage.setItem(storedKeys.CONSENT_KEY, consent).catch(() => undefined);
         dispatch(setRedirectUserTo(user.redirectTo));
         if (deeplinking.uri) dispatch(dispatchDeepLink(deeplinking.uri));
       }

@@ -35,7 +35,7 @@ export const generateRecoverPassword = (email: string) =>
 const newPassword = { adviceKey: 'unknown_outcome_of_password' };
 
 const replacePassword = async (api: FetchApi, uuid: string, data: PasswordData) =>
-  api.post(`${endpoints.resetPasswordUrl}${pathSegment(uuid)}/`, data);
+  api.post(`${endpoints.resetPasswordUrl}${pathSegment(uuid, 'text')}/`, data);
 
 /** `uuid` comes from the link of that e-mail. */
 export const resetPassword = (uuid: string, data: PasswordData) =>

@@ -1,10 +1,9 @@
 import { endpoints } from '@/api/endpoints';
-import { load } from '@/api/load';
+import { type LoadOutcome, load } from '@/api/load';
 import { configFor } from '@/api/request/APIConfig';
 import { EventsManager } from '@/app/shared/analyticsNamedEvents';
 import { leavePublicScreen } from '@/app/shared/enterHome';
 import { showToast } from '@/app/shared/toast';
-import { getAdvertisingId } from '@/platform/attribution';
 import { plainStorage } from '@/platform/plainStorage';
 import { requestConventions } from '@/store/constants/backendTexts';
 import { domains } from '@/store/constants/links';
@@ -12,6 +11,7 @@ import { registerConstants } from '@/store/constants/registerConstants';
 import type { AppAction } from '@/store/slice';
 import type { RegisterForm } from '@/store/slices/register';
 import type { AppThunk } from '@/store/store';
+import { advertisingId } from './advertisingId';
 import { toldRefusal } from './tellFailure';
 
 const SHOW_FAILURE_MS = 2_000;
@@ -29,11 +29,11 @@ export const setThemeRegister = (theme: string): AppAction => ({
 export const resetReducer = (): AppAction => ({ type: registerConstants.RESET_REDUCER, payload: {} });
 
 /**
- * Sends the sign-up, with the promotion code that was checked before it. True when the account stands and waits for the
+ * Sends the sign-up, with the promotion code that was checked before it. "done": the account stands and waits for the
  * confirmation of its address. A refusal leads back to the beginning, a lost answer to the login, which tells whether it does.
  */
 export const registerAction =
-  (data: RegisterForm, referralCode?: string): AppThunk<Promise<boolean>> =>
+  (data: RegisterForm, referralCode?: string): AppThunk<Promise<LoadOutcome['ended']>> =>
   async (dispatch, getState) => {
     const { promotion } = getState();
     const code = promotion.validated ? promotion.stored.promotion_code : undefined;
@@ -48,7 +48,7 @@ export const registerAction =
         send: async (api) =>
           api.post(`${endpoints.registerUrl}${query}`, {
             ...data,
-            advertising_id: await getAdvertisingId(),
+            advertising_id: await advertisingId(),
           }),
         success: (answer) => ({ type: registerConstants.REGISTER_SUCCESS, register: answer.data }),
         failure: registerConstants.REGISTER_FAILURE,
@@ -58,16 +58,16 @@ export const registerAction =
     );
     if (outcome.ended === 'unknown') {
       leavePublicScreen('Login');
-      return false;
+      return outcome.ended;
     }
     if (outcome.ended !== 'done') {
       if (outcome.ended === 'refused' && !outcome.isTold) showToast(outcome.reason);
       setTimeout(leavePublicScreen, SHOW_FAILURE_MS);
-      return false;
+      return outcome.ended;
     }
     plainStorage.setItem('emailRegister', data.username).catch(() => undefined);
     if (code) EventsManager.getEvents()?.promotionRegisterEvent(data.username, code);
-    return true;
+    return outcome.ended;
   };
 
 /** `key` comes from the link of the confirmation e-mail. */

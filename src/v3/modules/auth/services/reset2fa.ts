@@ -24,7 +24,7 @@ export const CheckReset2FA = (uuid: string) =>
     queryKey: ['CheckReset2FA', uuid],
     queryFn: async () => {
       const body = { source: 'mobile', platform: Platform.OS };
-      const path = `/api/v2/2fa/reset/${pathSegment(uuid)}/`;
+      const path = `/api/v2/2fa/reset/${pathSegment(uuid, 'text')}/`;
       const options = { withoutSession: true };
       return (await ApiFacade.postApiPelnaClient<{ data?: ResetCheck }>(path, body, options)).data;
     },

@@ -25,6 +25,12 @@ export const setError = (error: unknown): AppAction => ({
   payload: { error },
 });
 
+/** Whether the service knows a generator by this method. Set up anew on another phone, Zelto Code has another key. */
+export const isGeneratorOf = (
+  { persistent_id: id }: Partial<ZeltoGenerator>,
+  { persistent_id }: Pick<TwoFactorMethod, 'persistent_id'>,
+): boolean => !id || id === persistent_id;
+
 function keep<Generator extends Partial<ZeltoGenerator>>(generator: Generator): Generator {
   store.dispatch(setGenerator(generator));
   return generator;

@@ -17,7 +17,7 @@ import { tellNoAnswer } from '../../services/tellFailure';
 export default function Create2faConfirmCode() {
   const { t } = useTranslation();
   const { method } = useRouteParams('Create2faConfirmCode');
-  const { submit, ...entry } = useCodeEntry(method.method);
+  const { submit, ...entry } = useCodeEntry(method);
   usePushedCode((code) => {
     if (method.method === MethodTypes.PUSH) entry.change(code);
   }, true);

@@ -53,6 +53,7 @@ export default function Create2faSmsInputNumber() {
           onChangeCountry={setCountry}
           phone={typed}
           onChangePhone={setTyped}
+          errorText={number ? '' : t('phone_error')}
           success={Boolean(number)}
           onSubmitEditing={proceed}
         />

@@ -11,7 +11,7 @@ import { IllustratedStep } from '../../components/IllustratedStep';
 import { ImportNotice } from '../../components/secondFactor/ImportNotice';
 import { methodPages } from '../../services/secondFactor/methodPages';
 import { type MethodType, MethodTypes } from '../../services/secondFactor/methodTypes';
-import { totpService } from '../../services/totpService';
+import { isGeneratorOf, totpService } from '../../services/totpService';
 import { confirmDelete } from './deleteMethod';
 
 /** One second factor of the user, whatever its kind. */
@@ -19,10 +19,10 @@ export default function Detail2fa() {
   const { t } = useTranslation();
   const { method, canDelete } = useRouteParams('Detail2faSms');
   const { event, titleKey, detail } = methodPages[method.method as MethodType];
-  const livesElsewhere = useSelector(
-    ({ totp, keychain, account }: RootState) =>
-      method.method === MethodTypes.APP && !totpService.getGenerator(totp, keychain, account.data),
-  );
+  const livesElsewhere = useSelector(({ totp, keychain, account }: RootState) => {
+    const own = totpService.getGenerator(totp, keychain, account.data);
+    return method.method === MethodTypes.APP && !(own && isGeneratorOf(own, method));
+  });
   useEffect(() => {
     logEvent(viewEvent(`view_2fa_${event}_info`));
   }, [event]);

@@ -9,7 +9,7 @@ import { store } from '@/store/store';
 import { MethodTypes, OtpActionType } from '../../services/secondFactor/methodTypes';
 import { reloadMethods } from '../../services/secondFactor/twoFactorQueries';
 import { delete2faMethod } from '../../services/secondFactor/twoFactorService';
-import { totpService } from '../../services/totpService';
+import { isGeneratorOf, totpService } from '../../services/totpService';
 
 const REFUSED_CODE = '0003';
 
@@ -26,7 +26,7 @@ export function confirmDelete(method: TwoFactorMethod): void {
       return true;
     }
     if (outcome.ended === 'done' || isGone) {
-      if (method.method === MethodTypes.APP) dropOwnGenerator();
+      if (method.method === MethodTypes.APP) dropOwnGenerator(method);
       showToast(i18n.t('delete_2fa_method_ok'));
     }
     // The list tells the truth.
@@ -40,8 +40,12 @@ export function confirmDelete(method: TwoFactorMethod): void {
   logEvent(actionEvent('select_2fa_disabled', { method: method.method }));
 }
 
-/** The codes of a deleted generator open nothing any more; somebody else's generator stays. */
-function dropOwnGenerator(): void {
+/**
+ * The codes of a deleted generator open nothing any more; somebody else's generator stays. So does the customer's own when what
+ * was deleted is another one, such as a try that was left half-way.
+ */
+function dropOwnGenerator(deleted: TwoFactorMethod): void {
   const { totp, keychain, account } = store.getState();
-  if (totpService.getGenerator(totp, keychain, account.data)) totpService.removeGenerator();
+  const own = totpService.getGenerator(totp, keychain, account.data);
+  if (own && isGeneratorOf(own, deleted)) totpService.removeGenerator();
 }

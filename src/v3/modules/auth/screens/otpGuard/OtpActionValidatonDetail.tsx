@@ -32,7 +32,7 @@ export default function OtpActionValidatonDetail() {
   const dispatch = useDispatch<AppDispatch>();
   const { actionType, handleAction, selectedMethod } = useRouteParams('OtpActionValidatonDetail');
   const method = selectedMethod ?? UNKNOWN_DEVICE;
-  const { submit, hasOwnCode, ...entry } = useCodeEntry(method.method);
+  const { submit, hasOwnCode, ...entry } = useCodeEntry(method);
   usePushedCode(entry.change, false);
 
   const open = useEffectEvent(() => {

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { navigationService, rootRoutes } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
-import { setCredentials } from '@/app/shared/unlock';
+import { saveData, setCredentials } from '@/app/shared/unlock';
 import { Layout } from '@/components/Layout';
 import { store } from '@/store/store';
 import { typedCredentials } from '../../services/credentials';
@@ -39,7 +39,10 @@ export default function TypeConfirmNewPin() {
       navigationService.navigateAndReset('Onboarding');
       return;
     }
+    const { bioCredentials, method } = store.getState().biometry;
     store.dispatch(setCredentials(credentials, newPin));
+    // The fingerprint or the face goes on opening the application.
+    if (bioCredentials) store.dispatch(saveData({ method }));
     showToast(t('pin_successfully_modified'));
     setChanged(true);
   };

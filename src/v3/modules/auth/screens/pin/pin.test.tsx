@@ -85,9 +85,11 @@ test('a new PIN opens the login from then on, and its screens go, but for what h
       </NavigationContainer>
     </Provider>,
   );
+  store.dispatch(saveData({ bioCredentials: 'sealed', method: 'faceid' }));
   await press('123456');
-  const { credentials: sealed } = store.getState().biometry;
+  const { credentials: sealed, method } = store.getState().biometry;
   expect(decryptText(sealed ?? '', '123456')).toBe(JSON.stringify(credentials));
+  expect(method).toBe('faceid');
   await act(async () => openRoute({ name: 'ActivityClass' as string }));
   await act(async () => jest.advanceTimersByTime(2_000));
   expect(rootRoutes()?.map(({ name }) => name)).toEqual(['UnlockSettings', 'ActivityClass']);

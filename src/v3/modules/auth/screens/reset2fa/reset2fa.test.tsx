@@ -55,7 +55,7 @@ test.each([
   { what: 'a long wait', status: 429, seconds: 300, stays: true, helps: true },
 ])('$what: the user is told that no mail comes', async ({ status, seconds, stays, helps }) => {
   const headers = { 'retry-after': String(seconds), 'throttle-show-time': '120' };
-  sandbox.control.failNext(reset, status, {}, { headers });
+  sandbox.control.failNext(reset, status, { detail: 'Upstream' }, { headers });
   await askAs('sms@zelto.test');
   if (helps) expect(await screen.findByText('reset2fa_modal_title')).toBeOnTheScreen();
   else await waitFor(() => expect(store.getState().toast_norvela.textToast).toBe('error_handler_title'));

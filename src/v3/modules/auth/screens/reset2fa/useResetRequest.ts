@@ -3,6 +3,7 @@ import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useSelector } from 'react-redux';
+import { failed } from '@/api/outcome';
 import { ApiFailure } from '@/api/request/answer';
 import { appQueryClient } from '@/app/shared/queryClient';
 import { showToast } from '@/app/shared/toast';
@@ -36,7 +37,9 @@ export function useResetRequest() {
       setThrottled(true);
       return;
     }
-    showToast(t('error_handler_title'));
+    // One may be looked at already: only the service can say so.
+    const end = failed(answer);
+    showToast(end.ended === 'refused' && !retryAfter ? end.reason : t('error_handler_title'));
     // The screen says that an e-mail is on its way: it can't stay when there has never been one.
     const isFirst = appQueryClient.getQueryData(queryKey) === undefined;
     if (isFirst && !retryAfter && navigation.isFocused()) navigation.goBack();

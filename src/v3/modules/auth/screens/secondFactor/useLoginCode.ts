@@ -35,7 +35,7 @@ export function useLoginCode() {
   const method = useSelector((state: RootState) => state.login.selectedMethod);
   const kind = method?.method;
   // A refusal may have sent another code already.
-  const { submit, ...entry } = useCodeEntry(kind, true);
+  const { submit, ...entry } = useCodeEntry(method, true);
   /** An answer was lost: the code may have counted, which it does once. */
   const mayBeUsedUp = useRef(false);
 

@@ -72,7 +72,8 @@ export function CountryStep({ onPressNext }: StepPageProps) {
     <Step
       title={t('choose_nationality')}
       buttonTitle={t('continue')}
-      buttonDisabled={!terms || !privacy}
+      // A phone can be set to a country that isn't served: then the customer chooses.
+      buttonDisabled={!code || !terms || !privacy}
       onPressNext={proceed}
       primaryButtonTestId="continue-country"
     >

@@ -13,9 +13,17 @@ export const steps: FlowStep[] = [
   { name: 'register_country', page: CountryStep, showProgress: true, cancel: false },
 ];
 
-async function signUp(referralCode?: string): Promise<void> {
+/** A friend's code, until an account is made: whoever is refused, or has left, begins anew without the link. */
+let invitation: string | undefined;
+/** A second refusal may be the code's own. */
+let wasRefused = false;
+
+async function signUp(): Promise<void> {
   const { stored, theme } = store.getState().register;
-  if (!(await store.dispatch(registerAction(stored, referralCode)))) return;
+  const ended = await store.dispatch(registerAction(stored, invitation));
+  if (ended === 'done' || (wasRefused && ended === 'refused')) invitation = undefined;
+  wasRefused = ended === 'refused';
+  if (ended !== 'done') return;
   const events = EventsManager.getEvents();
   events?.signUpEvent(stored.username);
   events?.pressRegisterWithThisTheme(theme);
@@ -28,12 +36,16 @@ export default function Register() {
   // Closed until something offers promotion codes at sign-up.
   const [promotes, setPromotes] = useState(false);
   useEffect(() => {
-    if (store.getState().register.stored.username) return;
-    whenRegistered('RegisterEmail').then(() => navigationService.replace('RegisterEmail', { referralCode }));
+    // After a link the address that stands there may be one that was refused.
+    if (referralCode) {
+      invitation = referralCode;
+      wasRefused = false;
+    } else if (store.getState().register.stored.username) return;
+    whenRegistered('RegisterEmail').then(() => navigationService.replace('RegisterEmail'));
   }, [referralCode]);
   return (
     <>
-      <ProgressSteps steps={steps} alwaysBack onFinish={() => signUp(referralCode)} />
+      <ProgressSteps steps={steps} alwaysBack onFinish={signUp} />
       <PromotionSheet isVisible={promotes} onClose={() => setPromotes(false)} />
     </>
   );

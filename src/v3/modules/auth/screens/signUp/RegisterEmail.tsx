@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
-import { navigationService, useRouteParams } from '@/app/shared/navigation';
+import { navigationService } from '@/app/shared/navigation';
 import { addressIn } from '@/lib/core/typedEmail';
 import { sessionRecording } from '@/platform/sessionRecording';
 import type { RootState } from '@/store/rootReducer';
@@ -11,11 +11,10 @@ import { EmailField } from '../../components/EmailField';
 import { FormPage } from '../../components/FormPage';
 import { saveData } from '../../services/registerActions';
 
-/** The address of the new account. A friend's code waits here until the account is made. */
+/** The address of the new account. */
 export default function RegisterEmail() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
-  const referralCode = useRouteParams('RegisterEmail')?.referralCode;
   const [email, setEmail] = useState(useSelector((state: RootState) => state.register.stored.username));
   const address = addressIn(email);
   useEffect(() => {
@@ -27,7 +26,7 @@ export default function RegisterEmail() {
     if (!address) return;
     logEvent(actionEvent('select_signup_email_continue'));
     dispatch(saveData({ username: address }));
-    navigationService.navigate('Register', { referralCode });
+    navigationService.navigate('Register');
   };
   return (
     <FormPage

@@ -8,7 +8,6 @@ import {
   useTheme,
   useThemeAwareObject,
 } from '@zelto/norvela';
-import { StatusBar } from 'expo-status-bar';
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
@@ -18,6 +17,7 @@ import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import { navigationService } from '@/app/shared/navigation';
 import { BackX } from '@/components/HeaderControls';
+import { LightStatusBar } from '@/components/LightStatusBar';
 import type { RootState } from '@/store/rootReducer';
 import { waitingCredentials } from '../../services/credentials';
 import { useAbandonLogin } from '../../services/useAbandonLogin';
@@ -40,7 +40,7 @@ export default function VerifyEmailCode() {
   };
   return (
     <SafeAreaView style={styles.screen}>
-      <StatusBar style="light" />
+      <LightStatusBar />
       <HeaderBar right={<BackX opposite onPress={abandon} />} />
       <View style={styles.content}>
         <NorvelaSvg name="IllustrationAccessMail" width={180} height={180} />

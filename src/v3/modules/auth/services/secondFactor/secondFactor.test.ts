@@ -1,3 +1,7 @@
+import { renderHook } from '@testing-library/react-native';
+import { createElement, type ReactNode } from 'react';
+import { Provider } from 'react-redux';
+import { getAccountData } from '@/api/actions/accountActions';
 import { getUser } from '@/api/actions/userActions';
 import { connectApi } from '@/api/host';
 import { testSandbox } from '@/api/testing/testSandbox';
@@ -14,6 +18,7 @@ import { importGenerator } from './importGenerator';
 import { confirm2FA } from './twoFactorActions';
 import { reloadMethods } from './twoFactorQueries';
 import { confirm2faMethod, create2faMethod } from './twoFactorService';
+import { useGetZeltoCode } from './useGetZeltoCode';
 
 const sandbox = testSandbox();
 const open = jest.spyOn(navigationService, 'navigate').mockReturnValue(undefined);
@@ -101,6 +106,21 @@ test.each([
   expect(open.mock.calls.filter(([route]) => route === 'ListMethods2fa')).toHaveLength(leads);
 });
 
+test('with a generator that was left half-way the own one stays', async () => {
+  const username = 'argentina@zelto.test';
+  await sandbox.signIn(username);
+  await store.dispatch(getAccountData(true));
+  totpService.restoreGenerator({ secret: SECRET, confirmed: true, username, persistent_id: 'own' });
+  const remove = async (persistent_id: string) => {
+    sandbox.control.failNext(`/auth/api/2fa/devices/${persistent_id}/`, 200);
+    confirmDelete({ persistent_id, method: 'app' } as TwoFactorMethod);
+    const guard = ask.mock.calls.at(-1)?.[1] as { handleAction(code: string): Promise<boolean> };
+    await guard.handleAction('123456');
+    return store.getState().keychain.generator?.persistent_id;
+  };
+  expect([await remove('half-way'), await remove('own')]).toEqual(['own', undefined]);
+});
+
 describe('the own generator on a new device', () => {
   const username = 'methods@zelto.test';
   const kept = { secret: SECRET, confirmed: true, username: 'somebody@else.test' };
@@ -132,6 +152,15 @@ describe('the own generator on a new device', () => {
     if (fault) sandbox.control.fault(`${devices}*/`, fault);
     expect(await importGenerator(method(), key)).toBe(outcome);
     expect(store.getState().keychain.generator).toEqual(kept);
+  });
+
+  it('makes no codes once it was set up anew on another phone', async () => {
+    await importGenerator(method(), SECRET);
+    const wrapper = ({ children }: { children: ReactNode }) => createElement(Provider, { store, children });
+    const codeOf = async (persistent_id: string) =>
+      (await renderHook(() => useGetZeltoCode({ persistent_id }), { wrapper })).result.current;
+    expect(await codeOf(method().persistent_id)).toBe(generateCode(SECRET));
+    expect(await codeOf('set up since')).toBe('');
   });
 });
 

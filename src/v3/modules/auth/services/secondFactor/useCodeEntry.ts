@@ -1,14 +1,19 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { clipboard } from '@/platform/clipboard';
+import type { TwoFactorMethod } from '@/store/slices/login';
 import { MethodTypes } from './methodTypes';
 import { useGetZeltoCode } from './useGetZeltoCode';
 
 /**
- * A one-time code on its way from the user to the service. `kind` tells where the code comes from. A refused one stays
+ * A one-time code on its way from the user to the service. `method` tells where the code comes from. A refused one stays
  * to be corrected, unless it `isSpent`.
  */
-export function useCodeEntry(kind?: string, isSpent = false) {
-  const ownCode = useGetZeltoCode();
+export function useCodeEntry(
+  method?: Pick<TwoFactorMethod, 'method' | 'persistent_id'> | null,
+  isSpent = false,
+) {
+  const kind = method?.method;
+  const ownCode = useGetZeltoCode(method);
   const [code, setCode] = useState('');
   const [refused, setRefused] = useState(false);
   const [busy, setBusy] = useState(false);

@@ -2,7 +2,8 @@ import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/store/rootReducer';
 import type { ZeltoGenerator } from '@/store/slices/keychain';
-import { totpService } from '../totpService';
+import type { TwoFactorMethod } from '@/store/slices/login';
+import { isGeneratorOf, totpService } from '../totpService';
 
 const STEP_SECONDS = 30;
 
@@ -12,11 +13,12 @@ function currentCode(generator?: Partial<ZeltoGenerator>): { token: string; rema
   return code?.owner ? code : { token: '', remaining: STEP_SECONDS };
 }
 
-/** The code of the application's own generator, as long as it is the generator of whoever logs in here. */
-export function useGetZeltoCode(): string {
-  const generator = useSelector(({ totp, keychain, login }: RootState) =>
-    totpService.getGenerator(totp, keychain, login.attempt ?? login.stored),
-  );
+/** The code of the application's own generator, as long as it is the one that this method of whoever logs in here asks for. */
+export function useGetZeltoCode(method?: Pick<TwoFactorMethod, 'persistent_id'> | null): string {
+  const generator = useSelector(({ totp, keychain, login }: RootState) => {
+    const own = totpService.getGenerator(totp, keychain, login.attempt ?? login.stored);
+    return own && method && isGeneratorOf(own, method) ? own : undefined;
+  });
   const [token, setToken] = useState(() => currentCode(generator).token);
   useEffect(() => {
     let timer: ReturnType<typeof setTimeout>;

@@ -1,0 +1,14 @@
+import { render } from '@testing-library/react-native';
+import { restart } from '@/platform/restart';
+import { Start } from './Start';
+
+jest.mock('@/platform/restart', () => ({ restart: jest.fn(async () => undefined) }));
+jest.mock('./AppRoot', () => ({ AppRoot: () => null }));
+
+test('a second window begins the script anew', async () => {
+  const first = await render(<Start />);
+  await first.unmount();
+  expect(restart).not.toHaveBeenCalled();
+  await render(<Start />);
+  expect(restart).toHaveBeenCalledTimes(1);
+});

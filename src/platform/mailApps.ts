@@ -1,6 +1,0 @@
-import { Linking } from 'react-native';
-
-/** The mailbox, not a new mail. */
-export async function openMailApps(): Promise<void> {
-  await Linking.openURL('message://');
-}

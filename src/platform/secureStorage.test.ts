@@ -1,0 +1,22 @@
+import * as SecureStore from 'expo-secure-store';
+import { AppState, type AppStateStatus } from 'react-native';
+import { storedKey } from './secureStorage';
+
+jest.mock('expo-secure-store', () => ({ getItemAsync: jest.fn() }));
+
+test('a phone that nobody has unlocked yet is asked again once somebody opens the application', async () => {
+  let change: (state: AppStateStatus) => void = () => undefined;
+  jest.spyOn(AppState, 'addEventListener').mockImplementation((_type, listener) => {
+    change = listener as typeof change;
+    return { remove: () => undefined };
+  });
+  const read = jest.mocked(SecureStore.getItemAsync).mockRejectedValueOnce(new Error('Not allowed'));
+  read.mockResolvedValue('key');
+  const key = storedKey();
+  await new Promise(setImmediate);
+  change('background');
+  await new Promise(setImmediate);
+  expect(read).toHaveBeenCalledTimes(1);
+  change('active');
+  expect(await key).toBe('key');
+});
