@@ -87,6 +87,7 @@ test('the end of a review stays known when an older answer comes late', async ()
 });
 
 test.each([
+  [400, 'done'],
   [403, 'done'],
   [404, 'done'],
   [503, 'unknown'],

@@ -8,8 +8,8 @@ import { countChange } from '../changeCount';
 import { endpoints } from '../endpoints';
 import { createLatest } from '../latest';
 import { type LoadOutcome, load } from '../load';
-import { orFailure } from '../outcome';
-import { type ApiAnswer, ApiFailure, failureText, textOf } from '../request/answer';
+import { failed, orFailure } from '../outcome';
+import { type ApiAnswer, ApiFailure, failureText, TOO_MANY, textOf } from '../request/answer';
 import { createApi } from '../request/createApi';
 import type { FetchApi } from '../request/FetchApi';
 
@@ -93,7 +93,8 @@ const loadEstimatedTime =
 
 /** A record that the service refuses is none. */
 const noneIfRefused = (reason: unknown): ApiAnswer<KycValidation> => {
-  if (reason instanceof ApiFailure && (reason.status === 403 || reason.status === 404)) return { data: {} };
+  const { ended, failure } = failed(reason);
+  if (ended === 'refused' && failure.status !== 401 && failure.status !== TOO_MANY) return { data: {} };
   throw reason;
 };
 

@@ -12,19 +12,28 @@ import { ModalValidation } from './ModalValidation';
 
 jest.mock('@/app/lock/appLock', () => ({ useUnlockPending: () => false }));
 
+/** Of somebody who has passed before. */
+const renewal = { needs_revalidation_kyc: true, validation_level: 4, kyc_status: 'OK' };
+
 test.each([
-  ['WTG', 'validation_incomplete_modal_activate_account_title'],
-  ['PRO', 'validation_processing_title'],
-  ['DIS', 'account_rejected_modal_title'],
-])('a customer whose check stands at %s reads %s', async (status, title) => {
+  [{ status: 'WTG' }, {}, 'validation_incomplete_modal_activate_account_title'],
+  [{ status: 'PRO' }, {}, 'validation_processing_title'],
+  [{ status: 'DIS' }, {}, 'account_rejected_modal_title'],
+  [{ status: 'PRV', provider_status: 'PRO' }, renewal, 'validation_processing_title'],
+  [{ status: 'DIS' }, renewal, 'account_rejected_modal_title'],
+])('a customer whose check stands at %j, with %j, reads %s', async (process, known, title) => {
   connectRoutes(() => ({ component: () => null, access: 'signedIn' }));
   store.dispatch(setLogged(true));
   store.dispatch(
-    getAccountSuccess({ ...store.getState().account.data, username: 'ana', kyc_id: '1', kyc_status: status }),
+    getAccountSuccess({
+      ...store.getState().account.data,
+      ...{ username: 'ana', kyc_id: '1', kyc_status: process.status },
+      ...known,
+    }),
   );
   store.dispatch({
     type: validationConstants.UPDATE_VALIDATION,
-    payload: { data: { data: { id: '1', process: { status } } } },
+    payload: { data: { data: { id: '1', process } } },
   });
   store.dispatch(showValidationModal('ButtonMethod'));
   await render(

@@ -61,7 +61,9 @@ export function ModalValidation() {
   const isShortValidated = passed.isKnown && passed.isShortValidated;
   const isRefused = useSelector(({ validation, account }: RootState) => {
     const status = getValidationStatus(validation, account);
-    return status === statusCodes.disapproved || status === statusCodes.fullDisapproved;
+    // Whoever has passed before stays validated, also when the new documents were refused.
+    const isRenewalRefused = isOutdated && validation.data?.process?.status === statusCodes.disapproved;
+    return isRenewalRefused || status === statusCodes.disapproved || status === statusCodes.fullDisapproved;
   });
   const asked = isOutdated ? 'again' : isShortValidated ? 'second' : 'first';
   const { titleKey, subtitleKey, textKey } = words[isInReview ? 'inReview' : isRefused ? 'refused' : asked];

@@ -17,11 +17,15 @@ export const hideValidationModal = (): AppAction => ({
 });
 
 /** Somebody looks at the customer's identity, or is about to. */
-export const isInReviewSelector = ({ validation, account }: RootState): boolean =>
-  validation.timeOfCompleted > 0 ||
-  // The account may tell of the end before the record does.
-  validation.data?.process?.status === statusCodes.processing ||
-  isProcessingStatus(getValidationStatus(validation, account));
+export const isInReviewSelector = ({ validation, account }: RootState): boolean => {
+  const { status, provider_status } = validation.data?.process ?? {};
+  return (
+    validation.timeOfCompleted > 0 ||
+    // The account may tell of the end before the record does, and who has passed before stays validated meanwhile.
+    (status === statusCodes.provider ? provider_status : status) === statusCodes.processing ||
+    isProcessingStatus(getValidationStatus(validation, account))
+  );
+};
 
 /** Whether the customer is known to lack an identity check. */
 export const lacksValidation = (state: Pick<RootState, 'account'>, needed: 'full' | 'short'): boolean => {

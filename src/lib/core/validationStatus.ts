@@ -51,6 +51,10 @@ function readStatus(status: string | null | undefined): ValidationStatus {
   return (Object.values(statusCodes) as string[]).includes(status) ? status : processing;
 }
 
+/** A validation that has passed, failed or expired: whatever comes after it begins anew. */
+export const hasEnded = (status: string | null | undefined): boolean =>
+  readStatus(status) === ok || readStatus(status) === disapproved;
+
 export function getValidationStatus(validation: ValidationSlice, account: AccountSlice): ValidationStatus {
   const status = readStatus(validation.data?.process?.status);
   const provider_status = validation.data?.process?.provider_status;

@@ -3,15 +3,28 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { ValidationStepLayout } from './ValidationStepLayout';
 
+interface NotHandedOverProps {
+  /** Why not. */
+  reason?: string;
+  onRetry: () => void;
+  /** To the answers: one of them may be why. */
+  onBack: () => void;
+}
+
 /** In place of the thanks, when the finished answers could not be sent. */
-export function NotHandedOver({ onRetry }: { onRetry: () => void }) {
+export function NotHandedOver({ reason, onRetry, onBack }: NotHandedOverProps) {
   const { t } = useTranslation();
   return (
-    <ValidationStepLayout buttonTitle={t('error_handler_action')} onPressNext={onRetry}>
+    <ValidationStepLayout
+      buttonTitle={t('error_handler_action')}
+      onPressNext={onRetry}
+      outlineButtonTitle={t('back')}
+      outlineButtonPress={onBack}
+    >
       <View style={styles.page}>
         <NorvelaSvg name="IllustrationWarning" width={150} height={150} />
         <TextView fontSize="SubheadlineL" nativeProps={{ role: 'alert' }}>
-          {t('validation_not_sent')}
+          {reason}
         </TextView>
       </View>
     </ValidationStepLayout>

@@ -59,8 +59,8 @@ export function validateInput(
   }
 }
 
-/** Documents print their numbers with marks, as in 12.345.678, which the back end doesn't take. */
-export const documentNumber = (typed: string) => typed.toUpperCase().replace(/[.\s-]/g, '');
+/** Documents print their numbers with marks, as in 12.345.678 or 0001/95, which the back end doesn't take. */
+export const documentNumber = (typed: string) => typed.toUpperCase().replace(/[./\s-]/g, '');
 
 /** Of the documents that can be chosen, passports alone have letters. */
 const keyboardOf = ({ kind, keyboardType }: InputRecord, { id_number_type }: Inputs) =>

@@ -62,3 +62,16 @@ test.each([
   const steps = ['Occupation', ...(ProviderScreens.KYC?.screens ?? []), 'EndWizard'] as const;
   expect(steps[firstOpenStep(steps, { data, stepsCompleted, inheritedSteps: [] }, 1)]).toBe(step);
 });
+
+test('the photos of a refused check are taken anew, though its record still has them', () => {
+  const steps = [...(ProviderScreens.KYC?.screens ?? []), 'EndWizard'] as const;
+  const data = { id_photo: 'a', id_photo_2: 'b', life_proof_1: 'c', life_proof_2: 'd', life_proof_3: 'e' };
+  const inherited = inheritedSteps(steps, data, true);
+  const openAfter = (...stepsCompleted: string[]) =>
+    steps[firstOpenStep(steps, { data, stepsCompleted, inheritedSteps: inherited })];
+  expect([openAfter(), openAfter('id_photo'), openAfter('id_photo', 'id_photo_2')]).toEqual([
+    'IdReader',
+    'BackIdReader',
+    'LifeProofMovements',
+  ]);
+});

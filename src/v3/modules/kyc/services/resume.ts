@@ -27,6 +27,7 @@ const photosOf: Partial<Record<StepName, readonly string[]>> = {
   LifeProofMovements: ['life_proof_1', 'life_proof_2', 'life_proof_3'],
 };
 
+const photoSteps = Object.keys(photosOf) as StepName[];
 export const photoKeys = Object.values(photosOf).flat();
 
 /** A photo is confirmed on the step after the camera's, and remembered by its key. */
@@ -66,9 +67,19 @@ function isAnswered(step: StepName, record: KycValidation): boolean {
   }
 }
 
-/** The steps that a new validation has answers to from an earlier one: the customer still has to look through them. */
-export const inheritedSteps = (steps: readonly StepName[], record: KycValidation = {}): StepName[] =>
-  steps.filter((step) => step in completedNames && isAnswered(step, record));
+/**
+ * The steps that a new validation has answers to from an earlier one: the customer still has to look through them. Photos are
+ * of an earlier one only if that has ended: others have been taken on another device.
+ */
+export const inheritedSteps = (
+  steps: readonly StepName[],
+  record: KycValidation = {},
+  hasLastEnded = false,
+): StepName[] => [
+  ...steps.filter((step) => step in completedNames && isAnswered(step, record)),
+  // Most of these steps come with the provider, who is chosen later.
+  ...photoSteps.filter((step) => hasLastEnded && photosOf[step]?.some((key) => record[key])),
+];
 
 /** Finished on this device, these may have left nothing in the record: a question can stay open on purpose. */
 const leavesNoAnswer: readonly StepName[] = ['RegisteredTaxPayer', 'ActByYourself'];
@@ -79,11 +90,18 @@ function isDone(step: StepName, later: readonly StepName[], progress: Progress):
   const { data: record = {}, stepsCompleted, inheritedSteps: inherited } = progress;
   const hasPhoto = (key: string) => Boolean(record[key]);
   const photos = photosOf[step];
-  if (photos) return photos.every(hasPhoto);
+  if (photos) {
+    // A blurred one may be why the earlier validation was refused.
+    const areNew = !inherited.includes(step) || photos.every((key) => stepsCompleted.includes(key));
+    return areNew && photos.every(hasPhoto);
+  }
   const confirmed = confirmedPhotos[step];
   // Nobody takes the next photo before this one is confirmed, on whatever device.
   if (confirmed)
-    return stepsCompleted.includes(confirmed) || later.some((next) => photosOf[next]?.some(hasPhoto));
+    return (
+      stepsCompleted.includes(confirmed) ||
+      later.some((next) => !inherited.includes(next) && photosOf[next]?.some(hasPhoto))
+    );
   const names: Partial<Record<StepName, string>> = completedNames;
   const name = names[step];
   if (!name) return false;

@@ -6,20 +6,23 @@ import {
   getAccountValidationSchemas,
   setTimeOfCompleted,
 } from '@/api/actions/validationActions';
+import { i18n } from '@/i18n/i18n';
 import { statusCodes } from '@/lib/core/validationStatus';
 import type { AppDispatch, AppThunk } from '@/store/store';
 
 /**
  * Sends the answers to review. A lost answer says nothing, and a second try is refused once the first has arrived: what
- * counts is whether the record still waits for answers.
+ * counts is whether the record still waits for answers. Resolves with why they haven't arrived, or with nothing.
  */
 const sendToReview =
-  (id: string): AppThunk<Promise<boolean>> =>
+  (id: string): AppThunk<Promise<string | undefined>> =>
   async (dispatch) => {
     const sent = await dispatch(finishValidation(id));
     const read = await dispatch(getAccountValidation(id));
     const status = read.ended === 'done' ? read.payload.data.process?.status : undefined;
-    return sent.ended === 'done' || (status !== undefined && status !== statusCodes.waitingData);
+    if (sent.ended === 'done' || (status !== undefined && status !== statusCodes.waitingData))
+      return undefined;
+    return sent.ended === 'refused' ? sent.reason : i18n.t('validation_not_sent');
   };
 
 interface HandOver {
@@ -33,12 +36,14 @@ interface HandOver {
 /** Hands a finished validation over when its last step opens, once; `retry` is for when that failed. */
 export function useHandOver({ id, dispatch, isSent = false, onSent }: HandOver) {
   const [state, setState] = useState<'sending' | 'sent' | 'failed'>(isSent ? 'sent' : 'sending');
+  const [reason, setReason] = useState<string>();
 
   const handOver = async () => {
     setState(isSent ? 'sent' : 'sending');
-    const hasArrived = isSent || (await dispatch(sendToReview(id)));
-    setState(hasArrived ? 'sent' : 'failed');
-    if (!hasArrived) return;
+    const failure = isSent ? undefined : await dispatch(sendToReview(id));
+    setReason(failure);
+    setState(failure ? 'failed' : 'sent');
+    if (failure) return;
     dispatch(setTimeOfCompleted(Date.now()));
     onSent();
     if (isSent) dispatch(getAccountValidation(id));
@@ -51,5 +56,5 @@ export function useHandOver({ id, dispatch, isSent = false, onSent }: HandOver) 
     begin();
   }, []);
 
-  return { state, retry: handOver };
+  return { state, reason, retry: handOver };
 }

@@ -21,16 +21,24 @@ const ACCOUNT_STATE = 'AccountState';
 const tellComplete = () => EventsManager.getEvents()?.completeValidationEvent();
 
 /** Thanks for a full validation and tells how long the review takes. */
-export function EndWizard({ t, onPressNext, validation, provider, dispatch, navigation }: StepProps) {
+export function EndWizard({
+  t,
+  onPressNext,
+  onPressBack,
+  validation,
+  provider,
+  dispatch,
+  navigation,
+}: StepProps) {
   const { id = '', first_name: name } = validation.data ?? {};
   const isSent = provider?.providerName !== 'KYC';
-  const { state, retry } = useHandOver({ id, dispatch, isSent, onSent: tellComplete });
+  const { state, reason, retry } = useHandOver({ id, dispatch, isSent, onSent: tellComplete });
   useEffect(() => {
     segmentSetup.screen(VIEW_KYC_COMPLETE);
   }, []);
 
   if (state === 'sending') return <StepLoader isFirst />;
-  if (state === 'failed') return <NotHandedOver onRetry={retry} />;
+  if (state === 'failed') return <NotHandedOver reason={reason} onRetry={retry} onBack={onPressBack} />;
   const estimate =
     validation.estimatedTime && `${t('validation_end_wizzard_subtitle')} ${validation.estimatedTime}. `;
   const openState = () => {

@@ -11,11 +11,11 @@ import type { StepProps } from '../../services/wizardTypes';
 const tellComplete = () => EventsManager.getEvents()?.completeValidationShortEvent();
 
 /** Hands a short validation over, and thanks for it. */
-export function EndWizardShort({ t, onPressNext, validation, dispatch }: StepProps) {
+export function EndWizardShort({ t, onPressNext, onPressBack, validation, dispatch }: StepProps) {
   const { id = '', first_name: name = '' } = validation.data ?? {};
-  const { state, retry } = useHandOver({ id, dispatch, onSent: tellComplete });
+  const { state, reason, retry } = useHandOver({ id, dispatch, onSent: tellComplete });
   if (state === 'sending') return <StepLoader isFirst />;
-  if (state === 'failed') return <NotHandedOver onRetry={retry} />;
+  if (state === 'failed') return <NotHandedOver reason={reason} onRetry={retry} onBack={onPressBack} />;
   return (
     <ValidationStepLayout buttonTitle={t('go_dashboard')} onPressNext={() => onPressNext()}>
       <View style={styles.page}>

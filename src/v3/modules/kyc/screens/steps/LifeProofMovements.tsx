@@ -28,6 +28,8 @@ const SIMULATION = 2_000;
 export function LifeProofMovements({
   t,
   navigation,
+  validation,
+  updateValidation,
   uploadPhoto,
   onPressNext,
   movements = [],
@@ -52,7 +54,10 @@ export function LifeProofMovements({
     const photo = await camera.current?.takePictureAsync(PHOTO).catch(() => undefined);
     setPhase('sending');
     if (!photo) pushAlert(t('error'));
-    return Boolean(photo && (await uploadPhoto(photo, `life_proof_${made}`)));
+    const key = `life_proof_${made}`;
+    if (!photo || !(await uploadPhoto(photo, key))) return false;
+    updateValidation({ stepsCompleted: [...new Set([...validation.stepsCompleted, key])] });
+    return true;
   };
   const watch = async ({ faces }: { faces: Face[] }) => {
     const [face, ...others] = faces;

@@ -5,6 +5,7 @@ import { setKycId } from '@/api/actions/accountActions';
 import { getAccountValidation, startValidation, updateValidation } from '@/api/actions/validationActions';
 import { openScreen, useLeave } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
+import { hasEnded } from '@/lib/core/validationStatus';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
 import { takeBackUntold, tellNotStarted } from '../../services/refusals';
@@ -72,20 +73,23 @@ export function useValidation(navigation: WizardNavigation) {
     const answer = await dispatch(startValidation(getSchema(country, validation_code, process?.status)));
     const { data: started } = answer;
     beginning.current = 'over';
-    const kycId = started.kyc_id;
-    if (typeof kycId !== 'string') {
+    // The service may write its ids as numbers.
+    const kycId = started.kyc_id ? String(started.kyc_id) : undefined;
+    if (!kycId) {
       tellNotStarted(answer);
       setLoading(false);
       onExit();
       return;
     }
-    const isAnother = kycId !== lastId;
+    // One that was refused may be opened again under its old name.
+    const hasLastEnded = hasEnded(process?.status);
+    const isAnother = kycId !== String(lastId) || hasLastEnded;
     dispatch(setKycId(kycId));
     const loaded = await dispatch(getAccountValidation(kycId));
     const record = loaded.ended === 'done' ? loaded.payload.data : undefined;
     const next = getSteps({ data: record });
     const progress = isAnother
-      ? { stepsCompleted: [], inheritedSteps: inheritedSteps(next, record), typed: {} }
+      ? { stepsCompleted: [], inheritedSteps: inheritedSteps(next, record, hasLastEnded), typed: {} }
       : { stepsCompleted: validation.stepsCompleted, inheritedSteps: validation.inheritedSteps };
     if (isAnother) dispatch(updateValidation(progress));
     if ('brivo' in started && started.brivo) {

@@ -328,6 +328,19 @@ describe('the identity check', () => {
     expect(await screen.findByText('validation_end_wizzard_title2')).toBeOnTheScreen();
   });
 
+  test('leads back to the answers when they are refused', async () => {
+    await openLifeProof();
+    sandbox.control.failNext('*/to_review/', 400, { detail: 'The document has expired.' });
+    for (const movement of lifeProof.LIFE_PROOF_MOVEMENTS) {
+      await screen.findByText(movement);
+      await move(movement);
+    }
+    expect(await screen.findByText('The document has expired.')).toBeOnTheScreen();
+    await userEvent.press(screen.getByText('back'));
+    await userEvent.press(screen.getByTestId('btn-back-chevron'));
+    expect(screen.getByText('take_photo_again')).toBeOnTheScreen();
+  });
+
   test('is made up on an emulator, but not in what customers install', async () => {
     jest.spyOn(device, 'getDeviceIsEmulator').mockReturnValue(true);
     jest.replaceProperty(settings, 'simulatesCamera', false);
