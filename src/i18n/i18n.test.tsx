@@ -84,6 +84,8 @@ test('keys may hold colons and dots; placeholders take paths, blanks and unescap
   expect(i18n.t('price_alerts:condition:price')).toBe('Price is');
   expect(i18n.t('graphs.month_name.january')).toBe('January');
   expect(i18n.t('sent', { amount: '<1', transaction: { owner: 'A & B' } })).toBe('You sent <1 to A & B');
+  // A sentence of the back end in place of a key.
+  expect(i18n.t('At least R$ 10: less is lost')).toBe('At least R$ 10: less is lost');
 });
 
 test('a text writes numbers as everything else, and tells of one thing', async () => {

@@ -41,9 +41,9 @@ i18n
     initAsync: false,
     resources: {},
     fallbackLng: DEFAULT_LANGUAGE,
-    // Keys hold dots and colons of their own.
+    // Keys hold dots and colons of their own, and sentences that the back ends write in place of one hold amounts.
     keySeparator: false,
-    nsSeparator: '$',
+    nsSeparator: false,
     interpolation: { escapeValue: false, alwaysFormat: true },
     react: { useSuspense: false },
   });

@@ -24,6 +24,17 @@ export async function adjustSetup(): Promise<void> {
   if (pushToken) sdk.Adjust.setPushToken(pushToken);
 }
 
+/** The service never answers what only phones of the other system have. */
+async function ask(what: 'getAdid' | 'getGoogleAdId' | 'getIdfa', system: string = Platform.OS) {
+  const sdk = system === Platform.OS ? await open() : undefined;
+  return sdk ? new Promise<string | null>((resolve) => sdk.Adjust[what](resolve)) : null;
+}
+
+/** The service's own identifier of this device. */
+export const getAdId = () => ask('getAdid');
+export const getGoogleAdId = () => ask('getGoogleAdId', 'android');
+export const getIosIdfa = () => ask('getIdfa', 'ios');
+
 /** The device's advertising identifier, as far as its owner lets applications read it. */
 export async function getAdvertisingId(): Promise<string | null> {
   const asked = import('expo-tracking-transparency').then((tracking) => tracking.getAdvertisingIdAsync());

@@ -8,10 +8,13 @@ export interface CropArea {
   height: number;
 }
 
-/** Cuts an area out of a photo into a file of its own, without scaling it. */
+/**
+ * Cuts an area out of a photo into a file of its own, without scaling it. Nobody sees what the last tenth of the quality adds,
+ * and a slow line takes three times as long for it.
+ */
 export async function cropPhoto(uri: string, area: CropArea): Promise<{ uri: string; base64: string }> {
   const picture = await ImageManipulator.manipulate(uri).crop(area).renderAsync();
-  const cropped = await picture.saveAsync({ format: SaveFormat.JPEG, compress: 1, base64: true });
+  const cropped = await picture.saveAsync({ format: SaveFormat.JPEG, compress: 0.9, base64: true });
   return { uri: cropped.uri, base64: cropped.base64 ?? '' };
 }
 

@@ -15,13 +15,21 @@ export interface PickedPhoto {
 export class NothingChosen extends Error {}
 
 /**
- * Lets the user choose one photo of the library, whatever its format; `width` makes it smaller. Rejects with
- * `NothingChosen` when the user returns without one, and with another error when the file is no photo.
+ * Lets the user choose one photo of the library, whatever its format; `width` makes it smaller, which takes a moment after
+ * `onChosen`. Rejects with `NothingChosen` when the user returns without one, and with another error when the file is no
+ * photo. Older browsers say nothing of a user who returns without one.
  */
-export async function pickPhoto({ width: wanted }: { width?: number } = {}): Promise<PickedPhoto> {
+export async function pickPhoto({
+  width: wanted,
+  onChosen,
+}: {
+  width?: number;
+  onChosen?: () => void;
+} = {}): Promise<PickedPhoto> {
   const { assets } = await launchImageLibraryAsync({ mediaTypes: ['images'] });
   const [chosen] = assets ?? [];
   if (!chosen) throw new NothingChosen();
+  onChosen?.();
 
   const photo = ImageManipulator.manipulate(chosen.uri);
   if (wanted && chosen.width > wanted) photo.resize({ width: wanted });

@@ -10,6 +10,7 @@ jest.mock('react-native-ux-cam', () => ({
     startNewSession: jest.fn(),
     stopSessionAndUploadData: jest.fn(),
     tagScreenName: jest.fn(),
+    logEvent: jest.fn(),
   },
 }));
 
@@ -26,4 +27,11 @@ test('the screen on which it starts has its name, by which its fields are hidden
   await sessionRecording.start([]);
   expect(UXCam.startWithConfiguration).toHaveBeenCalledTimes(1);
   expect(UXCam.tagScreenName).toHaveBeenLastCalledWith('view_login_email');
+});
+
+test('it hears of events only while it films', () => {
+  sessionRecording.logEvent('select_login_continue');
+  sessionRecording.stopRecording();
+  sessionRecording.logEvent('select_home_buy');
+  expect(UXCam.logEvent).toHaveBeenCalledTimes(1);
 });

@@ -43,4 +43,7 @@ export const sessionRecording: SessionRecording = {
     screen = name;
     running?.tagScreenName(name);
   },
+  logEvent: (name, params = {}) => {
+    if (!stopped) running?.logEvent(name, params);
+  },
 };

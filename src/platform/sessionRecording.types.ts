@@ -24,4 +24,6 @@ export interface SessionRecording {
   stopRecording(): void;
   /** What follows belongs to this screen: the hiding rules go by its name. */
   nameScreen(name: string): void;
+  /** What the user did, at its moment of the film. */
+  logEvent(name: string, params?: object): void;
 }

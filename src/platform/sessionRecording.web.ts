@@ -6,4 +6,5 @@ export const sessionRecording: SessionRecording = {
   startRecording: () => undefined,
   stopRecording: () => undefined,
   nameScreen: () => undefined,
+  logEvent: () => undefined,
 };

@@ -25,6 +25,7 @@ export const getPendingReview =
     const outcome = await dispatch(
       load({
         request: rateAppConstants.GET_PENDING_REVIEW_REQUEST,
+        isQuiet: true,
         send: (api) => api.get<PendingReview>(endpoints.rateApp),
         success: rateAppConstants.GET_PENDING_REVIEW_SUCCESS,
         failure: (error) => ({ type: rateAppConstants.GET_PENDING_REVIEW_FAILURE, payload: { error } }),
@@ -53,6 +54,7 @@ const openReview =
 export const setPendingReview = (pending_review = false) =>
   load({
     request: rateAppConstants.SET_PENDING_REVIEW_REQUEST,
+    isQuiet: true,
     send: (api) => api.post(endpoints.rateApp, { pending_review }),
     success: () => ({ type: rateAppConstants.SET_PENDING_REVIEW_SUCCESS, payload: {} }),
     failure: (error) => ({ type: rateAppConstants.SET_PENDING_REVIEW_FAILURE, payload: { error } }),

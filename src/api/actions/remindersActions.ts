@@ -4,6 +4,7 @@ import type { Reminder } from '@/store/slices/reminders';
 import { endpoints } from '../endpoints';
 import { load } from '../load';
 import { createApi } from '../request/createApi';
+import { QUIET_REQUEST } from '../request/interceptors';
 
 export const getReminders = () =>
   load({
@@ -13,14 +14,15 @@ export const getReminders = () =>
     failure: remindersConstants.REMINDERS_FAILURE,
   });
 
-/** Not for the store, as the next one: both reject with an `ApiFailure`. */
-export async function closeReminder(id: Reminder['id']) {
-  const api = await createApi(remindersConstants.REMINDERS_CLOSE_REQUEST);
+/** Not for the store, as the next one: both reject with an `ApiFailure`. Nobody hears of it where nobody has asked. */
+export async function closeReminder(id: Reminder['id'], isQuiet = false) {
+  const api = await createApi(isQuiet ? QUIET_REQUEST : remindersConstants.REMINDERS_CLOSE_REQUEST);
   return api.put(endpoints.closeReminderUrl(id));
 }
 
+/** It comes after an order that stands: its own failure would be taken for that one's. */
 export async function createReminder(body: { deep_link: string; description: string }) {
-  const api = await createApi(remindersConstants.REMINDERS_CREATE_REQUEST);
+  const api = await createApi(QUIET_REQUEST);
   return api.post<Reminder>(endpoints.remindersUrl, body);
 }
 

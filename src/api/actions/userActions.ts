@@ -27,8 +27,8 @@ export const getUser = ({ isQuiet = false } = {}) => {
   });
 };
 
-/** `path` is the file that the image picker gave. */
-export const changeAvatar = ({ path }: { path: string }) =>
+/** `path` is the file that the image picker gave. Devices clear it away: what stays in sight is the `picture` itself. */
+export const changeAvatar = ({ path, picture = path }: { path: string; picture?: string }) =>
   load({
     request: userConstants.REQUEST_CHANGE_AVATAR,
     send: async (api) => {
@@ -38,7 +38,7 @@ export const changeAvatar = ({ path }: { path: string }) =>
       const { 'Content-Type': _json, ...headers } = api.config.headers;
       return api.request(endpoints.changeAvatarUrl, { method: 'PUT', body: form, headers });
     },
-    success: () => ({ type: userConstants.SUCCESS_CHANGE_AVATAR, payload: { avatar: path } }),
+    success: () => ({ type: userConstants.SUCCESS_CHANGE_AVATAR, payload: { avatar: picture } }),
     failure: userConstants.FAILURE_CHANGE_AVATAR,
     handleErrors: false,
   });

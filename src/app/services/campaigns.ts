@@ -22,3 +22,5 @@ export const oneSignalSetup = (): Promise<void> =>
       openLink(link);
     },
   });
+
+export const oneSignalSendTag = pushCampaigns.sendTag;

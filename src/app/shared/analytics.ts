@@ -27,6 +27,7 @@ function send(tell: (client: AnalyticsClient) => Promise<void>): void {
 export const segmentSetup = {
   track(name: string, params?: EventParams): void {
     const told = withoutSecrets(params);
+    sessionRecording.logEvent(name, told);
     send((client) => client.track(name, told));
   },
   screen(name: string, params?: EventParams): void {

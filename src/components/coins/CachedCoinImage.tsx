@@ -1,5 +1,5 @@
-import { memo } from 'react';
-import { type DimensionValue, StyleSheet, View, type ViewProps } from 'react-native';
+import { memo, useState } from 'react';
+import { type DimensionValue, Image, StyleSheet, View, type ViewProps } from 'react-native';
 import { SvgXml } from 'react-native-svg';
 import { UniversalCoin } from '@/assets/drawings/genericCoins';
 import { useGetCoinImage } from './useGetCoinImage';
@@ -21,12 +21,19 @@ export const CachedCoinImage = memo(function CachedCoinImage({
   style,
   ...box
 }: CachedCoinImageProps) {
-  const { svgText, isLoading } = useGetCoinImage(currency);
+  const { svgText, isLoading, marketPicture } = useGetCoinImage(currency);
+  const [broken, setBroken] = useState<string>();
   return (
     <View style={[styles.round, { width, height }, style]} {...box}>
       {!isLoading &&
         (svgText ? (
           <SvgXml xml={svgText} width="100%" height="100%" fallback={genericCoin} onError={() => undefined} />
+        ) : marketPicture && marketPicture !== broken ? (
+          <Image
+            source={{ uri: marketPicture }}
+            onError={() => setBroken(marketPicture)}
+            style={styles.whole}
+          />
         ) : (
           genericCoin
         ))}
@@ -35,4 +42,7 @@ export const CachedCoinImage = memo(function CachedCoinImage({
 });
 
 /** Flags are round by a mask of theirs, which a browser doesn't find while a hidden screen holds the same one. */
-const styles = StyleSheet.create({ round: { borderRadius: 999, overflow: 'hidden' } });
+const styles = StyleSheet.create({
+  round: { borderRadius: 999, overflow: 'hidden' },
+  whole: { width: '100%', height: '100%' },
+});

@@ -1,11 +1,15 @@
 import { useEffect, useState } from 'react';
 import { useSelector } from 'react-redux';
+import type { RootState } from '@/store/rootReducer';
 import { currenciesSelector } from '@/store/selectors';
 import { downloadLogo, readLogo } from './coinLogos';
 
 /** The logo of a coin, as the text of an SVG document. */
 export function useGetCoinImage(ticker: string) {
   const currencies = useSelector(currenciesSelector);
+  const marketPicture = useSelector(
+    ({ zeltoTrade }: RootState) => zeltoTrade.currenciesInfoZeltoTrade?.[ticker]?.icon,
+  );
   const [svgText, setSvgText] = useState<string>();
   const [isLoading, setLoading] = useState(true);
   const address = currencies?.find((currency) => currency.ticker === ticker)?.url_images?.image_svg;
@@ -27,5 +31,6 @@ export function useGetCoinImage(ticker: string) {
     };
   }, [ticker, address]);
 
-  return { svgText, isLoading };
+  // Some coins are known to the market alone.
+  return { svgText, isLoading, marketPicture: address ? undefined : marketPicture };
 }

@@ -34,7 +34,7 @@ export function CurrencySelector({
         testID={testID}
       />
       <SelectorCryptoModal
-        cryptoTicker={referenceCurrency}
+        cryptoTicker={currency}
         isVisible={changeSelectedCryptoModalVisible}
         setCurrency={setChoice}
         toggleModal={(ticker) => {

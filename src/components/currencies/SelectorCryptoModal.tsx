@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useState } from 'react';
+import { type Dispatch, type SetStateAction, useEffect, useEffectEvent } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { setData } from '@/api/actions/opsActions';
@@ -16,8 +16,8 @@ interface SelectorCryptoModalProps {
   /** The caller's currency; nothing until the account tells it. */
   cryptoTicker?: string;
   isVisible: boolean;
-  /** Hears of a choice at once, and of the currency that holds after all when it couldn't be saved. */
-  setCurrency: (ticker: string) => void;
+  /** Hears of a choice at once, and of none when it has been saved or refused: then the account tells what holds. */
+  setCurrency: Dispatch<SetStateAction<string | undefined>>;
   /** Closes the sheet: with the chosen ticker, or without one when it was dismissed. */
   toggleModal: (ticker?: string) => void;
 }
@@ -33,7 +33,6 @@ export function SelectorCryptoModal({
   const dispatch = useDispatch<AppDispatch>();
   const currencies = useSelector(currenciesSelector);
   const reading = useReadings(readings.currencies);
-  const [selected, setSelected] = useState(cryptoTicker);
 
   /** The operation in progress goes on with this currency. */
   const tellOperation = (ticker: string) => {
@@ -41,16 +40,12 @@ export function SelectorCryptoModal({
     if (currency) dispatch(setData({ ticker, name: currency.name }));
   };
   const choose = async (ticker: string) => {
-    const mark = (chosen: string) => {
-      setSelected(chosen);
-      setCurrency(chosen);
-    };
-    mark(ticker);
+    setCurrency(ticker);
     tellOperation(ticker);
     const held = await dispatch(chooseReferenceCurrency(ticker));
-    if (!held || held === ticker) return;
-    mark(held);
-    showToast(t('reference_currency_not_changed'));
+    // Another one may have been chosen meanwhile, here or elsewhere.
+    setCurrency((latest) => (latest === ticker ? undefined : latest));
+    if (held && held !== ticker) showToast(t('reference_currency_not_changed'));
   };
 
   // Nothing is saved that nobody has chosen: another device may have another currency by now.
@@ -67,7 +62,7 @@ export function SelectorCryptoModal({
       emptyText={t('wallet_withdraw_empty_cvu_selected')}
       reading={reading}
       currencies={useOfferedCurrencies(CurrencyActionTypes.REFERENCE)}
-      selected={selected ?? cryptoTicker}
+      selected={cryptoTicker}
       onSelect={(ticker) => {
         choose(ticker);
         toggleModal(ticker);

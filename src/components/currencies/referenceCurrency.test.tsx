@@ -5,6 +5,7 @@ import { Provider } from 'react-redux';
 import { getAccountData } from '@/api/actions/accountActions';
 import { getCurrencies } from '@/api/actions/currenciesActions';
 import { testSandbox } from '@/api/testing/testSandbox';
+import { chooseReferenceCurrency } from '@/money/currencies/referenceCurrency';
 import { store } from '@/store/store';
 import { CurrencySelector } from './CurrencySelector';
 
@@ -26,4 +27,14 @@ test('of the currencies of the totals only a choice is saved, and not the one th
   await waitFor(() => expect(store.getState().account.data.reference_currency).toBe('BTC'));
   const saves = sandbox.control.requests('/api/v3/accounts/reference-currency/');
   expect(saves.map(({ body }) => body)).toEqual([{ reference_currency: 'BTC' }]);
+
+  // Two places show it, and the later choice is made in the other one.
+  const hold = sandbox.control.hold('/api/v3/accounts/reference-currency/');
+  await fireEvent.press(screen.getByTestId('dropdown-reference-currency'));
+  await fireEvent.press(await screen.findByTestId('select-currency-USDT'));
+  await hold.arrived;
+  const later = store.dispatch(chooseReferenceCurrency('ETH'));
+  hold.release();
+  await later;
+  expect(await screen.findByText('ETH')).toBeOnTheScreen();
 });

@@ -4,11 +4,15 @@ import { type PickedPhoto, pickPhoto } from '@/platform/photoPicker';
 
 /** The device takes a moment to bring the application back, in milliseconds. */
 const RETURN_TIME = 2000;
+/** Pixels: enough to read a receipt by. A whole photo takes longer than a slow line is given. */
+const WIDTH = 1600;
 
 interface ImageAttachInputProps {
   title: string;
   /** The small line under it. */
   attach: string;
+  /** A photo is chosen, and being read. */
+  onChosen?: () => void;
   onSelect: (photo: PickedPhoto) => void;
   /** Told also that the user has chosen none. */
   onError?: (error: unknown) => void;
@@ -20,6 +24,7 @@ interface ImageAttachInputProps {
 export function ImageAttachInput({
   title,
   attach,
+  onChosen,
   onSelect,
   onError,
   setAskingPermission,
@@ -29,7 +34,7 @@ export function ImageAttachInput({
 
   const choose = () => {
     setAskingPermission(true);
-    pickPhoto().then(
+    pickPhoto({ width: WIDTH, onChosen }).then(
       (photo) => {
         setTimeout(() => setAskingPermission(false), RETURN_TIME);
         onSelect(photo);

@@ -14,6 +14,6 @@ export function closeSurplus(list: readonly Reminder[]): void {
   for (const { id } of list.slice(1)) {
     if (sent.has(id)) continue;
     sent.add(id);
-    closeReminder(id).catch(() => sent.delete(id));
+    closeReminder(id, true).catch(() => sent.delete(id));
   }
 }

@@ -17,7 +17,7 @@ interface AvatarState {
   isLoading: boolean;
   error?: string | false;
   success: boolean;
-  /** Local path of the picture last sent. */
+  /** The picture last sent, as an address. */
   imagePath: string | null;
 }
 

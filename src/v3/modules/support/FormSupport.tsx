@@ -1,6 +1,7 @@
 import { Input, Spacing, TextView } from '@zelto/norvela';
+import { useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, type TextInputInstance, View } from 'react-native';
 import { tellUnreadablePhoto } from '@/app/shared/unreadablePhoto';
 import { ImageAttachInput } from '@/components/inputs/ImageAttachInput';
 import { ModalPicker } from '@/components/inputs/ModalPicker';
@@ -13,6 +14,7 @@ import type { useTicket } from './useTicket';
 export function FormSupport({ ticket }: { ticket: ReturnType<typeof useTicket> }) {
   const { t } = useTranslation();
   const { subject, description, image } = ticket.form;
+  const question = useRef<TextInputInstance>(null);
   const tooShort = (length?: number) => length && t('not_enough_characters', { charactersAmount: length });
   const subjectError = tooShort(missingLength('subject', subject));
   const descriptionError = tooShort(missingLength('description', description));
@@ -30,7 +32,12 @@ export function FormSupport({ ticket }: { ticket: ReturnType<typeof useTicket> }
           text: subjectError || undefined,
         }}
         onChangeText={(text) => ticket.write('subject', text)}
-        textInputProps={{ value: subject, returnKeyType: 'next', autoFocus: subject === '' }}
+        textInputProps={{
+          value: subject,
+          returnKeyType: 'next',
+          autoFocus: subject === '',
+          onSubmitEditing: () => question.current?.focus(),
+        }}
       />
       {ticket.areCategoriesMissing && <Unloaded onRetry={ticket.loadCategories} />}
       {ticket.pickers.map(
@@ -49,6 +56,7 @@ export function FormSupport({ ticket }: { ticket: ReturnType<typeof useTicket> }
           ),
       )}
       <TextAreaInput
+        ref={question}
         label={t('write_question')}
         testID="input-body"
         text={description}
@@ -64,6 +72,7 @@ export function FormSupport({ ticket }: { ticket: ReturnType<typeof useTicket> }
             ? t('attached_file', { filename })
             : `${t('file_size_limit')} · ${t('file_extensions_supported')}`
         }
+        onChosen={ticket.awaitImage}
         onSelect={ticket.attach}
         onError={tellUnreadablePhoto}
         setAskingPermission={ticket.setAskingPermission}

@@ -23,6 +23,8 @@ export function useTicket() {
     description: '',
     path: categoryLabel ? [categoryLabel] : [],
   });
+  /** A chosen photo is being read, which takes a moment. */
+  const [isReading, setReading] = useState(false);
   const [areMissing, setMissing] = useState(false);
   const [isSending, setSending] = useState(false);
   /** The customer has yet to read that it has arrived, or has done so. */
@@ -56,12 +58,19 @@ export function useTicket() {
       .filter(({ level }) => level > 0 || showInputCategory),
     choose: (level: number, value: string) => change({ path: withChoice(form.path, level, value) }),
     write: (field: 'subject' | 'description', text: string) => change({ [field]: text }),
-    attach: (image: PickedPhoto) => change({ image }),
-    setAskingPermission: (isAsking: boolean) => dispatch(setAskingPermission(isAsking)),
+    awaitImage: () => setReading(true),
+    attach: (image: PickedPhoto) => {
+      setReading(false);
+      change({ image });
+    },
+    setAskingPermission: (isAsking: boolean) => {
+      setReading(false);
+      dispatch(setAskingPermission(isAsking));
+    },
     /** Nobody can choose a category that couldn't be loaded. */
     areCategoriesMissing: areMissing && categories.length === 0 && showInputCategory,
     loadCategories,
-    canSend: isComplete(form, categories) && !isSending && !arrival,
+    canSend: isComplete(form, categories) && !isReading && !isSending && !arrival,
     isSending,
     send: async () => {
       setSending(true);

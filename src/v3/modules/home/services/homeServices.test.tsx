@@ -97,7 +97,7 @@ describe('the watch over the prices', () => {
 });
 
 describe('terms that wait for an answer', () => {
-  const conversion = { code: 'ar_wallet_fiat_conversion', accepted: false };
+  const conversion = { id: 1, code: 'ar_wallet_fiat_conversion', accepted: false };
   const premium = { code: 'global_quessa_onboarding_tyc', accepted: false };
   const summary = (...all: object[]) =>
     store.dispatch({ type: 'TERMS_AND_CONDITIONS_SUCCESS_GET', payload: { data: { all } } });
@@ -110,7 +110,7 @@ describe('terms that wait for an answer', () => {
     );
   });
 
-  test('are offered once for each summary that still lists them', async () => {
+  test('are offered once: who has left them could not accept them', async () => {
     summary({ ...conversion });
     const { rerender } = await renderHook(usePendingTermsOffers, { wrapper, initialProps: true });
     await rerender(true);
@@ -121,8 +121,8 @@ describe('terms that wait for an answer', () => {
     summary({ ...conversion });
     await settle();
     await pass(400);
-    expect(openRoute).toHaveBeenCalledTimes(2);
-    summary({ ...conversion, accepted: true });
+    expect(openRoute).toHaveBeenCalledTimes(1);
+    summary({ ...conversion, id: 2 });
     await settle();
     await pass(400);
     expect(openRoute).toHaveBeenCalledTimes(2);

@@ -4,6 +4,7 @@ import { endpoints } from '@/api/endpoints';
 import { orFailure } from '@/api/outcome';
 import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
+import { QUIET_REQUEST } from '@/api/request/interceptors';
 import { currentUserEpoch } from '@/api/userEpoch';
 import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
@@ -32,7 +33,7 @@ const fetchQuessaExecutive = (): AppThunk<Promise<void>> => async (dispatch) => 
   const epoch = currentUserEpoch();
   dispatch(setQuessaExecutiveRequest());
   const answer = await orFailure(async () => {
-    const api = await createApi('QUESSA_EXECUTIVE');
+    const api = await createApi(QUIET_REQUEST);
     return api.get<QuessaExecutiveAnswer>(endpoints.quessaExecutiveUrl);
   });
   if (epoch !== currentUserEpoch()) return;
@@ -42,8 +43,9 @@ const fetchQuessaExecutive = (): AppThunk<Promise<void>> => async (dispatch) => 
 };
 
 /**
- * Offers the premium programme, or the automatic conversion of deposits, while their terms wait for an answer: once
- * for each summary of terms that arrives. Programme terms that wait keep the other offer back.
+ * Offers the premium programme, or the automatic conversion of deposits, while their terms wait for an answer: the one for
+ * each summary of terms that arrives, the other once, since only who can't accept it leaves it without. Programme terms that
+ * wait keep the other offer back.
  */
 export function usePendingTermsOffers(isAtHome: boolean): void {
   const dispatch = useDispatch<AppDispatch>();
@@ -69,7 +71,7 @@ export function usePendingTermsOffers(isAtHome: boolean): void {
     getRemoteValueBoolean('ux_modal_enabled') && isSectionEnabled(FeatureSection.DEPOSIT_CONVERSION);
   useOnceAtHome({
     isAtHome,
-    occasion: !premium && isSwitchedOn && isOffered(CONVERSION_OFFER) && conversion,
+    occasion: !premium && isSwitchedOn && isOffered(CONVERSION_OFFER) && conversion?.id,
     after: CONVERSION_OFFER_AFTER,
     show: () => {
       if (conversion) openRoute({ name: CONVERSION_OFFER, params: { tyc: conversion } });

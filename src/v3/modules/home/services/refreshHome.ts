@@ -8,8 +8,8 @@ import type { AppThunk } from '@/store/store';
 /** What has to be new whenever the customer comes to the home, beside the readings that it shows. */
 export const refreshHome = (): AppThunk => (dispatch, getState) => {
   const { promotionsContent } = getState().content;
-  // What couldn't be had.
-  if (!Array.isArray(promotionsContent) && !promotionsContent.data) dispatch(getContentPromotions());
+  // The first answer is on its way from the start on.
+  if (!Array.isArray(promotionsContent)) dispatch(getContentPromotions());
   dispatch(getReminders());
   dispatch(getTermsAndConditions());
   dispatch(pricesReset());

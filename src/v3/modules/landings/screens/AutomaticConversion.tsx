@@ -23,7 +23,7 @@ const titleKeys = ['onboarding_zqd_title_one', 'onboarding_zqd_title_two', 'onbo
 /** The customer sees that it worked. */
 const CLOSE_AFTER = 500;
 
-/** Offers to turn each deposit into the stable token. Accepting is the only way out. */
+/** Offers to turn each deposit into the stable token. Accepting is the only way out, unless that fails. */
 export default function AutomaticConversion() {
   const tyc = useRouteParams('AutomaticConversion')?.tyc;
   // A link brings nothing to accept, and the screen has no other way out.
@@ -42,7 +42,9 @@ function Offer({ tyc }: { tyc: TycSummary }) {
   const [isTicked, setTicked] = useState(false);
   // The account may still say what deposits become today.
   const [currency, setCurrency] = useState(tyc.extra?.default_currency ?? SpecialCoins.ZQD);
-  useSwallowedBack();
+  // It would keep the customer from their money for as long as the exchange doesn't take it.
+  const [hasFailed, setFailed] = useState(false);
+  useSwallowedBack(hasFailed ? leave : undefined);
   useEffect(() => logEvent(viewEvent('view_modal_deposit_currency')), []);
 
   const finish = async () => {
@@ -51,6 +53,7 @@ function Offer({ tyc }: { tyc: TycSummary }) {
       setTimeout(leave, CLOSE_AFTER);
       return;
     }
+    setFailed(true);
     showToast(t('automatic_conversion_accepted_tyc_error'));
   };
   return (
@@ -122,6 +125,15 @@ function Offer({ tyc }: { tyc: TycSummary }) {
         loading={isAccepting}
         onPress={finish}
       />
+      {hasFailed && (
+        <NorvelaButton
+          buttonType="TERTIARY"
+          buttonSize="LARGE"
+          text={t('go_dashboard')}
+          disabled={isAccepting}
+          onPress={leave}
+        />
+      )}
     </Page>
   );
 }

@@ -10,6 +10,7 @@ import { isOffered } from '@/app/shared/offeredRoutes';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { FireIcon, MoneySymbol, TrendIcon } from '@/assets/drawings/landings';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
+import { LightStatusBar } from '@/components/LightStatusBar';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { useGateways } from '@/money/gateways/useGateways';
 import { useMoney } from '@/money/useMoney';
@@ -54,6 +55,7 @@ export default function ZqdLanding() {
           : undefined
       }
     >
+      <LightStatusBar />
       <LandingPrice ticker={ZQD} />
       <View style={styles.points}>
         <Point Icon={FireIcon} text={t('zqd_mobile_landing_bullet_1')} />

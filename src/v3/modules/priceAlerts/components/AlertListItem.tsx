@@ -10,7 +10,7 @@ import {
 } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View } from 'react-native';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
@@ -43,8 +43,14 @@ export function AlertListItem({ item: { currency, alerts }, isExpanded, onToggle
   };
   return (
     <>
-      <Card onPress={onToggle} aria-expanded={isExpanded} testID={`alerts-${currency}`} style={styles.card}>
-        <View style={styles.row}>
+      <Card style={styles.card}>
+        <Pressable
+          role="button"
+          aria-expanded={isExpanded}
+          testID={`alerts-${currency}`}
+          onPress={onToggle}
+          style={styles.row}
+        >
           <CachedCoinImage currency={currency} width={30} height={30} />
           <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" style={styles.name}>
             {currency}
@@ -55,7 +61,7 @@ export function AlertListItem({ item: { currency, alerts }, isExpanded, onToggle
             height={14}
             color={{ fill: theme.textColor.primary }}
           />
-        </View>
+        </Pressable>
         {isExpanded &&
           alerts.map((alert) => (
             <AlertRow key={alert.id} alert={alert} onDelete={() => setLeaving(alert.id)} />
@@ -65,7 +71,7 @@ export function AlertListItem({ item: { currency, alerts }, isExpanded, onToggle
         type="News"
         show={leaving !== undefined}
         onClose={() => setLeaving(undefined)}
-        iconProps={{ iconName: 'IllustrationWarning' }}
+        iconProps={{ iconName: 'IllustrationWarning', iconBackgroundColor: theme.bg.warningLight }}
         title={t('price_alert_modal_delete_title')}
         subtitle={t('price_alert_modal_delete_sub_title')}
         buttonProps={{
@@ -126,7 +132,8 @@ function AlertRow({ alert, onDelete }: { alert: PriceAlert; onDelete: () => void
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
     card: { gap: 12, padding: 16 },
-    row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+    /** As far as the card's edge: browsers know no other way to widen what can be pressed. */
+    row: { flexDirection: 'row', alignItems: 'center', gap: 12, margin: -16, padding: 16 },
     name: { flex: 1 },
     alert: {
       flexDirection: 'row',

@@ -1,5 +1,14 @@
 import { useNavigation } from '@react-navigation/native';
-import { Alert, Loader, NorvelaButton, NorvelaModal, NorvelaSvg, Spacing, TextView } from '@zelto/norvela';
+import {
+  Alert,
+  Loader,
+  NorvelaButton,
+  NorvelaModal,
+  NorvelaSvg,
+  Spacing,
+  TextView,
+  useTheme,
+} from '@zelto/norvela';
 import { openSettings } from 'expo-linking';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -24,6 +33,7 @@ const goToSettings = () => {
 /** The prices of which the customer wants to hear. */
 export default function PriceAlerts() {
   const { t } = useTranslation();
+  const { theme } = useTheme();
   const { currency } = useRouteParams('PriceAlerts');
   const isAllowed = useNotificationsAllowed();
   const { data: groups, isPending, hasFailed, refetch } = useGetAlerts();
@@ -62,7 +72,7 @@ export default function PriceAlerts() {
         type="News"
         show={isLimitShown}
         onClose={() => setLimitShown(false)}
-        iconProps={{ iconName: 'IllustrationWarning' }}
+        iconProps={{ iconName: 'IllustrationWarning', iconBackgroundColor: theme.bg.warningLight }}
         title={t('price_alert_modal_limit_title')}
         subtitle={t('price_alert_modal_limit_subtitle')}
         buttonProps={{ text: t('understood'), buttonOnPress: () => setLimitShown(false) }}

@@ -24,7 +24,8 @@ export function useProfilePicture() {
     const photo = await pickPhoto({ width: WIDTH }).catch(tellUnreadablePhoto);
     setTimeout(() => dispatch(setAskingPermission(false)), photo ? RETURN_TIME : 0);
     if (!photo) return;
-    const { ended } = await dispatch(changeAvatar(photo));
+    const picture = `data:${photo.mime};base64,${photo.data}`;
+    const { ended } = await dispatch(changeAvatar({ path: photo.path, picture }));
     if (ended === 'skipped') return;
     const textToast = t(ended === 'done' ? 'profile_picture_changed' : 'profile_picture_not_changed');
     showToast(textToast);
