@@ -92,6 +92,20 @@ test('an account in dollars is opened at the second try and paid once', async ({
   await expect(page.getByRole('tab').first()).toBeVisible();
 });
 
+test('an account in dollars that was closed since shows no numbers', async ({ page, sandbox }) => {
+  const path = '/api/v4/banking/bridge/accounts/';
+  const open = { status: 'OK', enabled: true, bank_routing_number: '101019644' };
+  sandbox.fault(path, { times: 'always', status: 200, body: { data: open } });
+  await signIn(page, 'argentina@zelto.test', '/bankaccount/details');
+  await expect(page.getByText('101019644')).toBeVisible();
+  await page.goBack();
+  sandbox.clearFaults();
+  sandbox.fault(path, { times: 'always', status: 200, body: { data: { status: 'SUS' } } });
+  await openScreen(page, 'BankAccountDetails');
+  await expect(page.getByText(/The bank is checking your details/)).toBeVisible();
+  await expect(page.getByText('101019644')).toHaveCount(0);
+});
+
 test("an account in dollars that the chosen coin can't pay leads to the swap into it", async ({
   page,
   sandbox,

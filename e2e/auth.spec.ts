@@ -237,9 +237,16 @@ test('a friend’s link leads through the sign-up to the first login', async ({ 
   await page.getByText('Colombia').click();
   await page.getByTestId('terms-checkbox').click();
   await page.getByTestId('privacy-checkbox').click();
+  sandbox.failNext('/authentication/register/', 400, { detail: 'Not now' });
   await button(page, 'Continue').click();
+  await button(page, 'OK').click();
+  // The friend has earned it all the same.
+  await button(page, 'Create account').click();
+  await button(page, 'Continue').click();
+  await field(page, 'input-password').fill('Nueva1234');
+  for (const _step of ['password', 'country']) await button(page, 'Continue').click();
   await expect(page.getByText('Your account is almost ready')).toBeVisible();
-  const [signUp] = sandbox.requests('/auth/authentication/register/');
+  const signUp = sandbox.requests('/auth/authentication/register/').at(-1);
   expect(signUp).toMatchObject({ headers: { 'referral-code': 'ANA1' }, body: { country: 'CO' } });
   await button(page, "I didn't get the email").click();
   await expect(page.getByText(/We've sent you the email again/)).toBeVisible();

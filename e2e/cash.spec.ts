@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { bankAccounts } from '../sandbox/world/bankAccounts';
 import { listLimits } from '../sandbox/world/limits';
 import { transactionsOf } from '../sandbox/world/transactions';
+import { sleep } from './absence';
 import { expect, test } from './fixtures';
 import { explanations, openScreen, signIn } from './signIn';
 
@@ -144,6 +145,13 @@ test('a Uruguayan sells for Mercado Pago, at the second try', async ({ page, san
   await expect(page.getByText('Successful withdrawal!')).toBeVisible();
   // No bank takes three days over it.
   await expect(page.getByText('bank account')).toHaveCount(0);
+
+  // The money may still come back.
+  const email = 'uruguay@zelto.test';
+  const id = transactionsOf(sandbox.customer(email), sandbox.world)[0]?.id ?? '';
+  sandbox.advanceTransaction(email, id, 'REF');
+  await expect(page.getByText('Sale rejected')).toBeVisible();
+  await expect(page.getByTestId('btn-result-home')).toHaveText('Go to Home');
 });
 
 test('a Uruguayan comes back from the accounts to the amount that he typed, and sells that', async ({
@@ -172,6 +180,20 @@ test('a Uruguayan comes back from the accounts to the amount that he typed, and 
   await page.getByTestId('btn-cash-out-global-confirm-continue').click();
   await expect(page.getByText('Daily limit exceeded')).toBeVisible();
   expect(held()).toEqual(before);
+});
+
+test("whoever comes back to the exchange's bank account finds the one of today", async ({
+  page,
+  sandbox,
+}) => {
+  const old = [{ id: 1, bank_name: 'Banco de Ayer' }];
+  sandbox.fault('/api/v3/bankaccounts/zelto/', { status: 200, body: old });
+  await page.clock.install();
+  await signIn(page, 'colombia@zelto.test');
+  await openScreen(page, 'CashInBankData');
+  await expect(page.getByText('Banco de Ayer')).toBeVisible();
+  await sleep(page, 60_000);
+  await expect(page.getByText('Banco Cafetero')).toBeVisible();
 });
 
 test('a withdrawal to an account that was deleted elsewhere says so, and leads back', async ({
@@ -247,6 +269,18 @@ test('the offer to convert deposits sends the currency that it shows, whatever t
   expect(sandbox.requests('/main/api/v3/tycs/', 'POST').map(({ body }) => body)).toEqual([
     { tyc: 1, deposit_currency: 'USDC' },
   ]);
+});
+
+test('whoever can’t accept the terms of that offer still gets to their money', async ({ page, sandbox }) => {
+  sandbox.fault('/main/api/v3/tycs/', { method: 'POST', status: 503, body: '' });
+  await signIn(page, 'argentina@zelto.test');
+  await page.removeLocatorHandler(explanations(page));
+  await openScreen(page, 'AutomaticConversion', { tyc: { id: 1, link: '' } });
+  await page.getByRole('checkbox').filter({ visible: true }).click();
+  await page.getByRole('button', { name: 'Got it' }).click();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await page.getByRole('button', { name: 'Go to Home' }).click();
+  await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
 });
 
 test('a deposit without a limit, which services may write as "-1", takes any amount', async ({

@@ -24,6 +24,9 @@ test('everything of a coin goes to a name, once and less the fee', async ({ page
   await page.getByTestId('orvane-send-transaction-max').click();
   await page.getByTestId('continue-trx-button').click();
   const amount = await page.getByTestId('send-amount').inputValue();
+  // A contract that passes on what it gets needs no more gas than this for nothing, and would fail with any amount.
+  const measured = sandbox.requests('/orvane/accounts/1/v1/estimateGas').map(({ body }) => body);
+  expect(measured.at(-1)).toMatchObject({ value: '1' });
 
   sandbox.fault(send, { status: 504, processed: true });
   await page.getByTestId('send-trx-button').dblclick();
@@ -348,7 +351,7 @@ test('a hostile site hides nothing of what it asks for, and is disconnected when
 
   const limit = call(`0x095EA7B3${word(thief)}${'F'.repeat(64)}`, { value: '0x1' });
   await expect(amount).toHaveText('∞ DAI');
-  await expect(page.getByText('Spending limit request')).toBeVisible();
+  await expect(page.getByText(/^Request for access to all your tokens/)).toBeVisible();
   await expect(page.getByText(/^0.0{17}1\sETH$/)).toBeVisible();
   await expect(page.getByText(dai)).toBeVisible();
   await expect(unexplained).toBeVisible();
@@ -400,8 +403,9 @@ test('a hostile site hides nothing of what it asks for, and is disconnected when
   }).toPass();
   expect(new Set(await Promise.all(flood))).toEqual(new Set(['Invalid method.']));
 
-  // Nobody would see these.
-  for (let more = 0; more < 60; more++) dapp.ping({ topic }).catch(() => undefined);
+  // Nobody would see these. Pings that stay unanswered would end a later journey.
+  const event = { topic, chainId: 'eip155:1', event: { name: 'accountsChanged', data: [] } };
+  for (let more = 0; more < 60; more++) dapp.emit(event).catch(() => undefined);
   await expect(page.getByText('We disconnected https://swaps.example')).toBeVisible();
   await expect.poll(() => dapp.session.getAll()).toEqual([]);
 });

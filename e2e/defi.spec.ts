@@ -82,6 +82,36 @@ test('a withdrawal of everything takes what is there at the press, though nothin
   expect(body).toMatchObject({ complete_withdrawal: true });
 });
 
+test('of two investments of one coin in one protocol the one that was chosen comes back', async ({
+  page,
+  sandbox,
+}) => {
+  const email = 'defi@zelto.test';
+  const investor = investorOf(sandbox.customer(email), sandbox.world);
+  investor.invest('ETH', 'LIDO', new Decimal('0.01'));
+  const chosen = String(investor.investments.at(-1)?.id);
+  await signIn(page, email);
+  await openScreen(page, 'DefiProvidersAndInvestmentsList', { id: 1 });
+  await field(page, 'defi-offer-STETH-LIDO').last().click();
+  await field(page, 'investment_detail_defi_cashout_button').click();
+  await field(page, 'btn-defi-use-all').click();
+  await field(page, 'btn-defi-continue').click();
+  await page.removeLocatorHandler(explanations(page));
+  await field(page, 'btn-defi-confirm').click();
+  await button(page, 'Got it').waitFor();
+  expect(sandbox.requests('/defi/api/v1/withdraw', 'POST')).toMatchObject([{ body: { investment: chosen } }]);
+});
+
+test('a protocol that takes nothing more gives back what is there', async ({ page, sandbox }) => {
+  const assets = [{ currency: 'STETH', apy: '3.8', temporarily_disabled: true }];
+  const body = { results: [{ name: 'LIDO', assets }] };
+  sandbox.fault('/defi/api/v1/providers', { status: 200, body, times: 'always' });
+  await signIn(page, 'defi@zelto.test', '/products/defi/opportunities/lido/steth');
+  await expect(field(page, 'investment_detail_defi_cashin_button')).toBeDisabled();
+  await field(page, 'investment_detail_defi_cashout_button').click();
+  await field(page, 'input-defi-amount').waitFor();
+});
+
 test('what a deposit earns moves before the eyes of whoever confirms it, and nobody is told', async ({
   page,
 }) => {

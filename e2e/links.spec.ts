@@ -80,3 +80,13 @@ test('a screen that can’t do without its parameters leads home', async ({ page
     await expect(tab('Home')(page)).toBeVisible();
   }
 });
+
+test('nothing of the application shows within a foreign page', async ({ page, baseURL, site }) => {
+  await page.goto(`${site.sandboxUrl}/orvane/site`);
+  await page.evaluate((address) => {
+    const frame = document.body.appendChild(document.createElement('iframe'));
+    frame.src = address;
+    return new Promise((loaded) => frame.addEventListener('load', loaded));
+  }, String(baseURL));
+  expect(page.frames()[1]?.url()).toBe('about:blank');
+});

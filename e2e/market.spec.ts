@@ -50,7 +50,7 @@ test('prices are live on every screen of the market, are followed once, and say 
   await expect(page.getByText('This balance may be out of date')).toBeVisible();
 });
 
-test('a link leads to its pair; the book of one pair never stands under another', async ({
+test('a link leads to its pair; neither the book nor a stop price of one pair stands under another', async ({
   page,
   sandbox,
 }) => {
@@ -66,4 +66,11 @@ test('a link leads to its pair; the book of one pair never stands under another'
   await best.click();
   await expect(field(page, 'order-unit_price')).toHaveValue(/^3\.\d{3}/);
   await expect(field(page, 'place-order')).toHaveText('Preview sale');
+
+  await field(page, 'order-type').click();
+  await field(page, 'order-type-3').click();
+  await field(page, 'order-stop_loss').fill('3000');
+  await field(page, 'pair-switch').click();
+  await field(page, 'pair-BTC_USDT').click();
+  await expect(field(page, 'order-stop_loss')).toHaveValue('');
 });

@@ -154,6 +154,12 @@ test('an UMA address is paid once the price holds, and a typed alias leads to it
   await page.getByTestId('super-input-result-bank-transfer-cvu').click();
   await expect(page.getByText('Julieta Acosta')).toBeVisible();
 
+  // At Mercado Pago only the customer's own account can be paid.
+  await openScreen(page, 'SendSuperInput');
+  await search.fill('friend@mail.example');
+  await search.press('Enter');
+  await expect(page.getByText('This method is not available at this time')).toBeVisible();
+
   // Pesos can't go to a handle: found there, it asks for a balance as everywhere else.
   await openScreen(page, 'SendSuperInput');
   await search.fill(sandbox.customer('mexico@zelto.test').account.qz_tag ?? '');

@@ -30,6 +30,10 @@ test('money goes to the market, buys at the price of the customer, and what was 
   await field(page, 'balance-choice-USDT').click();
   await field(page, 'change-currency-button').click();
   await field(page, 'transfer-amount').fill('100');
+  sandbox.endNext('sms@zelto.test', 'REF');
+  await field(page, 'btn-trade-transfer-screen').click();
+  await text(page, 'An error occurred').waitFor();
+  await field(page, 'btn-transfer-again').click();
   await field(page, 'btn-trade-transfer-screen').click();
   await text(page, 'Successful transfer!').waitFor();
   await field(page, 'btn-transfer-home').click();

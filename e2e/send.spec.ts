@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { Decimal } from 'decimal.js';
 import { createAddress, createInvoice } from '../sandbox/world/addresses';
 import { sleep } from './absence';
 import { field } from './faults/steps';
@@ -29,6 +30,9 @@ test('coins with a memo leave for what was confirmed, behind the second factor, 
   await page.getByTestId('btn-select-network').click();
   await page.getByTestId('btn-Stellar').click();
   await page.getByTestId('input-send-address').fill(` ${address} `);
+  await page.getByTestId('btn-send-address-continue').click();
+  await expect(page.getByText('What is MEMO for?')).toBeVisible();
+  await page.keyboard.press('Escape');
   await page.getByTestId('input-send-memo').fill(memo ?? '');
   await page.getByTestId('btn-send-address-continue').click();
   await page.getByTestId('send-crypto-all-founds').click();
@@ -54,6 +58,17 @@ test('coins with a memo leave for what was confirmed, behind the second factor, 
   sandbox.advance({ minutes: 2 });
   const { uuid } = sandbox.customer(receiver);
   expect(sandbox.world.books.balance(uuid, 'USDC').toFixed()).toBe('24.99');
+});
+
+test('whoever is sent an address also learns its network and its memo', async ({ page, context }) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await signIn(page, receiver);
+  await openScreen(page, 'ReceiveCrypto', { currency: 'USDC', network: 'stellar' });
+  const memo = await field(page, 'receive-memo').innerText();
+  await field(page, 'btn-receive-main').click();
+  const shared = () => page.evaluate(() => navigator.clipboard.readText());
+  await expect.poll(shared).toContain('Stellar');
+  expect(await shared()).toContain(`MEMO: ${memo.match(/\d+/)?.[0]}`);
 });
 
 test('who goes back before coins have left sends nothing', async ({ page, sandbox }) => {
@@ -117,11 +132,14 @@ test('an invoice is created, counts down, and another customer scans and pays it
 
 test('an invoice that has run out while it was read is called so', async ({ page, sandbox }) => {
   const { world } = sandbox;
-  const invoice = { description: 'Asado', expiresAt: world.clock.now() + 60_000 };
+  const amount = new Decimal('0.0002');
+  const invoice = { amount, description: 'Asado', expiresAt: world.clock.now() + 60_000 };
   const address = createInvoice(invoice, sandbox.customer(receiver), world);
   await page.clock.install();
   await signIn(page, sender, `/send/crypto/${address}/lightning/BTC/0.0001`);
   await expect(page.getByText('Asado')).toBeVisible();
+  // Whatever its link says.
+  await expect(page.getByText('0,0002 BTC').first()).toBeVisible();
   sandbox.advance({ minutes: 2 });
   await sleep(page, 120_000);
   await confirm(page);

@@ -62,12 +62,16 @@ test('a new phone, to which nothing of the login has come, asks for that and not
   page,
 }) => {
   await signIn(page, 'argentina@zelto.test');
-  await page.evaluate(() => {
-    indexedDB.open('zelto').onsuccess = ({ target }) => {
-      const database = (target as IDBOpenDBRequest).result;
-      database.transaction('secure', 'readwrite').objectStore('secure').clear();
-    };
-  });
+  await page.evaluate(
+    () =>
+      new Promise<void>((resolve) => {
+        indexedDB.open('zelto').onsuccess = ({ target }) => {
+          const transaction = (target as IDBOpenDBRequest).result.transaction('secure', 'readwrite');
+          transaction.objectStore('secure').clear();
+          transaction.oncomplete = () => resolve();
+        };
+      }),
+  );
   await page.reload();
   await expect(page.getByTestId('btn-login')).toBeVisible();
 });
@@ -258,7 +262,24 @@ test.describe('in a wide window', () => {
     await page.goto('/#/freeze/ab.wc.cd');
     await expect(phone.getByRole('button', { name: 'Freeze my account' })).toBeVisible();
     expect(page.url()).not.toContain('ab.wc.cd');
+    // What is typed goes there without a press, too: a PIN after a reload.
+    await expect(page.locator('iframe')).toBeFocused();
     await page.reload();
     await expect(phone.getByTestId('btn-login')).toBeVisible();
+  });
+});
+
+test.describe("in a phone's browser", () => {
+  test.use({ isMobile: true, hasTouch: true });
+
+  test('the application has the width of the phone, after a start on its side too', async ({ page }) => {
+    await page.goto('/');
+    await expect(page.getByTestId('btn-login')).toBeVisible();
+    expect(await page.evaluate(() => innerWidth)).toBe(390);
+    await page.setViewportSize({ width: 844, height: 390 });
+    await page.reload();
+    await expect(page.frameLocator('iframe').getByTestId('btn-login')).toBeVisible();
+    await page.setViewportSize({ width: 390, height: 844 });
+    await expect.poll(() => page.locator('iframe').boundingBox()).toMatchObject({ x: 0, width: 390 });
   });
 });

@@ -123,6 +123,13 @@ const closed: Closed[] = [
     wayOn: BACK,
   },
   {
+    what: 'one coin for receiving',
+    flip: (sandbox) => sandbox.flip('currency BTC RECEIVE', 'off'),
+    email: argentina,
+    open: '/receive/btc',
+    told: "BTC isn't taking deposits right now",
+  },
+  {
     what: 'transfers to a handle',
     flip: (sandbox) => sandbox.changeFee('balance', 'SEND'),
     email: argentina,

@@ -355,6 +355,30 @@ test('a permission to swap is paid once, though the network takes long and its c
   expect(sandbox.requests(send)).toHaveLength(1);
 });
 
+test('a token that takes no higher limit over an earlier one gets it after that is removed', async ({
+  page,
+  sandbox,
+}) => {
+  const seen = await toSwap(page, 'LINK', 'UNI');
+  const allow = async () => {
+    await seen('allowance-continue').click();
+    await expect.poll(() => sandbox.requests('/orvane/accounts/1/v1/signAndSend').length).toBe(1);
+    sandbox.clearRequests();
+    sandbox.advance({ minutes: 1 });
+  };
+  await seen('swap-allow-token').click();
+  await allow();
+  await expect(page.getByRole('button', { name: 'Preview swap' })).toBeEnabled();
+  await seen('swap-amount').fill('1');
+  sandbox.fault('/orvane/accounts/1/v1/estimateGas', { status: 400 });
+  await seen('swap-allow-token').click();
+  await page.getByText(/^LINK takes a new limit only once/).waitFor();
+  await allow();
+  await expect(page.getByText(/^LINK takes a new limit only once/)).toBeHidden();
+  await allow();
+  await expect(page.getByRole('button', { name: 'Preview swap' })).toBeEnabled();
+});
+
 test('who goes back while a coin is converted comes to the swap of what it becomes all the same', async ({
   page,
   sandbox,
