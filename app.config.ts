@@ -1,6 +1,8 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
 import type { ExpoConfig } from 'expo/config';
 import { withLinks } from './scripts/nativeLinks.ts';
-import { withEncryption } from './scripts/nativeNetwork.ts';
+import { withEncryption, withNetworkClient, withoutCache } from './scripts/nativeNetwork.ts';
 import { withoutPreview } from './scripts/nativePreview.ts';
 import { withServices } from './scripts/nativeServices.ts';
 import { MAIL_SCHEMES } from './src/platform/mailSchemes.ts';
@@ -8,10 +10,16 @@ import { MAIL_SCHEMES } from './src/platform/mailSchemes.ts';
 const hasOtherBackEnds = Object.keys(process.env).some(
   (name) => /^EXPO_PUBLIC_\w+_HOST$/.test(name) && process.env[name],
 );
-const keys = ['EXPO_PUBLIC_SECRET_KEY', 'EXPO_PUBLIC_EMAIL_CODE_KEY'].filter((name) => !process.env[name]);
-if (hasOtherBackEnds && keys.length > 0) {
+/** Of these the default is of use with the sandbox alone, which no customer reaches. */
+const addresses = readFileSync(join(__dirname, 'src/settings.ts'), 'utf8').matchAll(
+  /(EXPO_PUBLIC_\w+) \?\?\s.*(?:\{sandbox|\.example|'0)/g,
+);
+const needed = ['EXPO_PUBLIC_SECRET_KEY', 'EXPO_PUBLIC_EMAIL_CODE_KEY'];
+if (!process.env.EXPO_PUBLIC_SANDBOX) needed.push(...Array.from(addresses, ([, name = '']) => name));
+const missing = needed.filter((name) => !process.env[name]);
+if (hasOtherBackEnds && missing.length > 0) {
   throw new Error(
-    `Only builds for the sandbox may use its keys: set ${keys.join(' and ')} (src/settings.ts).`,
+    `Only builds for the sandbox may use its keys and addresses: set ${missing.join(', ')} (src/settings.ts), or EXPO_PUBLIC_SANDBOX to keep its addresses.`,
   );
 }
 
@@ -108,4 +116,6 @@ const config: ExpoConfig = {
   experiments: { reactCompiler: true, chunking: { mode: 'granular' } },
 };
 
-export default withServices(withEncryption(withoutPreview(withLinks(config))));
+export default withServices(
+  withoutCache(withNetworkClient(withEncryption(withoutPreview(withLinks(config))))),
+);

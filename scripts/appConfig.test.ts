@@ -1,6 +1,7 @@
 import type { ExpoConfig } from 'expo/config';
 
 const HOST = { EXPO_PUBLIC_CARD_BRAZIL_HOST: 'https://card.zelto.example' };
+const SANDBOX = { EXPO_PUBLIC_SANDBOX: 'http://sandbox.zelto.example' };
 const SECRETS = { EXPO_PUBLIC_SECRET_KEY: 'a'.repeat(50), EXPO_PUBLIC_EMAIL_CODE_KEY: '1234567890' };
 
 const configure = (env: Record<string, string>) => {
@@ -18,12 +19,9 @@ const configure = (env: Record<string, string>) => {
 
 test.each([
   ['the sandbox', {}, undefined],
-  ['another back end with secrets of its own', { ...HOST, ...SECRETS }, undefined],
-  [
-    "another back end with the sandbox's secrets",
-    HOST,
-    'EXPO_PUBLIC_SECRET_KEY and EXPO_PUBLIC_EMAIL_CODE_KEY',
-  ],
+  ['another back end with secrets of its own', { ...HOST, ...SECRETS, ...SANDBOX }, undefined],
+  ['another back end where an address is missing', { ...HOST, ...SECRETS }, 'EXPO_PUBLIC_MAIN_HOST'],
+  ["another back end with the sandbox's secrets", HOST, 'EXPO_PUBLIC_SECRET_KEY, EXPO_PUBLIC_EMAIL_CODE_KEY'],
 ])('a build for %s', (_, env, missing) => {
   if (missing) expect(() => configure(env)).toThrow(missing);
   else expect(() => configure(env)).not.toThrow();

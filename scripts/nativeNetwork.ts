@@ -1,5 +1,6 @@
 import type { ExpoConfig } from 'expo/config';
-import { withXcodeProject } from 'expo/config-plugins';
+import { withAppDelegate, withMainApplication, withXcodeProject } from 'expo/config-plugins';
+import { addAbove } from './addAbove.ts';
 
 const PHASE = 'Keep releases from unencrypted local addresses';
 const INFO = '$TARGET_BUILD_DIR/$INFOPLIST_PATH';
@@ -19,5 +20,49 @@ export const withEncryption = (config: ExpoConfig): ExpoConfig =>
         inputPaths: ['"$(TARGET_BUILD_DIR)/$(INFOPLIST_PATH)"'],
       });
     }
+    return ios;
+  });
+
+const PROVIDER = 'com.facebook.react.modules.network.OkHttpClientProvider';
+const CLIENT = `${PROVIDER}.setOkHttpClientFactory {
+      ${PROVIDER}.createClientBuilder()
+        .connectTimeout(10, java.util.concurrent.TimeUnit.SECONDS)
+        .readTimeout(55, java.util.concurrent.TimeUnit.SECONDS)
+        .addInterceptor { chain ->
+          val request = chain.request()
+          val sentOnce = request.body?.let { body ->
+            object : okhttp3.RequestBody() {
+              override fun contentType() = body.contentType()
+              override fun contentLength() = body.contentLength()
+              override fun writeTo(sink: okio.BufferedSink) = body.writeTo(sink)
+              override fun isOneShot() = true
+            }
+          }
+          chain.proceed(request.newBuilder().method(request.method, sentOnce).build())
+        }.build()
+    }`;
+
+/**
+ * Left to itself, Android's network client
+ * - sends a request again when its connection breaks before the answer, as in a change of networks, and the payment in it is made
+ *   twice: it leaves alone what can be sent only once;
+ * - waits for ever for the first address of a host, though only the next one may answer, and for a connection that the line has
+ *   forgotten. The application's own limit, a minute, must not be over before;
+ * - writes answers to the disk as they are: without a context it has no cache.
+ */
+export const withNetworkClient = (config: ExpoConfig): ExpoConfig =>
+  withMainApplication(config, (android) => {
+    android.modResults.contents = addAbove(android.modResults.contents, 'loadReactNative(this)', CLIENT);
+    return android;
+  });
+
+/** iOS, too, would write answers to the disk, balances and the numbers of cards among them. Most pictures have caches of their own. */
+export const withoutCache = (config: ExpoConfig): ExpoConfig =>
+  withAppDelegate(config, (ios) => {
+    ios.modResults.contents = addAbove(
+      ios.modResults.contents,
+      'let delegate = ReactNativeDelegate()',
+      'URLCache.shared = URLCache(memoryCapacity: 0, diskCapacity: 0, directory: nil)',
+    );
     return ios;
   });

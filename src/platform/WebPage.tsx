@@ -1,4 +1,4 @@
-import { useImperativeHandle, useRef } from 'react';
+import { useImperativeHandle, useRef, useState } from 'react';
 import WebView from 'react-native-webview';
 import type { WebPageComponent } from './WebPage.types';
 import { isWebAddress } from './webAddress';
@@ -15,13 +15,19 @@ export const WebPage: WebPageComponent = ({
   onNavigate,
 }) => {
   const page = useRef<WebView<object>>(null);
+  const [losses, setLosses] = useState(0);
   useImperativeHandle(ref, () => ({ goBack: () => page.current?.goBack() }), []);
   if (!isWebAddress(uri)) return null;
+  // Phones short of memory end what draws the page, above all behind another application. It would stay blank.
+  const openAnew = () => setLosses(losses + 1);
   return (
     <WebView<object>
+      key={losses}
       ref={page}
       source={{ uri }}
       onLoadEnd={onLoaded}
+      onContentProcessDidTerminate={openAnew}
+      onRenderProcessGone={openAnew}
       incognito={isPrivate}
       injectedJavaScriptBeforeContentLoaded={script}
       allowsInlineMediaPlayback

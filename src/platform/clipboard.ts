@@ -1,10 +1,25 @@
 import { getStringAsync, hasStringAsync, setStringAsync } from 'expo-clipboard';
+import { AppState } from 'react-native';
 import type { Clipboard } from './clipboard.types';
+
+/**
+ * iPhones ask the user before they give out what another application has copied, and whoever has answered comes back as from that
+ * application. Unasked, a refusal holds until they have really been away: else the question would never end.
+ */
+let isRefused = false;
+AppState.addEventListener('change', (state) => {
+  if (state === 'background') isRefused = false;
+});
 
 export const clipboard: Clipboard = {
   copy: async (text) => {
     await setStringAsync(text);
   },
-  // To look whether there is a text asks the user nothing.
-  read: async () => ((await hasStringAsync()) ? getStringAsync() : ''),
+  read: async (asked) => {
+    // To look whether there is a text asks the user nothing.
+    if (!(await hasStringAsync()) || (isRefused && !asked)) return '';
+    const text = await getStringAsync();
+    isRefused = text === '';
+    return text;
+  },
 };

@@ -7,7 +7,6 @@ jest.mock('react-native-ux-cam', () => ({
   default: {
     optIntoSchematicRecordings: jest.fn(),
     startWithConfiguration: jest.fn(),
-    startNewSession: jest.fn(),
     stopSessionAndUploadData: jest.fn(),
     tagScreenName: jest.fn(),
     logEvent: jest.fn(),
@@ -34,4 +33,9 @@ test('it hears of events only while it films', () => {
   sessionRecording.stopRecording();
   sessionRecording.logEvent('select_home_buy');
   expect(UXCam.logEvent).toHaveBeenCalledTimes(1);
+});
+
+test('a login after the home is filmed anew', () => {
+  sessionRecording.startRecording();
+  expect(UXCam.startWithConfiguration).toHaveBeenCalledTimes(2);
 });

@@ -10,6 +10,8 @@ const open = outsideService(
   async () => (await import('react-native-ux-cam')).default,
 );
 
+/** Films anew. */
+let film: (() => void) | undefined;
 let running: Awaited<ReturnType<typeof open>>;
 let screen: string | undefined;
 /** The recorder may be ready only after the screens that it was meant for. */
@@ -24,16 +26,19 @@ export const sessionRecording: SessionRecording = {
       userAppKey: key,
       enableAutomaticScreenNameTagging: false,
       enableImprovedScreenCapture: true,
+      // It would film by itself whenever somebody comes back to the application, also to the home.
+      enableMultiSessionRecord: false,
       occlusions: hiding as unknown as Configuration['occlusions'],
     };
     recorder.optIntoSchematicRecordings();
-    recorder.startWithConfiguration(configuration);
+    film = () => recorder.startWithConfiguration(configuration);
+    film();
     running = recorder;
     if (screen) recorder.tagScreenName(screen);
   },
   startRecording: () => {
     stopped = false;
-    running?.startNewSession();
+    film?.();
   },
   stopRecording: () => {
     stopped = true;

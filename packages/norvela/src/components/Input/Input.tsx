@@ -116,6 +116,8 @@ export function Input({
             placeholderTextColor={placeholderColor(themeType)}
             aria-invalid={state === 'Error'}
             {...fieldProps}
+            // While its eye is open a password is a text like any other, which keyboards correct and browsers send away to be checked.
+            {...(isPassword && { autoCorrect: false, spellCheck: false })}
             style={[styles.field, fieldStyle]}
             editable={!disabled}
             onFocus={(event) => {

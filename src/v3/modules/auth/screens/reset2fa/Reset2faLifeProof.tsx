@@ -9,6 +9,7 @@ import { showToast } from '@/app/shared/toast';
 import { useHiddenScreen } from '@/app/shared/useHiddenScreen';
 import { CameraShape } from '@/components/capture/CameraShape';
 import { PortraitCamera } from '@/components/capture/PortraitCamera';
+import { discardPhoto } from '@/platform/discardPhoto';
 import type { RootState } from '@/store/rootReducer';
 import { uploadVideo } from '../../services/reset2fa';
 
@@ -45,6 +46,7 @@ export default function Reset2faLifeProof() {
     }
     setSending(true);
     const isSent = await uploadVideo({ kyc_id: resetKycId, token: secretToken }, video);
+    discardPhoto(video.uri);
     // The camera films by itself whenever it shows: after a failure that is wanted, behind the preview it is not.
     if (!isSent) {
       showToast(t('error_handler_title'));
