@@ -66,7 +66,8 @@ const updates: ExpoConfig['updates'] =
   updatesUrl && updatesCertificate
     ? {
         url: updatesUrl,
-        checkAutomatically: 'NEVER',
+        // The application looks by itself. A script that ends at every start can't, so the native side fetches the next one.
+        checkAutomatically: 'ON_ERROR_RECOVERY',
         // Expo joins it to the project's folder.
         codeSigningCertificate: relative('', resolve(updatesCertificate)),
         codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },

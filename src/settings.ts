@@ -7,19 +7,20 @@ import { localhost } from '@/platform/localhost';
 const sandbox = (process.env.EXPO_PUBLIC_SANDBOX ?? 'http://localhost:4010').replace('localhost', localhost);
 
 export const settings = {
-  /** Encrypts the persisted state and the stored login password: 50 printable characters. */
+  /** Encrypts the persisted state and the stored login password: 50 printable characters, the same in all releases. */
   secretKey: process.env.EXPO_PUBLIC_SECRET_KEY ?? 'sandbox-state-passphrase-0123456789-abcdefghijklmn',
   /** Signs the login codes of e-mails; the authentication service knows it too. Ten digits. */
   emailCodeKey: process.env.EXPO_PUBLIC_EMAIL_CODE_KEY ?? '4071982635',
   errorMonitoringDsn: process.env.EXPO_PUBLIC_ERROR_MONITORING_DSN ?? '',
   sandbox,
+  /** In the browser the sandbox stands in for the outside services. With other back ends nothing does. */
+  hasStandIns: !process.env.EXPO_PUBLIC_AUTHENTICATION_HOST,
   /** Emulators have no camera: documents and faces are made up there. What customers install asks for real ones. */
   simulatesCamera:
     (process.env.EXPO_PUBLIC_SIMULATED_CAMERA ?? String(process.env.NODE_ENV !== 'production')) === 'true',
 
   /**
-   * Keys of the outside services. Without its key a service is off on the phones; the browser's stand-ins need none
-   * and talk to the sandbox.
+   * Keys of the outside services. Without its key a service is off on the phones; the browser's stand-ins need none.
    */
   services: {
     /** Folder with `google-services.json` and `GoogleService-Info.plist`; app.config.ts reads it too. */

@@ -7,6 +7,9 @@ import { outsideService } from './outsideService';
 import { plainStorage } from './plainStorage';
 import { withoutSecrets } from './secrets';
 
+/** Where the service is blocked nothing else shortens its queue, and every event writes all of it. */
+const KEPT_EVENTS = 1_000;
+
 export const openAnalytics: OpenAnalytics = outsideService(
   'Product analytics',
   settings.services.analyticsKey,
@@ -18,7 +21,10 @@ export const openAnalytics: OpenAnalytics = outsideService(
       storePersistor: {
         get: async <State>(key: string) => {
           const stored = await plainStorage.getItem(key);
-          return stored === null ? undefined : (JSON.parse(stored) as State);
+          if (stored === null) return undefined;
+          const state = JSON.parse(stored);
+          if (Array.isArray(state?.events)) state.events = state.events.slice(-KEPT_EVENTS);
+          return state as State;
         },
         set: (key, state) => plainStorage.setItem(key, JSON.stringify(state)),
       },
@@ -47,6 +53,7 @@ export const openAnalytics: OpenAnalytics = outsideService(
       track: (name, params) => client.track(name, params as JsonMap | undefined),
       screen: (name, params) => client.screen(name, params as JsonMap | undefined),
       identify: (userId, traits) => client.identify(userId, traits as JsonMap | undefined),
+      forget: () => client.reset(),
     };
   },
 );

@@ -8,6 +8,8 @@ export interface AnalyticsClient {
   screen(name: string, params?: EventParams): Promise<void>;
   /** Ties the events that follow to this user. */
   identify(userId: string, traits?: EventParams): Promise<void>;
+  /** What follows is about somebody else. */
+  forget(): Promise<void>;
 }
 
 /** Nothing while the service is off. */

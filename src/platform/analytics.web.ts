@@ -11,8 +11,12 @@ const send = async (kind: string, event: object) => {
 };
 
 /** The sandbox's log of requests shows what the service would have been told. */
-export const openAnalytics: OpenAnalytics = async () => ({
-  track: (name, params) => send('track', { name, params }),
-  screen: (name, params) => send('screen', { name, params }),
-  identify: (userId, traits) => send('identify', { userId, traits }),
-});
+export const openAnalytics: OpenAnalytics = async () =>
+  settings.hasStandIns
+    ? {
+        track: (name, params) => send('track', { name, params }),
+        screen: (name, params) => send('screen', { name, params }),
+        identify: (userId, traits) => send('identify', { userId, traits }),
+        forget: async () => undefined,
+      }
+    : undefined;

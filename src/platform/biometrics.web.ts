@@ -13,8 +13,7 @@ const KEY = 'persist:biometricKey';
  */
 export const rnBiometrics: Biometrics = {
   isSensorAvailable: async () => {
-    const available =
-      navigator.maxTouchPoints > 0 && settings.hosts.authentication.startsWith(settings.sandbox);
+    const available = navigator.maxTouchPoints > 0 && settings.hasStandIns;
     return { available, biometryType: available ? 'Biometrics' : null };
   },
   biometricKeysExist: async () => ({ keysExist: (await secureStorage.getItem(KEY)) !== null }),

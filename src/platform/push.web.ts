@@ -39,11 +39,11 @@ async function receive(token: string): Promise<void> {
 export const push: Push = {
   listenInBackground: async () => undefined,
   askPermission: async () => undefined,
-  getToken: installationId,
+  getToken: async () => (settings.hasStandIns ? installationId() : undefined),
   listen: async (given) => {
     const isFirst = !listeners;
     listeners = given;
-    if (isFirst) receive(await installationId());
+    if (isFirst && settings.hasStandIns) receive(await installationId());
   },
   getInitialMessage: async () => undefined,
   display: async (message) => {

@@ -17,6 +17,7 @@ async function keptValues(): Promise<Record<string, unknown>> {
 
 /** The sandbox's configuration, which its control changes. */
 export const openRemoteValues: OpenRemoteValues = async () => {
+  if (!settings.hasStandIns) return undefined;
   let values = await keptValues();
   const getText = (key: string) => String(values[key] ?? '');
   return {

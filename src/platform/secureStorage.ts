@@ -1,6 +1,6 @@
 import { getRandomBytes } from 'expo-crypto';
 import * as SecureStore from 'expo-secure-store';
-import { AppState } from 'react-native';
+import { inFront } from './inFront';
 import type { KeyValueStore } from './keyValueStore';
 import { mmkvStore } from './mmkvStore';
 
@@ -12,22 +12,13 @@ const KEY_NAME = 'zeltoSharedPreferences';
 
 const read = () => SecureStore.getItemAsync(KEY_NAME, KEYCHAIN);
 
-const inFront = () =>
-  new Promise<void>((settle) => {
-    const subscription = AppState.addEventListener('change', (state) => {
-      if (state !== 'active') return;
-      subscription.remove();
-      settle();
-    });
-  });
-
 /**
  * Until somebody unlocks an iPhone that was switched on, it gives out neither its keychain nor any file, and a push may start the
  * application there. Whoever opens it has unlocked the phone.
  */
 export const storedKey = (): Promise<string | null> =>
   read().catch(async () => {
-    if (AppState.currentState !== 'active') await inFront();
+    await inFront();
     return read();
   });
 

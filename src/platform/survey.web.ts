@@ -3,6 +3,7 @@ import type { AskSurvey, SurveyAnswer } from './survey.types';
 
 /** A browser opens a window only for a click, so the sandbox's question shows within the page. */
 export const askSurvey: AskSurvey = async (survey) => {
+  if (!settings.hasStandIns) return;
   const answer = await fetch(`${settings.sandbox}/survey/`, {
     method: 'POST',
     headers: { 'Content-Type': 'application/json' },

@@ -1,3 +1,4 @@
+import { inFront } from './inFront';
 import type { TrackingStatus } from './tracking.types';
 
 const STATUS: Record<string, TrackingStatus> = {
@@ -10,6 +11,10 @@ const STATUS: Record<string, TrackingStatus> = {
 export async function askForTracking(): Promise<TrackingStatus> {
   const tracking = await import('expo-tracking-transparency');
   let answer = await tracking.getTrackingPermissionsAsync();
-  if (!answer.granted) answer = await tracking.requestTrackingPermissionsAsync();
+  if (!answer.granted) {
+    // Over another question, as the one about notifications, iOS doesn't show this one and says that nobody has answered.
+    await inFront();
+    answer = await tracking.requestTrackingPermissionsAsync();
+  }
   return STATUS[answer.status] ?? 'not-determined';
 }

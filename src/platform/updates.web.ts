@@ -41,6 +41,7 @@ async function download(url: string, onProgress: (part: number) => void): Promis
 /** A page is as new as its server, so what the sandbox publishes is fetched and verified, and the restart reloads. */
 export const updates: Updates = {
   synchronise: async (onProgress) => {
+    if (!settings.hasStandIns) return false;
     const { release }: { release?: Release } = await (await fetch(`${settings.sandbox}/updates/`)).json();
     if (!release || release.id === (await plainStorage.getItem(INSTALLED))) return false;
     onProgress(0);

@@ -37,7 +37,7 @@ const message: PushMessage = {
 };
 
 beforeAll(() => {
-  connectAnalytics({ track, screen: track, identify: track });
+  connectAnalytics({ track, screen: track, identify: track, forget: track });
   const note = (name: string) => (payload: { title?: string }, kind: string) => {
     handled.push(`${name} ${kind} ${payload.title}`);
   };

@@ -41,6 +41,8 @@ export const segmentSetup = {
     const told = withoutSecrets(traits);
     send((client) => client.identify(userId, told));
   },
+  /** The next customer of this device is another one. */
+  forget: (): void => send((client) => client.forget()),
 };
 
 /** The action goes first. */

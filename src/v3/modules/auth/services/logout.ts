@@ -3,6 +3,7 @@ import { REQUEST_HOME_MODULES } from '@/api/homeModules';
 import { MenuABType } from '@/api/menu';
 import { SessionManager } from '@/api/session/SessionManager';
 import { startNewUserEpoch } from '@/api/userEpoch';
+import { segmentSetup } from '@/app/shared/analytics';
 import { appQueryClient } from '@/app/shared/queryClient';
 import { startNewVisit } from '@/app/shared/unlock';
 import { hideValidationModal } from '@/app/shared/validationPrompt';
@@ -51,6 +52,7 @@ const forgetUser = (): AppThunk<Promise<void>> => async (dispatch) => {
   dispatch({ type: biometryConstants.RESET_BIOMETRY });
   // What is written to this customer reaches the device no more. The service may take its time.
   step(() => pushCampaigns.setExternalUserId());
+  segmentSetup.forget();
   step(push.clear);
   await step(deleteKeys);
   await step(clearPlainStorage);

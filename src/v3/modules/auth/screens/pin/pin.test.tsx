@@ -22,7 +22,8 @@ const FirstRepeat = () => <PINCodeRepeat onPressNext={onPressNext} onPressBack={
 
 beforeEach(() => {
   jest.clearAllMocks();
-  connectAnalytics({ track, screen: async () => undefined, identify: async () => undefined });
+  const nothing = async () => undefined;
+  connectAnalytics({ track, screen: nothing, identify: nothing, forget: nothing });
   store.dispatch({ type: loginConstants.REQUEST, payload: { data: credentials } });
   store.dispatch(saveData({ pin: '123456' }));
 });
