@@ -1,4 +1,5 @@
 import { changeLanguage, i18n } from '@/i18n/i18n';
+import { setLogged } from '@/store/appActions';
 import { store } from '@/store/store';
 import { endpoints } from '../endpoints';
 import { type ApiEvents, connectApi } from '../host';
@@ -105,6 +106,15 @@ test.each([
 test('a refused session is no failure and no news', async () => {
   sandbox.control.refuseAccessTokens();
   expect(await fail(key)).toEqual({ failure: undefined, alerts: [], toasts: [] });
+});
+
+test.each([false, true])('a code asked for with an old password, while logged in: %p', async (logged) => {
+  const logout = jest.fn();
+  connectApi({ logout });
+  store.dispatch(setLogged(logged));
+  sandbox.control.failNext('*', 401, { detail: 'Las credenciales no son validas' });
+  await fail('GENERATE_CHALLENGE_REQUEST');
+  expect(logout.mock.calls).toEqual(logged ? [[true]] : []);
 });
 
 test('a balance that is too small is told in our words, by the caller', async () => {

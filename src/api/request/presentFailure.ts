@@ -35,6 +35,7 @@ export function presentFailure(
       break;
     case 401:
       if (headers?.get('x-email-not-confirmed')) showAlert(...unconfirmedEmail());
+      else if (isPasswordOutdated(body, constantKey)) host.logout(true);
       else if (constantKey !== loginConstants.REQUEST) return 'session refused';
       else if (contains(body.detail, loginConstants.INVALID_CREDENTIALS)) {
         showAlert(i18n.t('login_invalid_credentials'), '');
@@ -72,6 +73,16 @@ export function presentFailure(
 
 const contains = (value: unknown, text: string) =>
   (typeof value === 'string' || Array.isArray(value)) && value.includes(text);
+
+/**
+ * Codes are asked for with the login that this device keeps. Once the password was changed on another one, none comes any more, though
+ * the session may live on: the customer has to log in anew.
+ */
+const isPasswordOutdated = ({ detail }: FailureBody, constantKey: string): boolean =>
+  constantKey === loginConstants.GENERATE_CHALLENGE_REQUEST &&
+  contains(detail, loginConstants.INVALID_CREDENTIALS) &&
+  Boolean(store.getState().app.logged) &&
+  !store.getState().login.attempt;
 
 /** The screens of the USD account have texts of their own for these. */
 const isUsdAccountError = (detail: unknown) =>

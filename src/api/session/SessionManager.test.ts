@@ -104,6 +104,14 @@ test.each<{ what: string; status?: number; asked: Asked; result: string }>([
   if (result !== 'logged out') expect(await session.checkAccessToken()).not.toBe(expiring);
 });
 
+test('a refresh token that is not replaced goes on renewing', async () => {
+  await signInBriefly();
+  const { refreshToken } = session;
+  sandbox.control.failNext(refreshPath, 200, { access: 'renewed' });
+  expect(await session.checkAccessToken()).toBe('renewed');
+  expect(await storedTokens()).toEqual(['renewed', refreshToken]);
+});
+
 test('whoever asks while a refused session ends, such as the unlock, hears of it once it has ended', async () => {
   await signInBriefly();
   sandbox.control.failNext(refreshPath, 401);

@@ -198,11 +198,12 @@ export class SessionManager {
         if (response.status !== 200)
           return (await this.takeRenewed(refreshToken)) ? undefined : 'INVALID_REFRESH';
         const { access, refresh } = await response.json();
-        if (!access || !refresh) return 'UNKNOWN';
+        if (!access) return 'UNKNOWN';
         // The user may have logged out meanwhile, or somebody else may have logged in.
         if (this.refreshToken !== refreshToken) return undefined;
         // The new pair is in memory; a storage that fails now costs the session of the next start, not this one.
-        await this.setTokens(access, refresh).catch(() => undefined);
+        // Without another refresh token the one that there is still counts.
+        await this.setTokens(access, refresh || refreshToken).catch(() => undefined);
         return undefined;
       });
     } catch {

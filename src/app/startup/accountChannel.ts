@@ -6,8 +6,12 @@ import { stopAsking } from '@/platform/leaving';
  */
 export const accountChannel = new BroadcastChannel('zelto.account');
 
-accountChannel.onmessage = () => {
+const beginAnew = () => {
   // Nobody may stay.
   stopAsking();
   location.reload();
 };
+
+accountChannel.onmessage = beginAnew;
+// A page that the back button brings back as it was left has heard of nothing meanwhile.
+addEventListener('pageshow', ({ persisted }) => persisted && beginAnew());

@@ -71,6 +71,12 @@ test('a device whose storage is full keeps nobody out', async () => {
   expect(routeAfterLogin(outcome)).toBe('HomeLoader');
 });
 
+test("a login keeps what makes this phone's codes, though the keychain was locked at the start", async () => {
+  await secureStorage.setItem('persist:keychain', JSON.stringify({ generator: { secret: 'AAAA' } }));
+  await logIn('argentina@zelto.test');
+  expect(store.getState().keychain.generator?.secret).toBe('AAAA');
+});
+
 test('what was agreed to at the sign-up holds for the first login, and for nobody after it', async () => {
   await plainStorage.setItem('@isUserDataPermissions', 'true');
   await logIn('argentina@zelto.test');
@@ -91,7 +97,7 @@ test("the device's own generator answers for its user, and for nobody else", asy
 test('a code of its own that is refused makes way for others', async () => {
   const email = 'methods@zelto.test';
   totpService.confirmImportGenerator({ secret: 'AAAA', username: email });
-  sandbox.control.failNext('/auth/authentication/login/', 400, { detail: 'Invalid two factor token' });
+  sandbox.control.failNext('/auth/authentication/login/', 400, { detail: 'El código no es válido.' });
   expect(routeAfterLogin(await logIn(email))).toBe('TwoFactorMethods');
 });
 

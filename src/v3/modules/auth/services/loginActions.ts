@@ -27,7 +27,7 @@ import { awaitLink, LINK_LASTS } from './awaitLink';
 import { type Credentials, secondFactorCredentials, waitingCredentials } from './credentials';
 import { whenLoggedOut } from './logout';
 import { makeRoom } from './makeRoom';
-import { tellSilentFailure, toldRefusal } from './tellFailure';
+import { asksForMore, tellSilentFailure, toldRefusal } from './tellFailure';
 import { totpService } from './totpService';
 
 const REQUIRED = 'required';
@@ -127,8 +127,9 @@ export const loginAction =
       const send = (otp = credentials.otp) => api.post<LoginAnswer>(endpoints.loginUrl, { ...body, otp });
       const answer = await send(own).catch((failure) => {
         // Nobody has typed that code: without it the service says which ones it takes.
-        if (own && !isGivenUp() && isCodeRefusal(failure)) return send();
-        throw failure;
+        if (!own || isGivenUp() || !mayBeOfCode(failure)) throw failure;
+        failure.takeOver();
+        return send();
       });
       if (isGivenUp()) return undefined;
       const isOpen = answer && (await openSession(answer.data, credentials, isLocked));
@@ -161,11 +162,15 @@ function ownCode(generator: Parameters<typeof totpService.generateToken>[0] | un
   return code?.owner ? code.token : undefined;
 }
 
-/** A code was wrong, as those of a phone whose clock is off, and no other one is asked for. */
-const isCodeRefusal = (failure: unknown): boolean =>
+/**
+ * A code may have been wrong, as those of a phone whose clock is off, and no other one is asked for. Whatever the service's words:
+ * only a wrong password has words of its own, and isn't tried twice.
+ */
+const mayBeOfCode = (failure: unknown): failure is ApiFailure =>
   failure instanceof ApiFailure &&
-  failureText(failure) === 'Invalid two factor token' &&
-  failure.headers?.get('x-zelto-otp') !== REQUIRED;
+  (failure.status === 400 || failure.status === 401) &&
+  !failureText(failure)?.includes(loginConstants.INVALID_CREDENTIALS) &&
+  !asksForMore(failure);
 
 function readRefusal(failure: unknown, dispatch: AppDispatch): LoginRefusal {
   const answer = failure instanceof ApiFailure ? failure : undefined;

@@ -8,6 +8,7 @@ import { dispatchDeepLink } from '@/store/slices/deeplinking';
 import { type AppThunk, persistor } from '@/store/store';
 import type { Credentials } from './credentials';
 import { logout } from './logout';
+import { totpService } from './totpService';
 
 /**
  * Prepares the device for whoever has just logged in. They find their own records, for example after a session that
@@ -33,6 +34,9 @@ export const makeRoom =
       }
     } else if (!biometry.fromPin) dispatch(resetBiometry());
 
+    // What makes this phone's codes may lie there alone: locked away at the start, or set up in another tab.
+    const { generator } = await persistor.readStored('keychain');
+    if (generator && !getState().keychain.generator) totpService.restoreGenerator(generator);
     // Another tab of the browser may have written records that are unchanged here.
     await persistor.writeAll();
   };

@@ -24,15 +24,17 @@ export function tellNoAnswer(failure: unknown): boolean {
 
 /** With these a login isn't refused: it asks for more. */
 const CHALLENGES = ['x-zelto-otp', 'x-email-access', 'x-email-with-code', 'x-email-not-confirmed'];
+export const asksForMore = ({ headers }: ApiFailure): boolean =>
+  CHALLENGES.some((name) => headers?.get(name));
 
 /** Tells what the request layer keeps to itself: whatever the user has asked for ends with a word. */
 export function tellSilentFailure(failure: unknown): void {
   const known = failure instanceof ApiFailure ? failure : new ApiFailure();
-  const { status, headers } = known;
+  const { status } = known;
   if (!status) showToast(i18n.t('bad_connection_description'));
   else if (status === TOO_MANY) showToast(i18n.t('alert_500_error'));
   else if (status === 404) showToast(i18n.t('error_handler_title'));
-  else if (status < 500 && !failureText(known) && !CHALLENGES.some((name) => headers?.get(name))) {
+  else if (status < 500 && !failureText(known) && !asksForMore(known)) {
     showToast(reasonOf(known));
   }
 }
