@@ -224,6 +224,7 @@ test.each([
   ['ios', 'zelto://wc?uri=wc%3A123', 'wc:123'],
   ['android', 'zelto://wc?uri=wc%3A123', 'zelto://wc?uri=wc%3A123'],
   ['ios', 'https://app.zelto.example/connect?uri=wc%3A123', 'wc:123'],
+  ['ios', 'https://app.zelto.example/wc?requestId=1', 'https://app.zelto.example/wc?requestId=1'],
   ['ios', 'https://app.zelto.example/#/freeze/abwc.cd', null],
 ] as const)('on %s %s leaves the wallet %s', async (platform, link, pairing) => {
   jest.replaceProperty(Platform, 'OS', platform);

@@ -45,6 +45,7 @@ function uriParameter(link: string): string | undefined {
 export function pairingOf(link: string): string | undefined {
   if (/^wc:/i.test(link)) return link;
   const uri = uriParameter(link);
-  const isAddressedToWallet = /^zelto:\/\/wc(?![^/?#])/i.test(link);
+  // Without a pairing it leads to a connected site's request.
+  const isAddressedToWallet = /^(zelto:\/|https?:\/\/[^/?#]+)\/wc(?![^/?#])/i.test(link);
   return isAddressedToWallet || /^wc:/i.test(uri ?? '') ? (uri ?? link) : undefined;
 }

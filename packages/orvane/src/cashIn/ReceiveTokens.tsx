@@ -34,17 +34,20 @@ export default function ReceiveTokens() {
   const { currency: money = '' } = host.useCustomer();
   const { isMoving, cashIn } = useCashIn();
   const [typed, setTyped] = useState('');
-  /** "Max": the amount follows the balance and the fee. */
-  const [isMax, setMax] = useState(false);
+  /** The balance when "max" was pressed: the amount follows the fee, and what arrives later stays. */
+  const [heldThen, setHeldThen] = useState<string>();
   const [isFiat, setFiat] = useState(false);
   const [isReviewing, setReviewing] = useState(false);
   const [isExplained, setExplained] = useState(false);
 
   const { currency, price, fee } = token;
   const most = held ? mostOf(held) : '0';
-  const value = isMax ? (isFiat && worthOf(most, price)) || most : typed;
+  const isMax = heldThen !== undefined;
+  const all =
+    held && isMax ? mostOf({ ...held, totalBalance: Exact.min(held.totalBalance, heldThen).toFixed() }) : '0';
+  const value = isMax ? (isFiat && worthOf(all, price)) || all : typed;
   // The amount in money is rounded, and would leave a rest.
-  const coins = isMax ? most : coinsOf({ value, isFiat, token });
+  const coins = isMax ? all : coinsOf({ value, isFiat, token });
   const inCoins = (amount: string) => formatNumber(amount, { code: currency });
   const inMoney = (amount: string) => {
     const worth = worthOf(amount, price);
@@ -56,7 +59,7 @@ export default function ReceiveTokens() {
 
   const type = (text: string) => {
     setTyped(text);
-    setMax(false);
+    setHeldThen(undefined);
   };
   const send = () => {
     setReviewing(false);
@@ -142,7 +145,7 @@ export default function ReceiveTokens() {
               buttonSize="SMALL"
               text={t('max').toUpperCase()}
               disabled={isMoving}
-              onPress={() => setMax(true)}
+              onPress={() => setHeldThen(token.totalBalance)}
             />
           </View>
         }

@@ -39,6 +39,9 @@ test('everything of a token is its whole balance, of a coin what the fee leaves'
   expect(amountOf(all, token, undefined)?.units).toBe('1234567890123456789');
   expect(amountOf(all, ether, undefined)).toBeUndefined();
   expect(amountOf(all, ether, fee)?.units).toBe('999000000000000000');
+  // What arrives after the press stays, and what has left since can't be sent.
+  const pressed = (held: string) => amountOf({ ...all, held }, token, undefined)?.units;
+  expect([pressed('5'), pressed('9'.repeat(20))]).toEqual(['5', '1234567890123456789']);
   const dust = { ...ether, balance: { ...ether.balance, amount: '5' } };
   expect(amountOf(all, dust, fee)?.units).toBe('0');
 });

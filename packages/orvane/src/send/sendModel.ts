@@ -11,8 +11,10 @@ export interface Entry {
   /** Plain digits, in dollars or in tokens. */
   value: string;
   isUSD: boolean;
-  /** "All": the amount follows the balance and the fee. */
+  /** "All": the amount follows the fee, and the balance only where that falls. */
   isMax: boolean;
+  /** The balance at that press. What arrives later stays: nobody has asked to send it. */
+  held?: string;
 }
 
 type Token = Pick<WalletToken, 'isNative' | 'decimals' | 'balance' | 'price'>;
@@ -34,7 +36,7 @@ export interface Sent {
 
 /** The amount that the entry means. Undefined while it is no number, or while "all" needs a fee that isn't known. */
 export function amountOf(
-  { value, isUSD, isMax }: Entry,
+  { value, isUSD, isMax, held }: Entry,
   token: Token,
   fee: EstimatedTxFee | undefined,
 ): Sent | undefined {
@@ -44,9 +46,10 @@ export function amountOf(
     return { units, amount, usd: price && new Exact(amount).times(price).toFixed(2) };
   };
   if (isMax) {
-    if (!token.isNative) return describe(token.balance.amount);
+    const all = Exact.min(token.balance.amount, held ?? token.balance.amount);
+    if (!token.isNative) return describe(all.toFixed());
     if (!fee) return undefined;
-    const most = new Exact(token.balance.amount).minus(fee.wei);
+    const most = all.minus(fee.wei);
     return describe(most.gt(0) ? most.toFixed(0) : '0');
   }
   if (!isAmount(value) || (isUSD && !price)) return undefined;

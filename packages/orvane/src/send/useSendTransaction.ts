@@ -119,7 +119,7 @@ export function useSendTransaction() {
     trxInfo: isElsewhere ? undefined : reviewed && (current ?? reviewed),
     isSending,
     handleOnSetValue: (value: string) => setEntry({ ...entry, value, isMax: false }),
-    handleSetMaxValue: () => setEntry({ ...entry, value: '', isMax: true }),
+    handleSetMaxValue: () => setEntry({ ...entry, value: '', isMax: true, held: token.balance.amount }),
     handleOnPressTag: () => setEntry({ ...EMPTY, isUSD: !entry.isUSD }),
     handleOnTransactionBottomsheet: () => setReviewed(current),
     handleOnCloseTransactionBottomsheet: () => setReviewed(undefined),

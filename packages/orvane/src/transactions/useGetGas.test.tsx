@@ -16,6 +16,8 @@ const wrapper = ({ children }: PropsWithChildren) => (
 );
 afterEach(() => cache.clear());
 const fees = '{"max-priority-fee-per-gas":"1","baseFeePerGas":["1"]}';
+const storage = { getItem: async () => null } as unknown as WalletHost['storage'];
+const settings = { backend: 'https://wallet.test' } as WalletHost['settings'];
 
 test.each([
   ['is refused by the network', 400, '{"detail":"execution reverted"}', { wouldFail: true }],
@@ -23,8 +25,6 @@ test.each([
   ['comes after too many others', 429, '', { wouldFail: false }],
   ['gets no answer that can be read', 200, '<html>', { wouldFail: false }],
 ])('a transaction that %s has no fee, and goes on saying so', async (_, status, text, failure) => {
-  const storage = { getItem: async () => null } as unknown as WalletHost['storage'];
-  const settings = { backend: 'https://wallet.test' } as WalletHost['settings'];
   const send: WalletHost['send'] = async (address) => {
     const isAsked = address.endsWith('/estimateGas');
     return { status: isAsked ? status : 200, headers: new Headers(), text: isAsked ? text : fees };
@@ -37,4 +37,13 @@ test.each([
   await act(async () => void result.current.failure?.retry());
   expect(cache.isFetching()).toBe(1);
   expect(result.current.failure).toMatchObject(failure);
+});
+
+test('fees may come with decimals or as hexadecimal numbers', async () => {
+  const text = '{"estimateGas":21000,"max-priority-fee-per-gas":"1.5","baseFeePerGas":["0xa"]}';
+  const send = async () => ({ status: 200, headers: new Headers(), text });
+  connectHost({ send, storage, settings, writeAmount: (plain) => plain });
+  const { result } = await renderHook(() => useGetGas({ to: '0xA', value: '0' }), { wrapper });
+  const fields = { gasLimit: '31500', maxFeePerGas: '22', maxPriorityFeePerGas: '2' };
+  await waitFor(() => expect(result.current.estimate?.fields[1]).toEqual(fields));
 });

@@ -10,6 +10,7 @@ import {
   getMaxPriorityGasFee,
   getNativeCurrencyPriceUrl,
 } from '../core/addresses';
+import { Exact } from '../core/amounts';
 import { apiOrvane } from '../core/clients';
 import { ApiChainIds, isZurChain } from '../core/constants';
 import { useDataContext } from '../core/data';
@@ -87,7 +88,7 @@ async function readGas(network: OrvaneNetwork, request: FeeEstimateRequest) {
     supportsEIP1559 ? readTip(baseUrlExplorer) : readPrice(baseUrlExplorer),
   ]);
   if (!(Number(estimateGas) > 0)) throw new NoEstimate();
-  return { readings: { estimate: String(estimateGas), l1Fee: known(amount(l1Fee)) }, fees };
+  return { readings: { estimate: String(estimateGas), l1Fee: known(l1Fee) }, fees };
 }
 
 async function readTip(explorer: string) {
@@ -102,9 +103,11 @@ const readPrice = async (explorer: string) => ({
   gasPrice: known((await post<Record<string, string>>(getGasPriceUrl(explorer)))['gas-price']),
 });
 
-function known(fee: string | number | undefined): string {
-  if (fee === undefined || !/^\d+$/.test(String(fee))) throw new Error('A fee is missing.');
-  return String(fee);
+/** In whole wei. Averages have decimals, and some nodes write hexadecimal numbers. */
+function known(fee: unknown): string {
+  const read = new Exact(amount(fee) ?? Number.NaN);
+  if (!read.gte(0)) throw new Error('A fee is missing.');
+  return read.toFixed(0, Exact.ROUND_HALF_UP);
 }
 
 /**

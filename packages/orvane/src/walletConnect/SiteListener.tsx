@@ -9,7 +9,7 @@ import { useUser } from '../core/user';
 import { host } from '../host';
 import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
-import { isInsistent, isTaken, refuse } from './answers';
+import { isAwaited, isInsistent, isTaken, refuse } from './answers';
 import {
   listenToSites,
   openClient,
@@ -111,7 +111,7 @@ function useRequests(address: string | undefined) {
     if (await isTaken(request)) return;
     const client = await openClient(address);
     const requestSession = client.getActiveSessions()[topic];
-    if (!requestSession) return;
+    if (!requestSession || !isAwaited(client, request)) return;
     const params = { requestEvent: request, requestSession };
     const kind = kindOf(request.params.request.method);
     const waiting = client.getPendingSessionRequests().filter((pending) => pending.topic === topic);

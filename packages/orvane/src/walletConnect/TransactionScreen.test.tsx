@@ -1,5 +1,7 @@
 import { fireEvent, screen } from '@testing-library/react-native';
 import { openScreen } from '../testing/openScreen';
+import { noteSent } from './answers';
+import type { SessionRequest } from './protocol';
 import TransactionScreen from './TransactionScreen';
 
 const account = '0x5aAeb6053F3E94C9b9A09f33669435E7Ef1BeAed';
@@ -29,4 +31,10 @@ test('a site’s transaction says when the balance that pays for it is unread', 
   isDown = false;
   await fireEvent.press(again);
   expect(await screen.findByText('5 ETH')).toBeOnTheScreen();
+});
+
+test('who finds the same transaction again is told that it was approved already', async () => {
+  noteSent({ ...params.requestEvent, id: 0 } as unknown as SessionRequest);
+  await openScreen(TransactionScreen, { params, answer: () => undefined });
+  expect(await screen.findByText('orvane_mobile_wc_tx_repeated')).toBeOnTheScreen();
 });

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { Spacing, TextView } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -14,6 +15,7 @@ import { NoFee } from '../transactions/NoFee';
 import { useGetGas, useNativeCurrencyPrice } from '../transactions/useGetGas';
 import { Figure } from '../ui/Figure';
 import { formatNumber, generateEllipsis } from '../ui/formats';
+import { wasSent } from './answers';
 import { transactionOf } from './messages';
 import { Panel } from './Panel';
 import { chainOf, describeSite } from './protocol';
@@ -38,6 +40,7 @@ export default function TransactionScreen() {
   const [priority, setPriority] = useState<Priority>('1');
 
   const transaction = transactionOf(requestEvent);
+  const isRepeated = useIsFocused() && !isBusy && wasSent(requestEvent);
   // Another site's request may have changed the network: then the button first changes it back.
   const isHere = chainOf(requestEvent) === selectedChain.id;
   const { estimate, failure } = useGetGas(isHere ? transaction : undefined);
@@ -59,6 +62,11 @@ export default function TransactionScreen() {
       onApprove={() => handleOnApprove(requestEvent, { requestSession, fees: estimate?.fields[priority] })}
       onCancel={() => handleOnReject(requestEvent)}
     >
+      {isRepeated && (
+        <TextView fontSize="BodyM" fontType="Bold" textColor="error" nativeProps={{ role: 'alert' }}>
+          {t('orvane_mobile_wc_tx_repeated')}
+        </TextView>
+      )}
       <Panel>
         {moved?.titleKey && (
           <TextView fontSize="BodyM" textColor="neutralLight">

@@ -1,5 +1,6 @@
 import { host } from '../host';
 import type { WalletClient } from './client';
+import { transactionOf } from './messages';
 import { SDK_ERRORS, type SdkError, type SessionRequest } from './protocol';
 
 const TAKEN_KEY = 'takenRequests';
@@ -46,6 +47,33 @@ export const isAwaited = (client: WalletClient, { id, params }: SessionRequest):
 
 export const answerWith = (client: WalletClient, { id, topic }: SessionRequest, result: unknown) =>
   client.respondSessionRequest({ topic, response: { id, jsonrpc: '2.0', result } });
+
+/** Milliseconds: until a lost answer is sent again, and the longest that a screen waits for one. */
+const PATIENCE = 5000;
+const rest = () => new Promise<void>((resolve) => setTimeout(resolve, PATIENCE));
+
+/**
+ * Sends an answer until the site has it, or waits no longer. One that hears nothing of a transaction says that it has failed,
+ * and the customer would pay again.
+ */
+export function deliver(client: WalletClient, request: SessionRequest, send: () => Promise<void>) {
+  const attempt = async (): Promise<void> => {
+    if (isAwaited(client, request)) await send().catch(() => rest().then(attempt));
+  };
+  return Promise.race([attempt(), rest()]);
+}
+
+const contentOf = ({ topic, params }: SessionRequest) =>
+  JSON.stringify([topic, params.chainId, transactionOf({ params })]);
+/** What was sent last for a site. */
+let lastSent: string | undefined;
+
+export const noteSent = (request: SessionRequest): void => {
+  lastSent = contentOf(request);
+};
+
+/** Whoever presses twice on a site finds the same transaction twice. */
+export const wasSent = (request: SessionRequest): boolean => contentOf(request) === lastSent;
 
 const MINUTE = 60_000;
 /** How often a customer may refuse a site within a minute before it isn't heard any more. */

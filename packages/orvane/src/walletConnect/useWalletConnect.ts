@@ -10,8 +10,8 @@ import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
 import { showFailure, tellIfLeft } from '../results/showEnd';
 import type { FeeFields } from '../transactions/gasModel';
-import { answerWith, giveBack, isAwaited, refuse, take } from './answers';
-import { openClient } from './client';
+import { answerWith, deliver, giveBack, isAwaited, noteSent, refuse, take } from './answers';
+import { openClient, type WalletClient } from './client';
 import { executeRequestMethod } from './execute';
 import {
   chainOf,
@@ -61,9 +61,11 @@ export function useWalletConnect() {
     hasBegun.current = true;
     setBusy(true);
     const name = event.verifyContext.verified.origin;
+    let client: WalletClient;
     let isFree: boolean;
     try {
-      if (!isAwaited(await openClient(address), event)) return fail(name);
+      client = await openClient(address);
+      if (!isAwaited(client, event)) return fail(name);
       isFree = await take(event);
     } catch {
       // If the request can't be marked as answered, it could be carried out twice.
@@ -79,14 +81,12 @@ export function useWalletConnect() {
       return setBusy(false);
     }
     if (isTransaction) followBalances();
-    try {
-      const client = await openClient(address);
-      if (execution.ended === 'done') await answerWith(client, event, execution.result);
-      else await refuse(client, event, execution.error);
-    } catch {
-      // The site didn't get the answer, but the signing or sending has happened.
-      report('An answer to');
-    }
+    if (isSent && execution.ended === 'done') noteSent(event);
+    await deliver(client, event, () =>
+      execution.ended === 'done'
+        ? answerWith(client, event, execution.result)
+        : refuse(client, event, execution.error),
+    );
     if (execution.ended === 'done') {
       if (isSent) host.showToast(t('orvane_mobile_wc_tx_sent'));
       return leave();
@@ -139,7 +139,7 @@ export function useWalletConnect() {
       try {
         const client = await openClient(address);
         await client.disconnectSession({ topic, reason: SDK_ERRORS.USER_DISCONNECTED });
-        walletNavigation.goHome();
+        walletNavigation.leave(key);
       } catch {
         report('The disconnection of');
         host.showToast(t('orvane_mobile_wc_connection_error_subtitle1'));
