@@ -57,7 +57,7 @@ export async function getHomeModules(): Promise<HomeLayout | null> {
       standIn = HOME_INITIAL_STATE;
       throw new Error('The session was refused');
     },
-    options: { expirationMinutes: Number(host.getRemoteValue('home_cache_expiration_minutes') || 1) },
+    options: { expirationMinutes: Number(host.getRemoteValue('home_cache_expiration_minutes')) || 1 },
   });
   return layout ?? (await getLastLayout()) ?? standIn;
 }

@@ -34,7 +34,7 @@ export function mergeTranslations(
 ): TranslationTable {
   const merged = { ...builtIn };
   for (const [key, text] of Object.entries(server ?? {})) {
-    if (text) merged[key] = text;
+    if (typeof text === 'string' && text) merged[key] = text;
   }
   return merged;
 }

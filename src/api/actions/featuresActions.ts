@@ -15,7 +15,11 @@ export const getFeatures = ({ isQuiet = false } = {}) =>
   load({
     request: getFeaturesRequest(),
     send: (api) => api.get<FeatureAnswer>(endpoints.featuresMobile),
-    success: ({ data }) => getFeaturesSuccess(data),
+    // A list may be left out: nothing of it is switched on then, and the other one counts.
+    success: ({ data: { data } }) =>
+      getFeaturesSuccess({
+        data: data && { products: data.products ?? [], sections: data.sections ?? [] },
+      }),
     failure: ({ data }) => getFeaturesFailure(textOf(data.detail) || 'Error'),
     isQuiet,
   });

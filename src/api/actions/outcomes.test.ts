@@ -138,3 +138,10 @@ describe.each(Object.entries(loads))('%s', (_name, load) => {
     await waitFor(() => expect(before).toEqual(expect.arrayContaining(busySlices())));
   });
 });
+
+test('what is switched on stays so when the other list is left out', async () => {
+  const products = [{ name: 'zelto-card', enabled: true }];
+  sandbox.control.failNext('/api/v3/features/mobile/', 200, { data: { products } });
+  await store.dispatch(getFeatures());
+  expect(store.getState().features.features.data).toEqual({ products, sections: [] });
+});

@@ -6,8 +6,8 @@ const everything = { hasMenu: true, isCardEnabled: true, canTrade: true };
 
 test.each([
   [
-    "the server's order, without what nobody here knows",
-    bar('menu', 'Settings', 'Lottery', 'Dashboard'),
+    "the server's order, without what nobody here knows or what was there before",
+    bar('menu', 'Settings', 'Lottery', 'Dashboard', 'Settings'),
     {},
     [],
     ['Settings', 'Dashboard'],

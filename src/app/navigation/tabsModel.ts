@@ -28,7 +28,9 @@ export function tabsOf(
     const isShown = enabled && isOffered(name) && (hasMenu || name !== MenuKeys.menu);
     return isShown && isTabName(name) ? [{ name, titleKey: title }] : [];
   });
-  if (sent.length > 0) return sent;
+  // The navigator holds each tab once, or fails with the whole home.
+  const shown = sent.filter((tab, index) => sent.findIndex(({ name }) => name === tab.name) === index);
+  if (shown.length > 0) return shown;
 
   const builtIn: (Tab | false)[] = [
     { name: 'Dashboard', titleKey: 'dashboard_tab_bar' },

@@ -26,7 +26,7 @@ export function CurrencyBadges({ currency, location, showIcon = false, style }: 
   const all = useSelector(
     (state: RootState) => currenciesSelector(state)?.find(({ ticker }) => ticker === currency)?.badges,
   );
-  const badges = (all ?? []).filter((badge) => badge.location.includes(CurrencyLocations[location]));
+  const badges = (all ?? []).filter((badge) => badge.location?.includes(CurrencyLocations[location]));
   if (badges.length === 0) return null;
   return (
     <View style={[styles.row, style]}>

@@ -31,6 +31,7 @@ test.each([
   ],
   [{ need_update: true }, { appUpToDate: true, force: false }],
   [{ force: true }, { appUpToDate: false, force: true }],
+  [{ force: 'false' }, { appUpToDate: true, force: false }],
 ])('%j means %j', async (data, verdict) => {
   await answer(data);
   expect(store.getState().forceUpdate).toMatchObject(verdict);

@@ -16,9 +16,9 @@ interface VersionVerdict {
   data?: { need_update?: boolean; force?: boolean };
 }
 
-/** An optional update needs `force: false`. When `force` is missing, the version counts as the newest. */
+/** An optional update needs `force: false`, a forced one `force: true`. With anything else the version counts as the newest. */
 function judge({ need_update, force }: NonNullable<VersionVerdict['data']> = {}) {
-  if (force) return setAppNeedUpdateForce();
+  if (force === true) return setAppNeedUpdateForce();
   return need_update && force === false ? setAppUpToDateFalse() : setAppUpToDateTrue();
 }
 

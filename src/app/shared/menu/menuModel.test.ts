@@ -1,3 +1,4 @@
+import type { MenuItem } from '@/store/slices/menu';
 import { connectRoutes } from '../offeredRoutes';
 import { firstScreenOf } from '../operations';
 import { isItemOffered, sectionsOf } from './menuModel';
@@ -28,6 +29,12 @@ test.each([
   connectRoutes((name) => (there.includes(name) ? { access: 'signedIn', component: () => null } : undefined));
   const isOperationOffered = (action: string) => action === 'SELL';
   expect(isItemOffered({ callToAction: { type, value } }, isOperationOffered)).toBe(offered);
+});
+
+test('an entry without an address fails no menu', () => {
+  const sent = '[{ "callToAction": null }, { "callToAction": { "type": "redirect", "value": null } }]';
+  const entries: MenuItem[] = JSON.parse(sent);
+  expect(entries.map((entry) => isItemOffered(entry, () => true))).toEqual([true, false]);
 });
 
 test('an entry that is switched off is not offered', () => {

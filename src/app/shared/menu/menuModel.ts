@@ -33,11 +33,12 @@ export function sectionsOf({ menu, navbar }: MenuState, variant: string): MenuIt
 
 /** Whether the entry is switched on, and what it opens exists. Entries of a caller's own kind always count as existing. */
 export function isItemOffered(
-  { callToAction = {}, enabled = true }: MenuItem,
+  { callToAction, enabled = true }: MenuItem,
   isOperationOffered: (action: string) => boolean,
 ): boolean {
   if (!enabled) return false;
-  const { type, value = '' } = callToAction;
+  const type = callToAction?.type;
+  const value = callToAction?.value ?? '';
   const operation = MENU_OPERATIONS[value];
   if (operation) return isOperationOffered(operation);
   if (type === 'redirect') return resolvePath(value) !== undefined;
