@@ -154,6 +154,26 @@ test('an order that is filled at once is told as placed, and then as executed', 
   await text(page, 'Your buy order has been executed').waitFor();
 });
 
+test('whoever comes too late for an order cancels no other one in its place', async ({ page, sandbox }) => {
+  const cancels = page.getByTestId(/^cancel-order-\d/).filter({ visible: true });
+  await page.clock.install();
+  sandbox.setTradePrice('BTC_USDT', 60_000);
+  await signIn(page, 'trader@zelto.test', '/products/zeltotrade/operate/BTC_USDT/buy');
+  await placeLimitOrder(page, '59000', '20');
+  await expect(cancels).toHaveCount(2);
+  await cancels.first().scrollIntoViewIfNeeded();
+  const { x = 0, y = 0 } = (await cancels.first().boundingBox()) ?? {};
+  // However slow the machine is, the press comes right after the list has moved.
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
+  sandbox.setTradePrice('BTC_USDT', 58_000);
+  await expect.poll(() => page.clock.runFor(50).then(() => cancels.count())).toBe(1);
+  await page.mouse.click(x + 5, y + 5);
+  await page.clock.resume();
+  // Nothing lies over it.
+  await cancels.click();
+  await page.getByRole('dialog').waitFor();
+});
+
 test('an order follows the market while it is looked at', async ({ page, sandbox }) => {
   await signIn(page, 'trader@zelto.test', '/menu/myOrders');
   await field(page, 'tag-order-filter-1').click();

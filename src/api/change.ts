@@ -30,7 +30,7 @@ export interface Change {
 
 const CONFLICT = 409;
 /** So answers somebody on the way, who has waited for the back end in vain. */
-export const GIVEN_UP: readonly (number | undefined)[] = [undefined, 408, 409, 502, 503, 504];
+export const GIVEN_UP: readonly (number | undefined)[] = [undefined, 408, 409, 502, 503, 504, 520, 522, 524];
 
 /** The payment of this run that the next one has to wait for. */
 let paying: { payer: number; payment: Timed } | undefined;

@@ -47,6 +47,7 @@ test.each<[NumberFormatName, number | string, string]>([
   ['cryptoExtFormat', 0, '0'],
   ['fiatFullExtFormat', 0, '$ 0'],
   ['cryptoExtFormat', '123456789012345678901.5', '123.456.789.012.345.678.901,5'],
+  ['cryptoExtFormat', 12345678.12, '12.345.678,12'],
   ['fiatFormat', Number.NaN, ''],
   ['fiatFormat', '1,5', ''],
 ])('in Argentina %s writes %s as %s', (name, value, text) => {

@@ -164,6 +164,9 @@ const FLOAT_DIGITS = 15;
 
 /** Ties fall as the float lies: 0.0095 is a little less than that and stays below the cent. */
 function roundLate(plain: string, places: number): string {
+  const [, { length } = ''] = plain.split('.');
+  // With nothing to round a float would bring digits of its own: 12345678.12 has none behind them.
+  if (length <= places + 1) return cutDecimals(plain, places);
   const isFloat = plain.replace(/\D/g, '').length <= FLOAT_DIGITS;
   const rounded = isFloat
     ? Number(plain).toFixed(places + 1)

@@ -1,7 +1,6 @@
-import { renderHook } from '@testing-library/react-native';
+import { renderHook, waitFor } from '@testing-library/react-native';
 import { createElement, type ReactNode } from 'react';
 import { Provider } from 'react-redux';
-import { whenFoundOut } from '@/api/doubt';
 import { connectApi } from '@/api/host';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { openRoute } from '@/app/shared/navigation';
@@ -83,15 +82,33 @@ test.each([
 });
 
 test("whoever has paid isn't told later that the payment didn't go through", async () => {
+  const tellOfMoney = jest.fn();
+  connectApi({ tellOfMoney });
   sandbox.control.fault(path, { method: 'POST', processed: true, status: 500 });
   await pay();
-  expect(await whenFoundOut()).toBe('done');
+  await waitFor(() => expect(tellOfMoney.mock.calls).toEqual([['earlier_payment_received']]));
+});
+
+test('an account that was agreed to in the evening is not paid for in the morning', async () => {
+  const refresh = '/api/sso/token/refresh/';
+  sandbox.control.setTokenLifetimes({ access: 1 });
+  await sandbox.signIn(email);
+  sandbox.control.failNext(refresh, 503);
+  const { arrived, release } = sandbox.control.hold(refresh);
+  const now = jest.spyOn(Date, 'now');
+  const paying = pay();
+  await arrived;
+  now.mockReturnValue(Date.now() + 8 * 3_600_000);
+  release();
+  await paying;
+  now.mockRestore();
+  expect(sandbox.control.requests(path, 'POST')).toEqual([]);
 });
 
 test.each([403, 404])("an open account isn't offered again after a %i", async (status) => {
   await pay();
   expect(await findBankAccountScreen()).toMatchObject({ name: 'BankAccountDetails' });
-  sandbox.control.failNext(path, status);
+  sandbox.control.failNext(path, status, { data: { detail: [{ code: 'SAR_0404' }] } });
   expect(await findBankAccountScreen()).toBeUndefined();
 });
 

@@ -5,6 +5,7 @@ import { attempt, type Outcome } from '@/api/outcome';
 import { type ApiAnswer, type ApiFailure, TOO_MANY } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { QUIET_REQUEST } from '@/api/request/interceptors';
+import { refuseIfLate } from '@/api/underWay';
 import { createSharedLoad } from '@/api/userEpoch';
 import { convertSnakeToCamelCase } from '@/app/shared/convertSnakeToCamelCase';
 import type { BankAccountUsdDetails, BankAccountUsdInfo } from '@/store/slices/bankAccount';
@@ -105,9 +106,11 @@ async function look(): Promise<boolean | undefined> {
 }
 
 async function pay({ currency }: Opening): Promise<Result<CreatedAccount>> {
+  const pressedAt = Date.now();
   const outcome = await change({ ...moneyMovement, isToldByCaller: true, look }, async () => {
     // The page on which the opening ends tells how.
     const api = await createApi(REQUEST_BANK_ACCOUNT, false, undefined, false);
+    refuseIfLate(pressedAt);
     return api.post<{ data: UsdAccountAnswer }>(endpoints.bankAccounts, { currency });
   });
   // Paid, and nothing is said of the account yet.

@@ -1,3 +1,4 @@
+import { toDecimal } from '@zelto/core-library';
 import { NorvelaButton, NorvelaModal, TextView } from '@zelto/norvela';
 import { useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -83,7 +84,7 @@ export default function CashOutAmountGlobal() {
                 })}`}
           </TextView>
         )}
-        {balance !== undefined && Number(balance) > 0 && Number(amount) !== Number(balance) && (
+        {balance !== undefined && Number(balance) > 0 && !toDecimal(amount).eq(balance) && (
           <NorvelaButton
             testID="btn-cash-out-global-use-all-funds"
             buttonType="TEXT_LINK"

@@ -27,6 +27,8 @@ interface CardOrderProps {
   handleOnPress: (order: TradeOrder) => void;
   /** In the history; elsewhere the card can cancel its order. */
   isOrderScreen?: boolean;
+  /** From 1 on, in a list whose other orders end by themselves. */
+  place?: number;
   /** Told while an order is being cancelled. */
   setLoadingOrders?: (isLoading: boolean) => void;
 }
@@ -36,6 +38,7 @@ export const CardOrder = memo(function CardOrder({
   order,
   handleOnPress,
   isOrderScreen = true,
+  place,
   setLoadingOrders,
 }: CardOrderProps) {
   const { t } = useTranslation();
@@ -84,14 +87,18 @@ export const CardOrder = memo(function CardOrder({
       {/* Read out after its order: before it, it would seem to belong to the one above. */}
       {!isOrderScreen && (
         <View style={styles.cancel}>
-          <CancelButton order={order} setLoadingOrders={setLoadingOrders} />
+          <CancelButton order={order} place={place} setLoadingOrders={setLoadingOrders} />
         </View>
       )}
     </Card>
   );
 });
 
-function CancelButton({ order, setLoadingOrders }: Pick<CardOrderProps, 'order' | 'setLoadingOrders'>) {
+function CancelButton({
+  order,
+  place,
+  setLoadingOrders,
+}: Pick<CardOrderProps, 'order' | 'place' | 'setLoadingOrders'>) {
   const { t } = useTranslation();
   const [isAsked, setAsked] = useState(false);
   const { isCancelling, cancel } = useOrderCancellation(() => readOrdersAgain(order.pair.code));
@@ -116,6 +123,8 @@ function CancelButton({ order, setLoadingOrders }: Pick<CardOrderProps, 'order' 
         text={t('cancel')}
         testID={`cancel-order-${order.id}`}
         disabled={isCancelling}
+        // Another order may just have stood here.
+        terms={place}
         onPress={() => {
           track(SEGMENT_EVENTS_TRADE_CREATE_ORDER.SELECT_ZELTOTRADE_ORDERS_CANCEL);
           setAsked(true);

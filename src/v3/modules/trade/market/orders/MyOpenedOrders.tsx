@@ -47,12 +47,13 @@ export function MyOpenedOrders({ orders, isLoading, setLoadingOrders }: MyOpened
         />
       </View>
       {isEmpty && <NoOrders />}
-      {opened.map((order) => (
+      {opened.map((order, index) => (
         <CardOrder
           key={order.id}
           order={order}
           handleOnPress={orders.open}
           isOrderScreen={false}
+          place={index + 1}
           setLoadingOrders={setLoadingOrders}
         />
       ))}
