@@ -157,5 +157,7 @@ it('the live market tells prices to all, and orders only with a ticket', async (
   await executed;
   const orders = heard.filter(({ topic }) => topic === 'order_status');
   expect(orders.map(({ body }) => body.status)).toEqual(['executed_completely']);
-  feed.close();
+  const end = new Promise<CloseEvent>((closed) => feed.addEventListener('close', closed));
+  feed.send('no JSON');
+  expect((await end).code).toBe(1008);
 });

@@ -64,4 +64,5 @@ const browser = count('journeys.json', ({ stats }: { stats: { expected: number; 
   stats.unexpected,
 ]);
 console.log(`\n${units[0] + browser[0]} passed, ${units[1] + browser[1]} failed`);
+if (failed) console.log('Not all is well: what FAILED stands above.');
 process.exit(failed ? 1 : 0);

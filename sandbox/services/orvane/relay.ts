@@ -1,4 +1,5 @@
 import type { WebSocket } from 'ws';
+import { takeMessages } from '../../http/messages.ts';
 
 interface Letter {
   topic: string;
@@ -29,8 +30,7 @@ export class WalletRelay {
   serve(connection: WebSocket): void {
     this.#listeners.set(connection, new Set());
     connection.on('close', () => this.#listeners.delete(connection));
-    connection.on('message', (text) => {
-      const call: Call = JSON.parse(String(text));
+    takeMessages(connection, (call: Call) => {
       if (!call.method) return;
       const [result, deliver] = this.#carryOut(call, connection);
       connection.send(JSON.stringify({ id: call.id, jsonrpc: '2.0', result }));

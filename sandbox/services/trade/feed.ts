@@ -1,4 +1,5 @@
 import type { WebSocket } from 'ws';
+import { takeMessages } from '../../http/messages.ts';
 import { news } from '../../world/trading/accounts.ts';
 import { catchUp } from '../../world/trading/exchange.ts';
 import { tempo } from '../../world/trading/ladder.ts';
@@ -64,8 +65,7 @@ export class TradeFeeds {
       bulletin.on(event, pass);
       private_.set(topic, () => bulletin.off(event, pass));
     };
-    connection.on('message', (text) => {
-      const request: FeedRequest = JSON.parse(String(text));
+    takeMessages(connection, (request: FeedRequest) => {
       this.log.push(request);
       for (const topic of request.topics) {
         if (request.method !== 'subscribe') {

@@ -133,3 +133,6 @@ const END = 24;
 /** People tell numbers apart by their last digits. */
 export const cutMiddle = (text: string): string =>
   text.length > LONGEST ? `${text.slice(0, END)}…${text.slice(-END)}` : text;
+
+/** "2026-12-23", by the customer's own calendar. */
+export const dayText = (date: Date): string => date.toLocaleDateString('sv');

@@ -7,6 +7,7 @@ import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { QUIET_REQUEST } from '@/api/request/interceptors';
 import { FOLLOWS_MONEY } from '@/app/shared/queryClient';
+import { dayText } from '@/lib/core/strings';
 import { referenceCurrencySelector } from '@/store/selectors';
 
 const FIGURES = ['amount', 'amount_reference', 'total_period_profit_reference', 'max_period_profit'];
@@ -33,9 +34,6 @@ interface ProfitsAnswer {
   data: Profits;
 }
 
-/** "2026-12-23", by the customer's own calendar. */
-const today = (): string => new Date().toLocaleDateString('sv');
-
 /** What a currency has yielded in a period, in the currency of the totals too. Without one it is today's, also tomorrow. */
 export function useCurrencyProfits(currency: string, graphType: GraphType, period?: string) {
   const reference = useSelector(referenceCurrencySelector);
@@ -44,7 +42,8 @@ export function useCurrencyProfits(currency: string, graphType: GraphType, perio
     meta: FOLLOWS_MONEY,
     queryFn: async () => {
       const api = await createApi(QUIET_REQUEST, true);
-      const url = endpoints.getCurrencyProfits(pathSegment(currency), period ?? today(), graphType);
+      const day = period ?? dayText(new Date());
+      const url = endpoints.getCurrencyProfits(pathSegment(currency), day, graphType);
       const answer = await api.get<ProfitsAnswer>(url);
       if (answer?.data?.status !== 'success') throw new ApiFailure();
       return inNumbers(answer.data.data, FIGURES);

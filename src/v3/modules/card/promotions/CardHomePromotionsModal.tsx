@@ -4,11 +4,12 @@ import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { useSelector } from 'react-redux';
+import { dayText } from '@/lib/core/strings';
 import { plainStorage } from '@/platform/plainStorage';
 import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector } from '@/store/selectors';
 import { externalLinks, openPage } from '../services/pages';
-import { dayText, formatDaysOfWeek, isAnnouncedOn } from './promotionModel';
+import { formatDaysOfWeek, isAnnouncedOn } from './promotionModel';
 
 /** The day on which the dialog was closed last. */
 const CLOSED_KEY = '@modalPromotionsDate';

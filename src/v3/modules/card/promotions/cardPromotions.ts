@@ -1,6 +1,7 @@
 import { endpoints } from '@/api/endpoints';
 import { attempt } from '@/api/outcome';
 import { createApi } from '@/api/request/createApi';
+import { dayText } from '@/lib/core/strings';
 import { customersCountry } from '@/money/card/customersCountry';
 import { errorMonitoring } from '@/platform/errorMonitoring';
 import { settings } from '@/settings';
@@ -8,7 +9,6 @@ import { PromotionsConstants } from '@/store/constants/cardConstants';
 import type { AppAction } from '@/store/slice';
 import type { CardPromotion } from '@/store/slices/card';
 import type { AppThunk } from '@/store/store';
-import { dayText } from './promotionModel';
 
 interface PromotionError {
   detail?: string;

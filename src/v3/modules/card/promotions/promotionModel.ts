@@ -13,9 +13,6 @@ export function formatDaysOfWeek(weekdays: readonly number[], t: TFunction): str
   return t('zelto_card_module_promotions_some_days', { days: days.slice(0, -1).join(', '), lastDay });
 }
 
-/** The customer's own day. */
-export const dayText = (date: Date): string => date.toLocaleDateString('sv');
-
 /** 0 is Monday. */
 const weekdayOf = (date: Date): number => (date.getDay() + 6) % 7;
 
