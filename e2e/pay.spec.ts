@@ -132,7 +132,7 @@ test('an UMA address is paid once the price holds, and a typed alias leads to it
   await address.fill('$julia@wallet.example');
   await page.getByRole('button', { name: 'Retry' }).click();
   await page.getByRole('button', { name: 'Continue' }).click();
-  await page.getByTestId('btn-open-modal-convert').click();
+  await page.getByRole('button', { name: 'What will you pay with?' }).click();
   await expect(page.getByTestId('select-currency-BTC')).toContainText(/≈\s[\d.]+,\d\d\sARS/);
   await expect(page.getByRole('radio', { disabled: true }).first()).toBeAttached();
   await page.getByTestId('select-currency-ARS').click();

@@ -228,7 +228,7 @@ test('after a transfer to the market without an answer nobody moves what an old 
   sandbox.fault('/api/v3/balance/internal-movement/', { processed: true, loss: 'drop' });
   sandbox.fault('/api/v3/balance/zelto-trade/', { times: 'always', status: 503 });
   await field(page, 'btn-trade-transfer-screen').click();
-  await field(page, 'btn-transfer-home').click();
+  await button(page, 'Back to Home').click();
   await openScreen(page, 'ZeltoTradeTransfer');
   await text(page, "We couldn't load this information").waitFor();
   sandbox.clearFaults();

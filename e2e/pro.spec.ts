@@ -33,10 +33,10 @@ test('money goes to the market, buys at the price of the customer, and what was 
   sandbox.endNext('sms@zelto.test', 'REF');
   await field(page, 'btn-trade-transfer-screen').click();
   await text(page, 'An error occurred').waitFor();
-  await field(page, 'btn-transfer-again').click();
-  await field(page, 'btn-trade-transfer-screen').click();
+  await button(page, 'Retry').click();
+  await button(page, 'Continue').click();
   await text(page, 'Successful transfer!').waitFor();
-  await field(page, 'btn-transfer-home').click();
+  await button(page, 'Back to Home').click();
 
   await page.getByRole('tab', { name: 'Trade' }).click();
   await field(page, 'pair-BTC_USDT').click();

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { Decimal } from 'decimal.js';
 import { createAddress, createInvoice } from '../sandbox/world/addresses';
 import { sleep } from './absence';
-import { field } from './faults/steps';
+import { button, field } from './faults/steps';
 import { expect, test } from './fixtures';
 import { openScreen, signIn } from './signIn';
 
@@ -65,7 +65,7 @@ test('whoever is sent an address also learns its network and its memo', async ({
   await signIn(page, receiver);
   await openScreen(page, 'ReceiveCrypto', { currency: 'USDC', network: 'stellar' });
   const memo = await field(page, 'receive-memo').innerText();
-  await field(page, 'btn-receive-main').click();
+  await button(page, 'Share').click();
   const shared = () => page.evaluate(() => navigator.clipboard.readText());
   await expect.poll(shared).toContain('Stellar');
   expect(await shared()).toContain(`MEMO: ${memo.match(/\d+/)?.[0]}`);
@@ -97,7 +97,7 @@ test('an invoice is created, counts down, and another customer scans and pays it
   await signIn(page, receiver);
   await openScreen(page, 'Receive', { currency: 'BTC' });
   await page.getByTestId('btn-Lightning Network').click();
-  await page.getByTestId('btn-receive-main').click();
+  await button(page, 'Create invoice').click();
   await page.getByRole('radio', { name: 'sats' }).click();
   await page.getByTestId('input-create-invoice-ln').fill('12345');
   await page.getByTestId('create-invoice-reason').fill('Asado');

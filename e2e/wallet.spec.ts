@@ -147,8 +147,8 @@ test('the exchange is offered as a receiver once it has an address on the networ
   const zelto = page.getByTestId('send-to-zelto');
   await expect(zelto).toContainText('no address for USDT on Polygon');
   await zelto.click();
-  await page.getByTestId('btn-receive-main').and(page.locator(':enabled')).waitFor();
-  await page.getByTestId('btn-receive-cancel').click();
+  await page.getByRole('button', { name: 'Share', disabled: false }).waitFor();
+  await page.getByRole('button', { name: 'Cancel' }).click();
   await expect(zelto).toContainText('Send funds');
 });
 

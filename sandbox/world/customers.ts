@@ -77,6 +77,8 @@ export interface Customer {
 interface Seed {
   email: string;
   name: string;
+  /** F without. */
+  gender?: 'M';
   country?: CountryCode;
   factors?: FactorKind[];
   confirmsDeviceBy?: Customer['confirmsDeviceBy'];
@@ -95,25 +97,31 @@ const generatorSecret = 'GEZDGNBVGY3TQOJQGEZDGNBVGY3TQOJQ';
 export const customerSeeds: Seed[] = [
   { email: 'argentina@zelto.test', name: 'Ana Suárez' },
   { email: 'brasil@zelto.test', name: 'Bruna Carvalho', country: 'BR' },
-  { email: 'colombia@zelto.test', name: 'Camilo Restrepo', country: 'CO' },
+  { email: 'colombia@zelto.test', name: 'Camilo Restrepo', gender: 'M', country: 'CO' },
   { email: 'mexico@zelto.test', name: 'Marisol Ortega', country: 'MX' },
   { email: 'espana@zelto.test', name: 'Elena Vidal', country: 'ES' },
-  { email: 'uruguay@zelto.test', name: 'Uriel Techera', country: 'UY' },
+  { email: 'uruguay@zelto.test', name: 'Uriel Techera', gender: 'M', country: 'UY' },
   { email: 'sms@zelto.test', name: 'Sofía Méndez', factors: ['sms'] },
-  { email: 'methods@zelto.test', name: 'Martín Oviedo', factors: ['app', 'generator', 'push', 'sms'] },
+  {
+    email: 'methods@zelto.test',
+    name: 'Martín Oviedo',
+    gender: 'M',
+    factors: ['app', 'generator', 'push', 'sms'],
+  },
   { email: 'link@zelto.test', name: 'Lucía Ferreyra', confirmsDeviceBy: ['link'] },
   { email: 'code@zelto.test', name: 'Carla Domínguez', confirmsDeviceBy: ['code'] },
   {
     email: 'everything@zelto.test',
     name: 'Esteban Quiroga',
+    gender: 'M',
     factors: ['generator'],
     confirmsDeviceBy: ['link', 'code'],
   },
-  { email: 'unconfirmed@zelto.test', name: 'Ulises Paz', emailConfirmed: false },
-  { email: 'frozen@zelto.test', name: 'Federico Luna', frozen: true },
+  { email: 'unconfirmed@zelto.test', name: 'Ulises Paz', gender: 'M', emailConfirmed: false },
+  { email: 'frozen@zelto.test', name: 'Federico Luna', gender: 'M', frozen: true },
   { email: 'new@zelto.test', name: 'Nora Ibáñez', validated: false },
-  { email: 'tarjeta@zelto.test', name: 'Tomás Arrieta' },
-  { email: 'cartao@zelto.test', name: 'Caio Ramalho', country: 'BR' },
+  { email: 'tarjeta@zelto.test', name: 'Tomás Arrieta', gender: 'M' },
+  { email: 'cartao@zelto.test', name: 'Caio Ramalho', gender: 'M', country: 'BR' },
   { email: 'trader@zelto.test', name: 'Teresa Roldán' },
   { email: 'defi@zelto.test', name: 'Delfina Robles' },
 ];
@@ -207,7 +215,7 @@ function createAccount(seed: Seed, id: number, random: Random): Account {
     first_name: firstName,
     last_name: lastName,
     birthday: '1990-04-12',
-    gender: 'F',
+    gender: seed.gender ?? 'F',
     nationality: country.code,
     id_number: country.document === 'CPF' ? taxNumber(random.digits(8)) : random.digits(8),
     id_number_type: country.document,

@@ -9,10 +9,12 @@ interface UnloadedProps {
   reason?: string;
   /** The connection is to blame. */
   isOffline?: boolean;
+  /** Of the button. */
+  testID?: string;
 }
 
 /** In place of a list that couldn't be loaded: an empty one would say something else. */
-export function Unloaded({ onRetry, reason, isOffline = false }: UnloadedProps) {
+export function Unloaded({ onRetry, reason, isOffline = false, testID }: UnloadedProps) {
   const { t } = useTranslation();
   useMissingPlace();
   return (
@@ -21,6 +23,7 @@ export function Unloaded({ onRetry, reason, isOffline = false }: UnloadedProps) 
         {reason ?? t(isOffline ? 'bad_connection_description' : 'couldnt_load')}
       </TextView>
       <NorvelaButton
+        testID={testID}
         buttonType="SECONDARY"
         buttonSize="LARGE"
         text={t('error_handler_action')}

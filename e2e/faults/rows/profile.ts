@@ -106,12 +106,12 @@ export const rows: Row[] = [
   },
   {
     name: 'referrals',
-    path: '/api/view/v1/mobile/wallet/referrals/info/',
+    path: '/api/view/v1/mobile/wallet/referrals/',
     method: 'GET',
     open: (page) => signIn(page, CUSTOMER),
     ready: (page) => page.getByRole('tab').first(),
-    send: (page) => openScreen(page, 'Referrals'),
-    success: (page) => field(page, 'button-referrals-share'),
+    send: (page) => openScreen(page, 'ReferralsHistory'),
+    success: (page) => button(page, /^Julia M\./),
   },
   {
     name: 'reminder of a friend',

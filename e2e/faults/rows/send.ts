@@ -29,7 +29,7 @@ async function toConfirmation(page: Page, sandbox: Control) {
 async function toInvoice(page: Page) {
   await signIn(page, 'argentina@zelto.test');
   await openScreen(page, 'ReceiveCrypto', { currency: 'BTC', network: 'lightning' });
-  await field(page, 'btn-receive-main').click();
+  await button(page, 'Create invoice').click();
   await field(page, 'input-create-invoice-ln').fill('0,001');
 }
 

@@ -31,6 +31,7 @@ export {
 export { Container, type ContainerProps } from './components/Container/Container';
 export { beginEntrance, DashboardAnimated } from './components/DashboardAnimated/DashboardAnimated';
 export { DotIndicator, type DotIndicatorProps } from './components/DotIndicator/DotIndicator';
+export { FadeSlideView } from './components/FadeSlideView';
 export { HEADER_HEIGHT, HeaderBar, HeaderButton, InfoButton } from './components/HeaderBar/HeaderBar';
 export { Inert } from './components/Inert';
 export { Input, type InputProps } from './components/Input/Input';

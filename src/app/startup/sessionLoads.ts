@@ -8,6 +8,7 @@ import { readAgain } from '@/money/readings/refresh';
 import { readLastMovements } from '@/money/transactions/lastMovements';
 import { deviceLocales } from '@/platform/locale';
 import type { AppDispatch } from '@/store/store';
+import { readReferrals } from '@/v3/modules/referrals/useReferrals';
 
 /** What the customer has, and who they are. */
 const { account, balances, totals, user, features } = readings;
@@ -27,6 +28,7 @@ export function loadSession(dispatch: AppDispatch): void {
     for (const reading of [pairs, currencies, limits, gateways]) readAgain(reading);
     dispatch(getMethods());
     updateDeviceInfo();
+    readReferrals();
   });
   dispatch(readAfterLostPayments()).catch(() => undefined);
 }

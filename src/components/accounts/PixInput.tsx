@@ -41,6 +41,7 @@ export function PixInput({ type, value, onChangeType, onChangeText, inputState }
       inputState={inputState}
       icon="ContentPaste"
       iconColor="primary"
+      iconTestID="cashout-pix-button-paste"
       onPressIcon={async () => {
         const text = await clipboard.read(true).catch(() => '');
         if (text) take(text);

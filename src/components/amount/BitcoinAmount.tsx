@@ -89,7 +89,7 @@ export function BitcoinAmount({ money, price, onChange, balance, error }: Bitcoi
         style={look.units}
         data={BITCOIN_UNITS.map((title) => ({
           id: title,
-          title,
+          title: t(title),
           onFocus: title === entry.unit,
           onPress: () => accept(writeOtherwise(entry, { unit: title }, price)),
         }))}

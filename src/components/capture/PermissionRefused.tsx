@@ -22,6 +22,7 @@ export function PermissionRefused({ what, textColor }: PermissionRefusedProps) {
         </TextView>
       </View>
       <NorvelaButton
+        testID="camera-open-config-button"
         buttonType="SECONDARY"
         buttonSize="MEDIUM"
         text={t('camera_open_settings')}

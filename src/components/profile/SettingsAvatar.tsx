@@ -1,14 +1,20 @@
 import { NorvelaSvg, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
 import { Image } from 'expo-image';
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { ZeltoQuessaProfile } from '@/assets/drawings/quessa';
 import type { RootState } from '@/store/rootReducer';
 import { accountDataSelector } from '@/store/selectors';
 
+interface SettingsAvatarProps {
+  size: number;
+  /** In place of the badge, or of the figure. */
+  face?: ReactNode;
+}
+
 /** The customer's picture; without one the badge of the premium programme, or a figure. */
-export function SettingsAvatar({ size }: { size: number }) {
+export function SettingsAvatar({ size, face }: SettingsAvatarProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const isPremium = useSelector(accountDataSelector)?.is_otc_account;
@@ -27,6 +33,7 @@ export function SettingsAvatar({ size }: { size: number }) {
         onError={() => setLost(picture)}
       />
     );
+  if (face) return face;
   if (isPremium) return <ZeltoQuessaProfile width={size} height={size} />;
   return (
     <View style={[styles.circle, circle]}>

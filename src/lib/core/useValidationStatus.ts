@@ -1,6 +1,7 @@
 import { useSelector } from 'react-redux';
 import { countryCodes, kycSchemas, kycStatuses } from './basics';
 import type { DomainState } from './host';
+import { readStatus, statusCodes } from './validationStatus';
 
 const { SCHEMA_FULL, SCHEMA_SHORT } = kycSchemas;
 
@@ -42,14 +43,14 @@ const rejected: SchemaStatus = {
 };
 
 const schemaStatuses: Readonly<Record<string, SchemaStatus>> = {
-  WTG: pending,
-  OK: done,
-  DIS: rejected,
-  EXP: rejected,
+  [statusCodes.unreviewed]: pending,
+  [statusCodes.waitingData]: pending,
+  [statusCodes.ok]: done,
+  [statusCodes.disapproved]: rejected,
 };
 /** With every other code a provider, the exchange or a person looks at it. */
 const schemaStatusOf = (status?: string | null): SchemaStatus =>
-  status ? (schemaStatuses[status] ?? processing) : pending;
+  schemaStatuses[readStatus(status) ?? statusCodes.unreviewed] ?? processing;
 
 /** What the customer has passed. Until the account has been read nobody can tell, and nobody may be turned away. */
 type PassedValidations =

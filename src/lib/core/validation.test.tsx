@@ -39,6 +39,7 @@ test.each<[string, AccountSlice, ValidationSlice, string | undefined]>([
   ['level 4', account('AR', 4), validation(), 'OK'],
   ['expired', account('MX', 1, { kyc_id: 'a' }), validation('EXP'), 'DIS'],
   ['a status that nobody here knows', account('MX', 1, { kyc_id: 'a' }), validation('MAN'), 'PRO'],
+  ['begun', account('MX', 1, { kyc_id: 'a' }), validation('INI'), 'WTG'],
   ['rejected, but to be reviewed', account('AR', 4, { kyc_status: 'UNR' }), validation('DIS'), 'PRO'],
   ['at the provider', account('MX', 1), validation('PRV', 'PRO'), 'PRO'],
   ['waited for by the provider', account('MX', 1), validation('PRV'), 'WTG'],
@@ -171,9 +172,23 @@ test.each([
 test('useValidationStatus follows the store', async () => {
   const state: DomainState = {
     account: {
-      data: { username: 'ana', country: 'BR', schemas: [{ schema: 'SHORT', status: 'OK', kyc_id: '7' }] },
+      data: {
+        username: 'ana',
+        country: 'BR',
+        schemas: [
+          { schema: 'SHORT', status: 'OK', kyc_id: '7' },
+          { schema: 'FULL', status: 'UNR', kyc_id: '8' },
+        ],
+      },
     },
-    validation: { validationSchemas: { data: [{ id: 7, process: { status: 'MAN' } }] } },
+    validation: {
+      validationSchemas: {
+        data: [
+          { id: 7, process: { status: 'MAN' } },
+          { id: 8, process: { status: 'UNR' } },
+        ],
+      },
+    },
     app: {},
   };
   const store = configureStore({ reducer: () => state });

@@ -1,5 +1,5 @@
 import { toDecimal } from '@zelto/core-library';
-import { countryCodes, kycSchemas } from './basics';
+import { countryCodes, kycSchemas, kycStatuses } from './basics';
 import { type AccountSlice, type BalanceSlice, domainHost, type ValidationSlice } from './host';
 
 /** Where the account stands with its identity validation. */
@@ -45,9 +45,10 @@ export type ValidationStatus = string | undefined;
 const EXPIRED = 'EXP';
 
 /** Only what says so has passed or failed: with any other code somebody still looks at the validation. */
-function readStatus(status: string | null | undefined): ValidationStatus {
+export function readStatus(status: string | null | undefined): ValidationStatus {
   if (!status) return undefined;
   if (status === EXPIRED) return disapproved;
+  if (status === kycStatuses.KYC_STATUS_INI) return waitingData;
   return (Object.values(statusCodes) as string[]).includes(status) ? status : processing;
 }
 

@@ -1,6 +1,8 @@
+import { useFocusEffect } from '@react-navigation/native';
 import { Alert, Loader, NorvelaButton, TextView } from '@zelto/norvela';
-import { useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import type { TextInputInstance } from 'react-native';
 import { Exact, isAmount } from '../core/amounts';
 import { useOwnNetwork } from '../core/user';
 import { host } from '../host';
@@ -19,6 +21,9 @@ export default function CashInFiat() {
   const { currency, terms, isLoading, retry } = useTerms();
   const [value, setValue] = useState('');
   const [ended, setEnded] = useState('');
+  const amountField = useRef<TextInputInstance>(null);
+  // Coming back, the amount can be typed at once.
+  useFocusEffect(useCallback(() => amountField.current?.focus(), []));
   if (!terms) {
     return <Screen>{isLoading ? <Loader /> : <host.Unloaded onRetry={retry} />}</Screen>;
   }
@@ -43,6 +48,7 @@ export default function CashInFiat() {
       }
     >
       <AmountRow
+        ref={amountField}
         testID="cash-in-fiat-amount"
         label={t('defi_cashin_and_cashout_subtitle')}
         value={value}

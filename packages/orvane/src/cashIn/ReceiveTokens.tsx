@@ -7,6 +7,7 @@ import { Exact, isAmount } from '../core/amounts';
 import { exchangeCodeOf } from '../core/exchangeReads';
 import { host } from '../host';
 import { useWalletParams } from '../navigation/walletNavigation';
+import { NetworkIcon } from '../networks/NetworkIcon';
 import { useNetworkTitle } from '../networks/useNetworkTitle';
 import { AmountRow } from '../ui/AmountRow';
 import { FeeSheet } from '../ui/FeeSheet';
@@ -86,6 +87,7 @@ export default function ReceiveTokens() {
   const feeRow = (
     <Figure
       text={t('network_fee')}
+      icon={<TokenLogo uri={token.image} symbol={currency} size={20} />}
       value={inCoins(fee)}
       worth={inMoney(fee)}
       onHelp={isReviewing ? undefined : () => setExplained(true)}
@@ -186,6 +188,7 @@ export default function ReceiveTokens() {
           </View>
           <Figure
             text={t('orvane_mobile_native_balance_confirm_transaction_subtitle')}
+            icon={<NetworkIcon network={network} size={20} />}
             value={titleOf(network)}
           />
           {recipientRow}

@@ -48,7 +48,6 @@ export default function SelectTokensToReceive() {
       })}
       {tokens.length === 0 && (
         <EmptyState
-          icon="EmptyStateToken"
           title={t('orvane_mobile_nothing_to_send_title')}
           subtitle={t('orvane_mobile_nothing_to_send_subtitle')}
         />

@@ -54,13 +54,13 @@ export const collectibleRoutes: WalletRoute[] = [
   {
     name: SCREENS.CAMERA,
     component: lazyScreen(() => import('../scan/Camera')),
-    options: walletHeader({ titleKey: 'orvane_mobile_scan_qr' }),
+    options: walletHeader({ titleKey: 'orvane_mobile_scan_qr', back: 'home' }),
     hidesTabBar: true,
   },
   {
     name: SCREENS.DAPPS,
     component: lazyScreen(() => import('../dapps/Dapps')),
-    options: walletHeader({ titleKey: 'orvane_mobile_dapps_title' }),
+    options: walletHeader({ titleKey: 'orvane_mobile_dapps_title', back: 'home' }),
     hidesTabBar: true,
   },
 ];

@@ -2,6 +2,7 @@ import { BottomSheet, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { isZurChain } from '../core/constants';
+import { NetworkIcon } from '../networks/NetworkIcon';
 import { useNetworkTitle } from '../networks/useNetworkTitle';
 import { NoFee } from '../transactions/NoFee';
 import { PRIORITY_KEYS } from '../transactions/priorities';
@@ -55,7 +56,11 @@ export function TransactionBottomsheet(send: ReturnType<typeof useSendTransactio
           {!isZurChain(selectedChain.id) && (
             <Figure text={t('orvane_mobile_wc_priority')} value={t(PRIORITY_KEYS[trxInfo.priority])} />
           )}
-          <Figure text={t('orvane_mobile_trx_network')} value={titleOf(selectedChain)} />
+          <Figure
+            text={t('orvane_mobile_trx_network')}
+            icon={<NetworkIcon network={selectedChain} size={20} />}
+            value={titleOf(selectedChain)}
+          />
           {send.failure && <NoFee {...send.failure} />}
           {send.error && (
             <TextView fontSize="BodyM" textColor="error" textAlign="Left" nativeProps={{ role: 'alert' }}>

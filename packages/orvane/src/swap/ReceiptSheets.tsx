@@ -4,8 +4,10 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { OrvaneNetwork } from '../core/networks';
 import { walletNavigation } from '../navigation/walletNavigation';
+import { NetworkIcon } from '../networks/NetworkIcon';
 import { Figure } from '../ui/Figure';
 import { cleanName, generateEllipsis, getLocaleDate } from '../ui/formats';
+import { WalletIcon } from '../ui/icons';
 import { TokenLogo } from '../ui/RemotePicture';
 import type { SwapTrxDetails } from './usePlaceSwap';
 
@@ -74,10 +76,18 @@ export function ReceiptSheets({ receipt, network }: ReceiptSheetsProps) {
             <TextView fontSize="SubheadlineM" fontType="Bold" textAlign="Left" isHeading>
               {t('orvane_mobile_details')}
             </TextView>
-            <Figure text={t('orvane_mobile_blockchain')} value={network.name} />
+            <Figure
+              text={t('orvane_mobile_blockchain')}
+              icon={<NetworkIcon network={network} size={16} />}
+              value={network.name}
+            />
             <Figure text={t('tx_hash')} value={shorten(receipt.trxHash)} />
             <Figure text="App" value="1inch" />
-            <Figure text={t('orvane_mobile_gas_paid')} value={receipt.gasFee} />
+            <Figure
+              text={t('orvane_mobile_gas_paid')}
+              icon={<WalletIcon name="Gas" size={16} />}
+              value={receipt.gasFee}
+            />
           </View>
         )}
       </BottomSheet>

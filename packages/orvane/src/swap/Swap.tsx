@@ -1,5 +1,6 @@
 import {
   Card,
+  FadeSlideView,
   FontType,
   Loader,
   NorvelaButton,
@@ -31,6 +32,8 @@ import { useSwap } from './useSwap';
 /** The longer an amount, the smaller it is drawn. */
 const LONG = 9;
 const LONGEST = 16;
+/** How what a quote brings comes in. */
+const ENTRANCE = { duration: 300, direction: 'horizontal', distance: 10 } as const;
 
 /** One token for another, at a price that is asked for first. */
 export default function Swap() {
@@ -171,12 +174,12 @@ export default function Swap() {
         </View>
       </Card>
       {swap.isQuoting && (
-        <View style={styles.row}>
+        <FadeSlideView {...ENTRANCE} style={styles.row}>
           <Spinner size={24} />
           <TextView fontSize="BodyM" textAlign="Left">
             {t('transactions_swap_finding_price')}
           </TextView>
-        </View>
+        </FadeSlideView>
       )}
       {error && (
         <View style={styles.row}>
@@ -195,15 +198,15 @@ export default function Swap() {
       )}
       {swap.onReadAgain && <host.Unloaded onRetry={swap.onReadAgain} />}
       {isBusy && (
-        <View style={styles.centred}>
+        <FadeSlideView {...ENTRANCE} style={styles.centred}>
           <Spinner size={48} />
-        </View>
+        </FadeSlideView>
       )}
       {quote && !isOrdering && (
-        <>
+        <FadeSlideView {...ENTRANCE} style={styles.quote}>
           <Details quote={quote} coin={fromToken?.isNative ? fromToken.symbol : undefined} />
           <SwapTimer key={quote.fromTokenPrice + quote.toTokenAmount} />
-        </>
+        </FadeSlideView>
       )}
       <ReceiptSheets receipt={swap.receipt} network={swap.selectedChain} />
     </Screen>
@@ -301,6 +304,7 @@ const createStyles = (theme: Theme) =>
     amount: { flexGrow: 1, flexShrink: 1, flexBasis: '35%', minWidth: 0 },
     broad: { flexBasis: '60%' },
     centred: { alignSelf: 'center' },
+    quote: { gap: Spacing.space16V },
     input: {
       width: '100%',
       minHeight: 44,

@@ -21,7 +21,7 @@ export const swapRoutes: WalletRoute[] = [
   {
     name: SCREENS.SWAP,
     component: lazyScreen(() => import('./Swap')),
-    options: walletHeader({ right: () => <NetworkSelector isZurEnabled={false} /> }),
+    options: walletHeader({ back: 'home', right: () => <NetworkSelector isZurEnabled={false} /> }),
     hidesTabBar: true,
   },
   {

@@ -12,7 +12,7 @@ export function SpamInfoBottomsheet({ isOpen, onClose }: SpamInfoBottomsheetProp
   const { t } = useTranslation();
   const title = t('orvane_mobile_tokens_possible_spam_title');
   return (
-    <BottomSheet show={isOpen} onClose={onClose} title={title}>
+    <BottomSheet show={isOpen} onClose={onClose} title={title} testID="spam-token-info-bottomsheet">
       <View style={styles.content}>
         <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
           {t('orvane_mobile_tokens_possible_spam_subtitle')}

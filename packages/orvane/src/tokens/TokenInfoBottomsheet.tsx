@@ -49,7 +49,7 @@ export function TokenInfoBottomsheet({
     walletNavigation.open(SCREENS.SELECT_ADDRESS, { token });
   };
   return (
-    <BottomSheet show={isOpen} onClose={onClose} aria-label={title} testID="token-info-bottomsheet">
+    <BottomSheet show={isOpen} onClose={onClose} aria-label={title} testID="spam-token-info-bottomsheet">
       <View style={styles.content}>
         <View style={styles.head}>
           <TokenLogo uri={token.logo.url} symbol={symbol} />
@@ -81,6 +81,7 @@ export function TokenInfoBottomsheet({
         )}
         <View style={styles.buttons}>
           <NorvelaButton
+            testID="btn-send-token"
             style={styles.button}
             buttonType="SECONDARY"
             buttonSize="LARGE"

@@ -58,7 +58,6 @@ export function TokenSearchList<Token extends { symbol: string; name: string }>(
     </TextView>
   ) : (
     <EmptyState
-      icon="EmptyStateToken"
       title={whyNone ?? t('orvane_mobile_no_tokens_found_title')}
       subtitle={whyNone ? undefined : t('orvane_mobile_no_tokens_found_subtitle')}
     />

@@ -1,5 +1,7 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
+import { useUser } from '../core/user';
+import { NetworkIcon } from '../networks/NetworkIcon';
 import { FeeSheet } from '../ui/FeeSheet';
 import { Figure } from '../ui/Figure';
 import type { EstimatedTxFee } from './gasModel';
@@ -7,10 +9,17 @@ import type { EstimatedTxFee } from './gasModel';
 /** What the network takes for a transaction, and why. */
 export function NetworkFee({ fee }: { fee: EstimatedTxFee }) {
   const { t } = useTranslation();
+  const { selectedChain } = useUser();
   const [isExplained, setExplained] = useState(false);
   return (
     <>
-      <Figure text={t('network_fee')} value={fee.crypto} worth={fee.usd} onHelp={() => setExplained(true)} />
+      <Figure
+        text={t('network_fee')}
+        icon={<NetworkIcon network={selectedChain} size={20} />}
+        value={fee.crypto}
+        worth={fee.usd}
+        onHelp={() => setExplained(true)}
+      />
       <FeeSheet
         testID="commission-fees-bottomsheet"
         isOpen={isExplained}

@@ -7,8 +7,8 @@ import {
   useTheme,
   useThemeAwareObject,
 } from '@zelto/norvela';
-import type { ReactNode } from 'react';
-import { StyleSheet, TextInput, View } from 'react-native';
+import type { ReactNode, Ref } from 'react';
+import { StyleSheet, TextInput, type TextInputInstance, View } from 'react-native';
 import { useAmountField } from './useAmountField';
 
 interface AmountRowProps {
@@ -27,6 +27,7 @@ interface AmountRowProps {
   /** At the far right. */
   action?: ReactNode;
   isDisabled?: boolean;
+  ref?: Ref<TextInputInstance>;
 }
 
 /** Amounts with more characters are drawn smaller. */
@@ -45,6 +46,7 @@ export function AmountRow({
   icon,
   action,
   isDisabled = false,
+  ref,
 }: AmountRowProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
@@ -52,6 +54,7 @@ export function AmountRow({
     <View style={styles.row}>
       {icon}
       <TextInput
+        ref={ref}
         testID={testID}
         aria-label={label}
         {...useAmountField(value, decimals, onChange)}

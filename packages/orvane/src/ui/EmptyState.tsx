@@ -1,10 +1,11 @@
-import { Spacing, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import { NorvelaSvg, Spacing, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
 import type { ReactElement, ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { WalletIcon, type WalletIconName } from './icons';
 
 interface EmptyStateProps {
-  icon: WalletIconName | ReactElement;
+  /** Without one a wallet is drawn. */
+  icon?: WalletIconName | ReactElement;
   title: string;
   subtitle?: string;
   button?: ReactNode;
@@ -16,13 +17,17 @@ export function EmptyState({ icon, title, subtitle, button }: EmptyStateProps) {
   const styles = useThemeAwareObject(createStyles);
   return (
     <View style={styles.content}>
-      <View style={styles.icon}>
-        {typeof icon === 'string' ? (
-          <WalletIcon name={icon} size={44} color={theme.textColor.primary} />
-        ) : (
-          icon
-        )}
-      </View>
+      {icon ? (
+        <View style={styles.icon}>
+          {typeof icon === 'string' ? (
+            <WalletIcon name={icon} size={44} color={theme.textColor.primary} />
+          ) : (
+            icon
+          )}
+        </View>
+      ) : (
+        <NorvelaSvg name="IllustrationStateWallet" width={150} height={140} />
+      )}
       <TextView fontSize="SubheadlineM" fontType="Bold" isHeading>
         {title}
       </TextView>

@@ -1,4 +1,4 @@
-import { NorvelaButton, TextView, useTheme } from '@zelto/norvela';
+import { NorvelaButton, NorvelaSvg, TextView, useTheme } from '@zelto/norvela';
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, Text, View } from 'react-native';
@@ -89,6 +89,8 @@ export function RichText({ text, onPressText, isShortened = false, hasPicture = 
             buttonSize="LARGE"
             text={t('zelto_social_read_more')}
             accessibilityLabel={t('zelto_social_read_more')}
+            showIcon
+            icon={(size, fill) => <NorvelaSvg name="Eye" width={size} height={size} color={{ fill }} />}
             onPress={onPressText}
             testID="button-social-read-more"
           />

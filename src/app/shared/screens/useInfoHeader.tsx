@@ -9,19 +9,26 @@ interface InfoHeader {
   /** What the button explains. */
   label: string;
   onPress: () => void;
+  testID?: string;
   /** There is nothing to explain, or not yet: the header stays as it is. */
   isHidden?: boolean;
 }
 
 /** Puts a button that explains the screen into its header. */
-export function useInfoHeader({ title, label, onPress, isHidden = false }: InfoHeader): void {
+export function useInfoHeader({
+  title,
+  label,
+  onPress,
+  testID = 'btn-info',
+  isHidden = false,
+}: InfoHeader): void {
   const navigation = useNavigation();
   const press = useEffectEvent(onPress);
   useLayoutEffect(() => {
     if (isHidden) return;
     const headerRightComponent = () => (
-      <InfoButton aria-label={label} testID="btn-info" onPress={() => press()} />
+      <InfoButton aria-label={label} testID={testID} onPress={() => press()} />
     );
     navigation.setOptions(customHeader({ title, headerRightComponent }));
-  }, [navigation, title, label, isHidden]);
+  }, [navigation, title, label, testID, isHidden]);
 }

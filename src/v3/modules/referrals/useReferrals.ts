@@ -1,6 +1,6 @@
 import { useQuery } from '@tanstack/react-query';
 import { useState } from 'react';
-import { FOLLOWS_NEWS } from '@/app/shared/queryClient';
+import { appQueryClient, FOLLOWS_NEWS } from '@/app/shared/queryClient';
 import { getReferralsData, getReferralsHistory } from './referralsService';
 
 const MINUTE_MS = 60_000;
@@ -15,6 +15,10 @@ const views = {
   },
   history: { queryKey: ['referralHistory'], queryFn: getReferralsHistory, staleTime: 2 * MINUTE_MS },
 };
+
+/** Before anybody opens the programme: its screen stands there at once then. */
+export const readReferrals = (): Promise<void> =>
+  appQueryClient.prefetchQuery({ ...views.referrals, gcTime: KEPT_FOR });
 
 /** A view of the referral programme. A failed load is tried again at the next visit. */
 export function useReferralsView(name: keyof typeof views) {

@@ -41,6 +41,7 @@ export interface InputProps {
   iconSize?: number;
   enabledIconPressable?: boolean;
   onPressIcon?: () => void;
+  iconTestID?: string;
   /** Whether there is an icon at the end of the field. */
   checkPass?: boolean;
   testID?: string;
@@ -62,6 +63,7 @@ export function Input({
   iconSize = 18,
   enabledIconPressable = false,
   onPressIcon,
+  iconTestID,
   checkPass = true,
   testID,
   accessibilityLabel,
@@ -139,6 +141,7 @@ export function Input({
           {isTrade && rightComponent}
           {!isTrade && checkPass && (
             <PressableIcon
+              testID={iconTestID}
               inputStageConfig={stages}
               inputState={state}
               handlePressIcon={isPassword || onPressIcon ? pressIcon : undefined}

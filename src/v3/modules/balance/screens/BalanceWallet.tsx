@@ -35,7 +35,8 @@ export default function BalanceWallet() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const { data, state, isFetching, fetchBalancesWallet } = useGetBalancesWallet();
-  const { view, setView, isInfoVisible, setInfoVisible, isExpanded, setExpanded } = useBalanceWallet();
+  const { view, setView, showWallet, isInfoVisible, setInfoVisible, isExpanded, setExpanded } =
+    useBalanceWallet();
 
   if (state === 'loading' || !view) {
     return (
@@ -59,7 +60,7 @@ export default function BalanceWallet() {
         refreshControl={<PullToRefresh refreshing={isFetching} onRefresh={fetchBalancesWallet} />}
         ListHeaderComponent={
           <>
-            <BalanceWidget />
+            <BalanceWidget onPressTotal={view === EnumBalanceViews.Wallet ? undefined : showWallet} />
             <ButtonRow view={view} setView={setView} />
           </>
         }

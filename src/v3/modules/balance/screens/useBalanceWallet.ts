@@ -1,6 +1,9 @@
 import { useEffect, useState } from 'react';
+import { logEvent } from '@/app/shared/analytics';
+import { actionEvent } from '@/app/shared/analyticsEvents';
 import { openRoute, useRouteParams } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
+import { SEGMENT_EVENTS_BALANCE_WIDGET } from '@/components/total/totalEvents';
 import {
   type BalanceView,
   EnumBalanceViews,
@@ -42,5 +45,11 @@ export function useBalanceWallet() {
       });
   }, []);
 
-  return { view, setView, isInfoVisible, setInfoVisible, isExpanded, setExpanded };
+  /** What the total is made of. */
+  const showWallet = () => {
+    logEvent(actionEvent(SEGMENT_EVENTS_BALANCE_WIDGET.SELECT_HOME_BALANCE));
+    setView(EnumBalanceViews.Wallet);
+  };
+
+  return { view, setView, showWallet, isInfoVisible, setInfoVisible, isExpanded, setExpanded };
 }

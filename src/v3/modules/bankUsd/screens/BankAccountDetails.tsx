@@ -73,6 +73,7 @@ export default function BankAccountDetails() {
           testID="details"
           buttonType="SECONDARY"
           buttonSize="MEDIUM"
+          showIcon
           icon={(size, color) => (
             <NorvelaSvg name="Share" width={size} height={size} color={{ fill: color }} />
           )}

@@ -115,6 +115,7 @@ function Account() {
         buttonType="PRIMARY"
         buttonSize="LARGE"
         text={t('share_bank_data')}
+        showIcon
         icon={(size, fill) => <NorvelaSvg name="Share" width={size} height={size} color={{ fill }} />}
         onPress={share}
       />

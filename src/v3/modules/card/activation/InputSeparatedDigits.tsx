@@ -102,7 +102,7 @@ export function InputSeparatedDigits({
           onKeyPress={({ nativeEvent }) => nativeEvent.key === 'Backspace' && erase(index)}
           style={[
             look.box,
-            { width: side, height: side, fontSize: side * 0.5 },
+            { width: side, height: side, fontSize: side * 0.66 },
             focused === index && look.focused,
             error && look.error,
             inputStyle,

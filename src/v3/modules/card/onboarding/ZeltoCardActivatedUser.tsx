@@ -1,8 +1,7 @@
-import { Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
+import { FadeSlideView, Spacing, TextView, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import { useEffect } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { FadeSlideView } from '@/components/FadeSlideView';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { openCard } from '../services/openCard';

@@ -14,7 +14,7 @@ import {
 } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { Image, ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
@@ -23,6 +23,7 @@ import { openRoute, useRouteParams } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { customHeader } from '@/app/shared/screens/headers';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
+import { fenmoraBanner } from '@/assets/bitmaps/landings';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { HalvingTooltip } from '@/components/countdown/HalvingTooltip';
 import { OfCurrency } from '@/components/OfCurrency';
@@ -251,7 +252,7 @@ function OwnTokenBanner({ currency }: { currency: string }) {
     <NorvelaBanner
       type="Fenmora"
       title={t('crypto_detail_zqd_alert_title')}
-      icon={({ width, height }) => <CachedCoinImage currency={currency} width={width} height={height} />}
+      icon={() => <Image source={fenmoraBanner} alt="" style={styles.token} />}
       titleTextProps={{ nativeProps: { numberOfLines: 3 } }}
       handleOnPress={() => {
         logEvent(actionEvent('select_crypto_detail_learn_more crypto_currency'));
@@ -314,5 +315,6 @@ const styles = StyleSheet.create({
   actions: { flexDirection: 'row', alignItems: 'center' },
   card: { flexDirection: 'row', alignItems: 'center', gap: 8, padding: 14 },
   text: { flex: 1 },
+  token: { width: 52, height: 52 },
   sheet: { gap: 16, paddingBottom: 16 },
 });

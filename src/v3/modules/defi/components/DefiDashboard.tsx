@@ -150,7 +150,7 @@ function Promoted({ opportunity, mark }: { opportunity: DefiProvider; mark?: Rea
           navigationService.navigate('DefiInvestmentsDetail', { crypto: currency, protocol: name });
         }}
       >
-        <Apy apy={apy} />
+        <Apy apy={apy} isNamed={mark !== undefined} />
         <Chevron />
       </OfferCard>
       {mark && <View style={styles.corner}>{mark}</View>}

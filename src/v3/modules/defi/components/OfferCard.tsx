@@ -53,13 +53,13 @@ export function OfferCard({
   );
 }
 
-/** What an opportunity pays in a year. */
-export function Apy({ apy }: { apy: string | number }) {
+/** What an opportunity pays in a year; with `isNamed` it says that it is that. */
+export function Apy({ apy, isNamed = false }: { apy: string | number; isNamed?: boolean }) {
   const tones = useChangeTones();
-  const text = useMoney().feeRate(apy);
+  const rate = useMoney().feeRate(apy);
   return (
     <OneLine fontSize="SubheadlineM" fontType="Bold" textColor={tones.gain} textAlign="Right">
-      {text}
+      {isNamed ? `${rate} APY` : rate}
     </OneLine>
   );
 }

@@ -19,6 +19,7 @@ import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { InputAmount } from '@/components/amount/InputAmount';
 import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
+import { useNumberStyle } from '@/lib/core/useNumberStyle';
 import { worthOf } from '@/money/prices/pricesModel';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
 import { useMoney } from '@/money/useMoney';
@@ -60,6 +61,7 @@ function AmountForm({ balance }: { balance: string }) {
   const place = useRouteParams('DefiCashinAndCashout');
   const { isCashin, crypto, protocol, id } = place;
   const { coin, investment, opportunity, events } = useMovementPlace(place);
+  const { decimalSeparator } = useNumberStyle();
   const localCurrency = useSelector(accountCurrencySelector) ?? '';
   const price = useRate(coin, localCurrency)?.buy_rate;
   const [amount, setAmount] = useState('');
@@ -69,7 +71,7 @@ function AmountForm({ balance }: { balance: string }) {
   const write = (value: string) => money.format({ value, currency: coin });
   const params = placeParams(coin, protocol, investment);
   const track = (name: string, value: string) =>
-    logDefiEvent({ name, type: 'track', params: { ...params, [events.amount]: value.replace('.', ',') } });
+    logDefiEvent({ name, type: 'track', params: { ...params, [events.amount]: value } });
   useOnFocus(() => logDefiEvent({ name: events.view, type: 'view', params }));
 
   return (
@@ -88,7 +90,7 @@ function AmountForm({ balance }: { balance: string }) {
             <InputAmount
               currency={coin}
               value={amount}
-              placeholder="0"
+              placeholder={`0${decimalSeparator}0`}
               accessibilityLabel={t('defi_cashin_and_cashout_subtitle')}
               testID="input-defi-amount"
               onChangeText={setAmount}
@@ -141,7 +143,7 @@ function AmountForm({ balance }: { balance: string }) {
         testID="btn-defi-continue"
         disabled={!canContinue(question)}
         onPress={() => {
-          track(events.next, amount);
+          track(events.next, amount.replace('.', ','));
           Keyboard.dismiss();
           navigationService.navigate('DefiCashinAndCashoutConfirm', {
             isCashin,

@@ -67,6 +67,7 @@ function Code() {
             buttonType="TEXT_LINK"
             buttonSize="MEDIUM"
             text={t('copy_code')}
+            showIcon
             icon={(size, fill) => <NorvelaSvg name="Copy" width={size} height={size} color={{ fill }} />}
             onPress={() => copyWithToast(clientCode)}
           />

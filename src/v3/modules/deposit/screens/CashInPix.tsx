@@ -79,6 +79,7 @@ function Account() {
                 buttonType="TEXT_LINK"
                 buttonSize="MEDIUM"
                 text={t('share')}
+                showIcon
                 icon={(size, fill) => <NorvelaSvg name="Share" width={size} height={size} color={{ fill }} />}
                 onPress={shareQr}
               />

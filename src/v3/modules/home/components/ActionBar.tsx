@@ -62,6 +62,7 @@ function ActionSocial() {
         buttonType="SECONDARY"
         buttonSize="XSMALL"
         text={t('zelto_social_button')}
+        testID="zelto_social_button"
         onPress={open}
       />
     </View>
@@ -80,6 +81,7 @@ function BurgerButton() {
       buttonSize="SMALL"
       iconOnly
       accessibilityLabel={t('menu_title_top_bar')}
+      testID="test-menu-burger"
       icon={(size) => <MenuBurger width={size} height={size} fill={theme.textColor.primary} />}
       onPress={() => {
         logEvent(actionEvent('select_home_menu'));

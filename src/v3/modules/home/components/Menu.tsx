@@ -40,7 +40,7 @@ export function Menu({ data, onPress, containerStyle }: MenuProps) {
                 iconName={item.icon}
                 iconUrl={item.iconUrl}
                 iconSize={ICON_MENU_SIZE}
-                testId={`menu-${item.name}`}
+                testId={`${item.name}_button_id`}
                 onHandlePress={() => (onPress ? onPress(item) : handlerOnPress({ item }))}
               />
             ))}

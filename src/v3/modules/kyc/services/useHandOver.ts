@@ -7,7 +7,7 @@ import {
   setTimeOfCompleted,
 } from '@/api/actions/validationActions';
 import { i18n } from '@/i18n/i18n';
-import { statusCodes } from '@/lib/core/validationStatus';
+import { readStatus, statusCodes } from '@/lib/core/validationStatus';
 import type { AppDispatch, AppThunk } from '@/store/store';
 
 /**
@@ -19,9 +19,9 @@ const sendToReview =
   async (dispatch) => {
     const sent = await dispatch(finishValidation(id));
     const read = await dispatch(getAccountValidation(id));
-    const status = read.ended === 'done' ? read.payload.data.process?.status : undefined;
-    if (sent.ended === 'done' || (status !== undefined && status !== statusCodes.waitingData))
-      return undefined;
+    const status = read.ended === 'done' ? readStatus(read.payload.data.process?.status) : undefined;
+    const isWaiting = !status || status === statusCodes.waitingData || status === statusCodes.unreviewed;
+    if (sent.ended === 'done' || !isWaiting) return undefined;
     return sent.ended === 'refused' ? sent.reason : i18n.t('validation_not_sent');
   };
 

@@ -52,7 +52,10 @@ export default function CountdownLanding() {
       )}
       <LandingPrice
         ticker={BTC}
-        onPress={(currency) => openRoute({ name: 'CryptoDetail', params: { currency } })}
+        onPress={(currency) => {
+          logEvent(actionEvent('select_prices_crypto', { crypto_currency: currency }));
+          openRoute({ name: 'CryptoDetail', params: { currency } });
+        }}
       />
       <BlockTextLanding
         title={t('heaving_landing_screen_block_one_title')}

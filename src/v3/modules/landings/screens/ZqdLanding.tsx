@@ -1,6 +1,6 @@
 import { TextView } from '@zelto/norvela';
 import { type ComponentType, useEffect, useEffectEvent } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { Image, StyleSheet, View } from 'react-native';
 import type { SvgProps } from 'react-native-svg';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
@@ -8,8 +8,8 @@ import { SpecialCoins } from '@/app/shared/currencyKinds';
 import { openRoute, useRouteParams } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
+import { fenmora } from '@/assets/bitmaps/landings';
 import { FireIcon, MoneySymbol, TrendIcon } from '@/assets/drawings/landings';
-import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { LightStatusBar } from '@/components/LightStatusBar';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { useGateways } from '@/money/gateways/useGateways';
@@ -34,7 +34,7 @@ export default function ZqdLanding() {
   return (
     <LandingView
       bandColor="zqd"
-      picture={<CachedCoinImage currency={ZQD} width={100} height={100} />}
+      picture={<Image source={fenmora} alt="" resizeMode="contain" style={styles.picture} />}
       title={t('zqd_mobile_landing_title')}
       buttonPrimary={{
         label: t('zqd_mobile_landing_buy_button'),
@@ -96,6 +96,7 @@ const Point = ({ Icon, text }: { Icon: ComponentType<SvgProps>; text: string }) 
 );
 
 const styles = StyleSheet.create({
+  picture: { width: 160, height: 100 },
   points: { gap: 16 },
   point: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   text: { flex: 1 },

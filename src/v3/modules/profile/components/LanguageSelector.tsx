@@ -17,9 +17,9 @@ export function LanguageSelector() {
   const country = useSelector(accountCountrySelector);
   const [isOpen, setOpen] = useState(false);
   const languages = [
-    { value: 'es', label: t('spanish'), flag: flagOf('ES') },
-    { value: 'en', label: t('english'), flag: flagOf('GB') },
-    { value: 'pt', label: t('portuguese'), flag: flagOf('BR') },
+    { value: 'es', label: `${flagOf('ES')}  ${t('spanish')}`, enabled: true },
+    { value: 'en', label: `${flagOf('GB')}  ${t('english')}`, enabled: true },
+    { value: 'pt', label: `${flagOf('BR')}  ${t('portuguese')}`, enabled: true },
   ];
   const current = i18n.language.slice(0, 2);
 
@@ -42,11 +42,7 @@ export function LanguageSelector() {
       <OptionsSheet
         isOpen={isOpen}
         title={t('language')}
-        items={languages.map(({ value, label, flag }) => ({
-          value,
-          label: `${flag}  ${label}`,
-          enabled: true,
-        }))}
+        items={languages}
         value={current}
         onChoose={choose}
       />

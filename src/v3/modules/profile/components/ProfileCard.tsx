@@ -1,15 +1,17 @@
 import { NorvelaSvg, Spacing, TextView, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
 import { LinearGradient } from 'expo-linear-gradient';
 import { useTranslation } from 'react-i18next';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Image, Pressable, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { navigationService } from '@/app/shared/navigation';
+import { imageAvatarHombre, imageAvatarMujer } from '@/assets/bitmaps/validation';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 import { OneLine } from '@/components/OneLine';
 import { ZltCounter } from '@/components/profile/ZltCounter';
 import { useMoney } from '@/money/useMoney';
+import { identity } from '@/store/constants/identity';
 import type { RootState } from '@/store/rootReducer';
 import { accountDataSelector, ownerSelector } from '@/store/selectors';
 import { SettingsEvents } from '../services/settingsEvents';
@@ -27,6 +29,7 @@ function PersonCard() {
   const { theme } = useTheme();
   const account = useSelector(accountDataSelector);
   const email = useSelector(ownerSelector);
+  const face = account?.gender === identity.GENDER_FEMENINE ? imageAvatarMujer : imageAvatarHombre;
   const name = [account?.first_name, account?.last_name].filter(Boolean).join(' ');
   return (
     <LinearGradient
@@ -51,7 +54,10 @@ function PersonCard() {
           {email ?? '-'}
         </TextView>
       </Pressable>
-      <ProfilePicture size={PICTURE_SIZE} />
+      <ProfilePicture
+        size={PICTURE_SIZE}
+        face={account?.gender && <Image source={face} alt="" style={styles.face} />}
+      />
     </LinearGradient>
   );
 }
@@ -117,6 +123,7 @@ const styles = StyleSheet.create({
     padding: 20,
     borderRadius: 18,
   },
+  face: { width: PICTURE_SIZE, height: PICTURE_SIZE },
   texts: { flex: 1, gap: Spacing.space4V, minHeight: 44, justifyContent: 'center' },
   missions: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
   coins: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },

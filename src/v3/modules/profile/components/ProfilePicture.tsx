@@ -1,11 +1,12 @@
 import { NorvelaSvg, type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
+import type { ReactNode } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet, View } from 'react-native';
 import { SettingsAvatar } from '@/components/profile/SettingsAvatar';
 import { useProfilePicture } from '../services/useProfilePicture';
 
-/** The customer's picture, and the way to change it. */
-export function ProfilePicture({ size }: { size: number }) {
+/** The customer's picture, and the way to change it. `face` stands where there is none. */
+export function ProfilePicture({ size, face }: { size: number; face?: ReactNode }) {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
@@ -20,7 +21,7 @@ export function ProfilePicture({ size }: { size: number }) {
       onPress={change}
       style={({ pressed }) => [styles.picture, (pressed || isSending) && styles.dimmed]}
     >
-      <SettingsAvatar size={size} />
+      <SettingsAvatar size={size} face={face} />
       <View style={styles.badge}>
         <NorvelaSvg name="EditSquare" width={13} height={13} color={{ fill: theme.textColor.primary }} />
       </View>

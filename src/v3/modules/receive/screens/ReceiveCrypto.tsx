@@ -148,7 +148,7 @@ export default function ReceiveCrypto() {
         )
       ) : (
         <NorvelaButton
-          testID="btn-receive-main"
+          testID="btn-no-answer"
           buttonType="SECONDARY"
           buttonSize="LARGE"
           text={t(isLn && !invoice ? 'create_invoice' : 'share')}
@@ -157,7 +157,7 @@ export default function ReceiveCrypto() {
         />
       )}
       <NorvelaButton
-        testID="btn-receive-cancel"
+        testID="btn-no-answer"
         buttonType="TERTIARY"
         buttonSize="LARGE"
         text={t('cancel')}

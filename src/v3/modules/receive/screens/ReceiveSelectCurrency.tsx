@@ -41,6 +41,7 @@ export default function ReceiveSelectCurrency() {
     title: t('receive_crypto_select_crypto_title'),
     label: infoTitle,
     onPress: () => setInfoOpen(true),
+    testID: 'btn-receive-crypto-select-crypto-info',
   });
 
   const under = (section: string, currencies: readonly CurrencyInfo[]) =>

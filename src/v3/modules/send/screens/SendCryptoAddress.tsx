@@ -113,12 +113,12 @@ export default function SendCryptoAddress() {
           <>
             <Input
               testID="input-send-memo"
-              accessibilityLabel={t('memo')}
+              accessibilityLabel={t('Memo')}
               checkPass={false}
               onChangeText={send.setMemo}
               textInputProps={{
                 value: send.memo,
-                placeholder: t('memo'),
+                placeholder: t('Memo'),
                 autoCorrect: false,
                 maxLength: LONGEST,
               }}

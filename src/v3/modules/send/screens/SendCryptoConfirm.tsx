@@ -169,7 +169,7 @@ function Summary({ order, typedWorth, reason, holds, isCreating, create }: Summa
         {network.use_memo && (
           <CardRow
             testID="send-confirm-memo"
-            title={t('memo')}
+            title={t('Memo')}
             subtitle={memo || '-'}
             iconName="EditSquare"
             onPress={change}

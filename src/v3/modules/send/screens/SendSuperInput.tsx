@@ -41,7 +41,12 @@ export default function SendSuperInput() {
     setPulled(true);
     reload().finally(() => setPulled(false));
   };
-  if (!home) return <Page>{isLoading ? <Loader /> : <Unloaded onRetry={reload} />}</Page>;
+  if (!home)
+    return (
+      <Page>
+        {isLoading ? <Loader /> : <Unloaded onRetry={reload} testID="send-super-input-error-retry-button" />}
+      </Page>
+    );
 
   const { fixed_cashout_gateways: fixed, cashout_records: saved, add_cashout_gateways: addable } = home;
   return (
@@ -178,7 +183,9 @@ function Destination({ gateway, title, details, warning, isUnavailable = false, 
           </TextView>
         )}
       </View>
-      {isUnavailable && <Chip status="Pending" size="Xsmall" title={t('super_input_section_item_chip')} />}
+      {isUnavailable && (
+        <Chip status="Pending" size="Xsmall" icon title={t('super_input_section_item_chip')} />
+      )}
     </Card>
   );
 }

@@ -59,6 +59,7 @@ export function SuperInputSearch() {
             buttonSize="XSMALL"
             text={t('paste')}
             testID="btn-super-input-input-paste"
+            showIcon
             icon={(size, fill) => (
               <NorvelaSvg name="ContentPaste" width={size} height={size} color={{ fill }} />
             )}

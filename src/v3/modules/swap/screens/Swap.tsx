@@ -1,4 +1,5 @@
 import {
+  FadeSlideView,
   Loader,
   NorvelaButton,
   NorvelaSvg,
@@ -14,7 +15,6 @@ import { ScrollView, StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Closed } from '@/components/Closed';
-import { FadeSlideView } from '@/components/FadeSlideView';
 import { AlternativeFee } from '@/components/quotes/AlternativeFee';
 import { PromiseClock } from '@/components/quotes/PromiseClock';
 import { Unloaded } from '@/components/Unloaded';

@@ -147,7 +147,7 @@ function CheckRow({ text }: { text: string }) {
   const styles = useThemeAwareObject(createStyles);
   return (
     <View style={styles.line}>
-      <View style={styles.badge}>
+      <View testID="btn-tag-my-tags-uma-bottom-sheet-row-1" style={styles.badge}>
         <NorvelaSvg name="Check" width={16} height={16} color={{ fill: theme.textColor.primary }} />
       </View>
       <TextView fontSize="BodyM" textAlign="Left" style={styles.text}>

@@ -165,7 +165,7 @@ const CurrencyButton = ({ size, currency, label, onPress }: CurrencyButtonProps)
     type="Default"
     title={currency}
     icon={(side) => <CachedCoinImage currency={currency} width={side} height={side} />}
-    testID={size === 'Large' ? 'btn-open-receive-currency' : 'btn-open-modal-convert'}
+    testID="btn-open-modal-convert"
     aria-label={`${label} ${currency}`}
     onPress={onPress}
   />

@@ -140,6 +140,7 @@ function useSale(
             : { name: 'TransactionResult', params: { id } },
         );
       },
+      errorKey: 'cash_in_global_toast_error',
       // Nobody knows whether the coins are sold: one more press could sell as many again.
       onUnknown: navigationService.goHome,
     });

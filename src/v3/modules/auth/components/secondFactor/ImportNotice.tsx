@@ -7,10 +7,16 @@ interface ImportNoticeProps {
   method: TwoFactorMethod;
   buttonText?: string;
   onPress?: () => void;
+  testID?: string;
 }
 
 /** The user's code generator lives on another device: here is the way to bring it over. */
-export function ImportNotice({ method, buttonText, onPress }: ImportNoticeProps) {
+export function ImportNotice({
+  method,
+  buttonText,
+  onPress,
+  testID = 'btn-import-generator',
+}: ImportNoticeProps) {
   const { t } = useTranslation();
   return (
     <>
@@ -29,7 +35,7 @@ export function ImportNotice({ method, buttonText, onPress }: ImportNoticeProps)
           onPress?.();
           navigationService.navigate('ImportZeltoGenerator', { method });
         }}
-        testID="btn-import-generator"
+        testID={testID}
       />
     </>
   );

@@ -52,6 +52,7 @@ export default function OtpActionValidatonDetail() {
         !hasOwnCode && (
           <ImportNotice
             method={method}
+            testID="btn-two-factor-screen-choose-another-method"
             onPress={() => logEvent(actionEvent('select_2fa_action_import_zeltogenerator'))}
           />
         )

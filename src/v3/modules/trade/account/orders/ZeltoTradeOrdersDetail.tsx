@@ -70,13 +70,16 @@ function Detail({ order }: { order: TradeOrder }) {
             description={`${pair.base}/${pair.quote}`}
           />
           <DescriptionRow title={t('zeltotrade_type_order')} description={t(typeTitleKeys[order.subtype])} />
-          <DescriptionRow title={t('zeltotrade_orders_detail_amount')} description={inQuote(value)} />
           <DescriptionRow
-            title={t('zeltotrade_orders_detail_unit_price')}
+            title={`${t('zeltotrade_orders_detail_amount')} (${pair.quote})`}
+            description={inQuote(value)}
+          />
+          <DescriptionRow
+            title={`${t('zeltotrade_orders_detail_unit_price')} (${pair.quote})`}
             description={priced(order.unit_price)}
           />
           <DescriptionRow
-            title={t('zeltotrade_orders_detail_quantity')}
+            title={`${t('zeltotrade_orders_detail_quantity')} (${pair.base})`}
             description={inBase(order.requested_amount)}
           />
           <DescriptionRow

@@ -8,11 +8,11 @@ export default function ZeltoTradeTransferFeedback() {
   const { t } = useTranslation();
   const { outcome = 'unknown', reason } = useRouteParams('ZeltoTradeTransferFeedback') ?? {};
   const found = useFoundOut(outcome === 'unknown');
-  const button = (text: string, onPress: () => void, testID: string) => ({
+  const button = (text: string, onPress: () => void) => ({
     show: true,
     text,
     onPress,
-    testID,
+    testID: 'btn-trade-transfer-screen',
   });
   // It may have been left while the money was on its way.
   const again = () => navigationService.navigate('ZeltoTradeTransfer');
@@ -24,16 +24,8 @@ export default function ZeltoTradeTransferFeedback() {
         status="SUCCESS"
         title={t('zeltotrade_transfer_feedback_success_title')}
         subtitle={t('zeltotrade_transfer_feedback_success_message')}
-        primaryButton={button(
-          t('zeltotrade_transfer_feedback_success_primary_button'),
-          home,
-          'btn-transfer-home',
-        )}
-        secondaryButton={button(
-          t('zeltotrade_transfer_feedback_success_secondary_button'),
-          again,
-          'btn-transfer-again',
-        )}
+        primaryButton={button(t('zeltotrade_transfer_feedback_success_primary_button'), home)}
+        secondaryButton={button(t('zeltotrade_transfer_feedback_success_secondary_button'), again)}
         tertiaryButton={NO_BUTTON}
       />
     );
@@ -44,16 +36,8 @@ export default function ZeltoTradeTransferFeedback() {
         status="ERROR"
         title={t('zeltotrade_transfer_feedback_error_title')}
         subtitle={reason ?? t('zeltotrade_transfer_feedback_error_message')}
-        primaryButton={button(
-          t('zeltotrade_transfer_feedback_error_primary_button'),
-          again,
-          'btn-transfer-again',
-        )}
-        secondaryButton={button(
-          t('zeltotrade_transfer_feedback_error_secondary_button'),
-          home,
-          'btn-transfer-home',
-        )}
+        primaryButton={button(t('zeltotrade_transfer_feedback_error_primary_button'), again)}
+        secondaryButton={button(t('zeltotrade_transfer_feedback_error_secondary_button'), home)}
         tertiaryButton={NO_BUTTON}
       />
     );
@@ -64,16 +48,10 @@ export default function ZeltoTradeTransferFeedback() {
       status="PENDING"
       title={found?.title ?? t('unknown_outcome_title')}
       subtitle={found?.advice ?? t('unknown_outcome_of_money')}
-      primaryButton={button(
-        t('zeltotrade_navigation_my_balance_title'),
-        () => navigationService.navigate('ZeltoTradeBalances'),
-        'btn-transfer-balances',
+      primaryButton={button(t('zeltotrade_navigation_my_balance_title'), () =>
+        navigationService.navigate('ZeltoTradeBalances'),
       )}
-      secondaryButton={button(
-        t('zeltotrade_transfer_feedback_error_secondary_button'),
-        home,
-        'btn-transfer-home',
-      )}
+      secondaryButton={button(t('zeltotrade_transfer_feedback_error_secondary_button'), home)}
       tertiaryButton={NO_BUTTON}
     />
   );
