@@ -101,7 +101,7 @@ const config: ExpoConfig = {
       'Así sabemos qué anuncio nuestro te trajo a Zelto.',
       'Para fotografiar tu documento, escanear un código o grabar el video que confirma tu identidad.',
       'El video que confirma tu identidad se graba con sonido.',
-      'Para elegir una foto que ya tienes.',
+      'Para elegir una foto de tu galería.',
       'Para guardar entre tus fotos una imagen de Zelto.',
     ),
     pt: translated(

@@ -4,17 +4,21 @@ import Animated from 'react-native-reanimated';
 import Svg, { Path } from 'react-native-svg';
 
 const SIDE = 100;
+/** Half of the line's strength lies outside of its points: at the edge it would be cut off. A chart is wider than high. */
+const MARGIN = { x: 2, y: 5 };
 const REVEAL_TIME = 1000;
 
-/** A line from edge to edge through all values. Equal values give a flat line in the middle. */
+const within = (margin: number, share: number) => margin + share * (SIDE - 2 * margin);
+
+/** A line from side to side through all values. Equal values give a flat line in the middle. */
 function linePath(values: readonly number[]): string {
   const known = values.length > 1 ? values : [0, 0];
   const lowest = Math.min(...known);
   const range = Math.max(...known) - lowest;
   return known
     .map((value, index) => {
-      const x = (index / (known.length - 1)) * SIDE;
-      const y = range ? SIDE - ((value - lowest) / range) * SIDE : SIDE / 2;
+      const x = within(MARGIN.x, index / (known.length - 1));
+      const y = range ? SIDE - within(MARGIN.y, (value - lowest) / range) : SIDE / 2;
       return `${index ? 'L' : 'M'}${x.toFixed(2)} ${y.toFixed(2)}`;
     })
     .join('');

@@ -3,6 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Closed } from '../Closed';
+import { Missing, type MissingProps } from '../Missing';
 import { Page } from '../Page';
 import { ButtonMethod } from './ButtonMethod';
 
@@ -13,7 +14,7 @@ interface Method {
   detail?: string;
 }
 
-interface MethodsListProps {
+interface MethodsListProps extends Pick<MissingProps, 'state' | 'retry'> {
   methods: readonly Method[];
   onPress: (gateway: string) => void;
   /** Instead of a list, while the exchange has closed all of them. */
@@ -23,9 +24,10 @@ interface MethodsListProps {
 }
 
 /** The ways in which an operation can be done. */
-export function MethodsList({ methods, onPress, closedText, children }: MethodsListProps) {
+export function MethodsList({ state, retry, methods, onPress, closedText, children }: MethodsListProps) {
   const { t } = useTranslation();
   useScreenTitle(t('how_do_you_like_to_do_it_question'));
+  if (state !== 'known') return <Missing state={state} retry={retry} />;
   if (methods.length === 0) return <Closed text={closedText} />;
   return (
     <Page>

@@ -104,6 +104,7 @@ export const ModalPicker = memo(function ModalPicker({
         onPress={() => toggle(true)}
         style={({ pressed }) => [
           styles.field,
+          showLabel && styles.underLabel,
           border && { borderBottomWidth: 1, borderBottomColor: theme.stroke[state] },
           pressed && styles.pressed,
         ]}
@@ -142,6 +143,8 @@ export const ModalPicker = memo(function ModalPicker({
 const styles = StyleSheet.create({
   box: { width: '100%' },
   field: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
+  /** As near to it as the text of the fields around. */
+  underLabel: { marginTop: -8 },
   pressed: { opacity: 0.6 },
   text: { flex: 1 },
 });

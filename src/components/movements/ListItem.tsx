@@ -56,7 +56,13 @@ export function ListItem({
 }
 
 const styles = StyleSheet.create({
-  row: { minHeight: 48, flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
+  row: {
+    minHeight: 48,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: Spacing.space12H,
+    paddingVertical: Spacing.space4V,
+  },
   pressed: { opacity: 0.6 },
   dot: { position: 'absolute', right: 0, bottom: 0, width: 8, height: 8, borderRadius: 4 },
 });

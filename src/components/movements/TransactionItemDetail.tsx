@@ -64,7 +64,7 @@ function Details({ transaction: listed, onClose }: { transaction: Transaction; o
     <>
       <ScrollView showsVerticalScrollIndicator={false} style={styles.list}>
         <View style={styles.head}>
-          <CachedCoinImage currency={currency} width={64} height={64} />
+          <CachedCoinImage currency={currency} width={64} height={64} style={styles.coin} />
           <TextView fontSize="BodyM" textColor="neutralLight">
             {t('transaction_item_detail_title')}
           </TextView>
@@ -156,6 +156,7 @@ function DetailRow({ iconName, title, subtitle, subtitleColor, canCopy, link }: 
 const styles = StyleSheet.create({
   list: { flexShrink: 1 },
   head: { alignItems: 'center', gap: Spacing.space4V, marginBottom: Spacing.space16V },
+  coin: { marginBottom: Spacing.space8V },
   texts: { flex: 1, gap: 2 },
   receipt: { marginTop: Spacing.space16V },
 });

@@ -158,8 +158,8 @@ const styles = StyleSheet.create({
   names: { flex: 1 },
   ticker: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   price: { flexShrink: 1, minWidth: 96, minHeight: 40, justifyContent: 'center' },
-  /** A share of the row, whatever the price: the charts of a list stand below each other. */
-  besideChart: { flex: 1.5 },
+  /** A share of the row, whatever the price: the charts of a list stand below each other. Tens of millions fit in. */
+  besideChart: { flex: 1.7 },
   priceSkeleton: { width: 96, height: 32, borderRadius: 8, alignSelf: 'flex-end' },
   chart: { width: 56, height: 28 },
 });

@@ -207,9 +207,9 @@ function Buttons({
 
 const styles = StyleSheet.create({
   body: { flex: 1, width: '100%' },
-  content: { flexGrow: 1, gap: 16, paddingHorizontal: 2, paddingBottom: Spacing.space20V },
+  content: { flexGrow: 1, gap: Spacing.space16V },
   account: { alignSelf: 'stretch', padding: 16 },
   price: { alignSelf: 'stretch', gap: 8 },
   borderless: { borderWidth: 0 },
-  buttons: { marginTop: 'auto', paddingTop: 8, gap: 8 },
+  buttons: { marginTop: 'auto', paddingTop: 8 },
 });

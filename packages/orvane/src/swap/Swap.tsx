@@ -136,7 +136,7 @@ export default function Swap() {
           </View>
         )}
       </Card>
-      <View style={styles.centred}>
+      <View style={[styles.centred, styles.between]}>
         <NorvelaButton
           testID="swap-switch"
           buttonType="TERTIARY"
@@ -304,6 +304,8 @@ const createStyles = (theme: Theme) =>
     amount: { flexGrow: 1, flexShrink: 1, flexBasis: '35%', minWidth: 0 },
     broad: { flexBasis: '60%' },
     centred: { alignSelf: 'center' },
+    /** The two sides belong together: its height is room enough. */
+    between: { marginVertical: -Spacing.space16V },
     quote: { gap: Spacing.space16V },
     input: {
       width: '100%',

@@ -134,7 +134,7 @@ function ReferralsBody({ layout }: PartProps) {
         {writeHeld(data.steps.title)}
       </TextView>
       {data.steps.items.map(({ title }) => (
-        <View key={title.text.translateKey} style={styles.row}>
+        <View key={title.text.translateKey} style={styles.step}>
           <View style={themed.dot} />
           {formatted(title)}
         </View>
@@ -199,6 +199,7 @@ const styles = StyleSheet.create({
   page: { alignItems: 'stretch', gap: Spacing.space16V, paddingTop: 8, paddingBottom: 24 },
   card: { gap: Spacing.space16V },
   row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
+  step: { flexDirection: 'row', gap: Spacing.space12H },
   fill: { flex: 1 },
   picture: { width: 110, height: 110, alignSelf: 'center' },
   drawing: { alignItems: 'center' },
@@ -209,5 +210,6 @@ const styles = StyleSheet.create({
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
     icon: { padding: 8, borderRadius: 18, backgroundColor: theme.bg.primaryLightest },
-    dot: { width: 7, height: 7, borderRadius: 4, backgroundColor: theme.bg.primary },
+    /** Beside the first line. */
+    dot: { width: 7, height: 7, marginTop: 5, borderRadius: 4, backgroundColor: theme.bg.primary },
   });

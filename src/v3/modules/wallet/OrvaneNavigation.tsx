@@ -1,7 +1,7 @@
 import { useFocusEffect, useNavigation, useRoute } from '@react-navigation/native';
 import { lazyComponent, Meanwhile } from '@zelto/norvela';
 import type { WalletPlace } from '@zelto/orvane';
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useLayoutEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { getFeatures } from '@/api/actions/featuresActions';
 import { useStepCounter } from '@/app/shared/innerSteps';
@@ -55,8 +55,8 @@ export default function OrvaneNavigation() {
     },
     [countSteps],
   );
-  // Every screen but the first brings its own header, and some need the whole height.
-  useEffect(
+  // Every screen but the first brings its own header, and some need the whole height: before they are seen, or their buttons jump.
+  useLayoutEffect(
     () =>
       navigation.setOptions({
         headerShown: !isTab && depth === 0,

@@ -6,7 +6,6 @@ import { openRoute, useRouteParams } from '@/app/shared/navigation';
 import { useKeptOut } from '@/app/shared/useKeptOut';
 import { whenValidated } from '@/app/shared/validationPrompt';
 import { MethodsList } from '@/components/bank/MethodsList';
-import { Missing } from '@/components/Missing';
 import { readings } from '@/money/readings/readings';
 import { useReadings } from '@/money/readings/useReadings';
 import { useMoney } from '@/money/useMoney';
@@ -29,9 +28,10 @@ export default function BuyMethods() {
     dispatch(getZeltoBankAccounts());
   }, [dispatch]);
 
-  if (state !== 'known') return <Missing state={state} retry={retry} />;
   return (
     <MethodsList
+      state={state}
+      retry={retry}
       methods={buyAvailableGateways.map(({ gateway, name, actions }) => {
         const fee = actions.find(({ action }) => action === 'BUY')?.fee;
         return { gateway, name, detail: fee && `${t('fee')} ${feeRate(fee)}` };

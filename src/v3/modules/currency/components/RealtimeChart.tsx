@@ -114,5 +114,6 @@ function PricesChart({ currency, money, prices, color }: PricesChartProps) {
 const styles = StyleSheet.create({
   card: { minHeight: 260, padding: 0, paddingTop: Spacing.space16V, overflow: 'hidden' },
   loader: { height: 240 },
-  prices: { minHeight: 72, paddingHorizontal: Spacing.space16H },
+  /** Takes what is left of the card: the chart ends with it. */
+  prices: { flexGrow: 1, minHeight: 72, paddingHorizontal: Spacing.space16H },
 });

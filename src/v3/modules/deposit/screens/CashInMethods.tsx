@@ -14,7 +14,6 @@ import {
   DepositCurrencySelectorEvents,
   DepositCurrencySelectorEventsParams,
 } from '@/components/currencies/depositCurrencyEvents';
-import { Missing } from '@/components/Missing';
 import { useGatewayList } from '@/money/gateways/useGateways';
 import { useBankAccount } from '@/money/usdAccount/useBankAccount';
 import { useMoney } from '@/money/useMoney';
@@ -27,10 +26,11 @@ export default function CashInMethods() {
   const { t } = useTranslation();
   const { feeRate } = useMoney();
   const { gateways, choose, isEntering, isDepositConversionRowShown, state, retry } = useCashInMethods();
-  if (state !== 'known') return <Missing state={state} retry={retry} />;
   return (
     <>
       <MethodsList
+        state={state}
+        retry={retry}
         methods={gateways.map(({ gateway, name, actions }) => {
           const fee = `${t('fee')} ${feeRate(actions.find(({ action }) => action === 'DEPOSIT')?.fee)}`;
           return gateway === BRIDGE

@@ -106,8 +106,8 @@ function DefiTopProtocolsItem({ opportunity, onPress }: DefiTopProtocolsItemProp
 
 const styles = StyleSheet.create({
   skeleton: { height: 240 },
-  /** In the corner of the card. */
-  chip: { position: 'absolute', top: 0, right: 0 },
+  /** In the corner of the card, and round like that. */
+  chip: { position: 'absolute', top: 0, right: 0, borderTopRightRadius: 17, overflow: 'hidden' },
   title: { marginBottom: Spacing.space8V, paddingRight: 90 },
   row: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },
   pressed: { opacity: 0.6 },

@@ -115,7 +115,7 @@ const DotRowSettings = ({ text }: { text: string }) => (
 const styles = StyleSheet.create({
   page: { gap: Spacing.space16V, paddingBottom: Spacing.space16V },
   conditions: { width: '100%', gap: Spacing.space8V },
-  row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H, width: '100%' },
+  row: { flexDirection: 'row', gap: Spacing.space12H, width: '100%' },
   text: { flex: 1 },
   buttons: { width: '100%', gap: Spacing.space12V },
 });

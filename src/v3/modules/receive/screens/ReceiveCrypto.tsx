@@ -21,7 +21,9 @@ import { AnimationCopyClipboard } from '@/components/copy/AnimationCopyClipboard
 import { InfoSheet } from '@/components/InfoSheet';
 import { NetworkCard } from '@/components/networks/NetworkCard';
 import { NetworkSheet } from '@/components/networks/NetworkSheet';
+import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
+import { useIsWide } from '@/components/useIsWide';
 import { networkName } from '@/money/addresses/networks';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { useMoney } from '@/money/useMoney';
@@ -38,6 +40,8 @@ const INVOICE_QR_SIZE = 290;
 /** What the page and the card keep free beside a code. */
 const MARGINS = 76;
 const LOGO_SIZE = 36;
+/** Letters. */
+const ONE_LINE = 44;
 
 /** Where others send the customer a currency to. */
 export default function ReceiveCrypto() {
@@ -196,6 +200,8 @@ interface FactProps {
 }
 
 function Fact({ title, value, end, testID }: FactProps) {
+  // An address of a usual length would leave its last letter alone on a second line.
+  const Value = useIsWide() && value.length <= ONE_LINE ? OneLine : TextView;
   return (
     <View style={styles.fact}>
       <View style={styles.factHead}>
@@ -204,9 +210,9 @@ function Fact({ title, value, end, testID }: FactProps) {
         </TextView>
         {end}
       </View>
-      <TextView fontSize="BodyM" fontType="Bold" textAlign="Left" nativeProps={{ testID, selectable: true }}>
+      <Value fontSize="BodyM" fontType="Bold" textAlign="Left" nativeProps={{ testID, selectable: true }}>
         {value}
-      </TextView>
+      </Value>
     </View>
   );
 }

@@ -8,7 +8,6 @@ import { useKeptOut } from '@/app/shared/useKeptOut';
 import { showValidationModal } from '@/app/shared/validationPrompt';
 import { MethodsList } from '@/components/bank/MethodsList';
 import { ModalTranfer } from '@/components/bank/ModalTranfer';
-import { Missing } from '@/components/Missing';
 import { countryCodes } from '@/lib/core/basics';
 import { findGatewayAction } from '@/money/gateways/gatewayActions';
 import { useGatewayList } from '@/money/gateways/useGateways';
@@ -56,10 +55,11 @@ export default function GlobalMethods() {
     else if (screen) openRoute(screen);
   };
 
-  if (state !== 'known') return <Missing state={state} retry={retry} />;
   return (
     <>
       <MethodsList
+        state={state}
+        retry={retry}
         methods={openMethods(all, operation).map(({ gateway, name, actions }) => {
           const fee = actions.find((entry) => entry.action === action)?.fee;
           return { gateway, name, detail: fee && `${t('fee')} ${feeRate(fee)}` };

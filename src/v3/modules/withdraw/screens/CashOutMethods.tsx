@@ -5,7 +5,6 @@ import type { RouteName } from '@/app/shared/routes';
 import { useKeptOut } from '@/app/shared/useKeptOut';
 import { whenValidated } from '@/app/shared/validationPrompt';
 import { MethodsList } from '@/components/bank/MethodsList';
-import { Missing } from '@/components/Missing';
 import { isOfferedAction } from '@/money/gateways/gatewayActions';
 import { useGatewayList } from '@/money/gateways/useGateways';
 import { useMoney } from '@/money/useMoney';
@@ -32,9 +31,10 @@ export default function CashOutMethods() {
   );
   const describeFee = (fee: string | undefined) =>
     Number(fee) >= 0 ? `${t('fee')} ${feeRate(fee)}` : undefined;
-  if (state !== 'known') return <Missing state={state} retry={retry} />;
   return (
     <MethodsList
+      state={state}
+      retry={retry}
       methods={open.map(({ gateway, name, actions }) => ({
         gateway,
         name,

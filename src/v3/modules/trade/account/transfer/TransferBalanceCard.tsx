@@ -117,7 +117,7 @@ const createStyles = (theme: Theme) =>
     selector: {
       flexShrink: 1,
       minHeight: 44,
-      maxWidth: '50%',
+      maxWidth: '55%',
       flexDirection: 'row',
       alignItems: 'center',
       gap: Spacing.space8H,

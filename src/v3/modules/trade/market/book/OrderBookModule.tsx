@@ -146,7 +146,8 @@ const OrderBookSkeleton = () => (
 );
 
 const styles = StyleSheet.create({
-  whole: { flex: 1, overflow: 'hidden' },
+  /** With room for the last bracket, which leans out of its line. */
+  whole: { flex: 1, overflow: 'hidden', paddingRight: 2 },
   /** Nobody takes prices for the market's that it may have left. */
   old: { opacity: 0.35 },
   head: { height: HEAD_HEIGHT, flexDirection: 'row', alignItems: 'center', gap: 4 },
