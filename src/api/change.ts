@@ -6,7 +6,7 @@ import { host } from './host';
 import { attempt, type Outcome, SKIPPED } from './outcome';
 import { ApiFailure } from './request/answer';
 import { LONGEST_PAYMENT, noteDown, type Payment, type Timed, timeLeft } from './underWay';
-import { currentUserEpoch } from './userEpoch';
+import { noteUser } from './userEpoch';
 
 /** What a request changes at a back end. */
 export interface Change {
@@ -33,14 +33,14 @@ const CONFLICT = 409;
 export const GIVEN_UP: readonly (number | undefined)[] = [undefined, 408, 409, 502, 503, 504, 520, 522, 524];
 
 /** The payment of this run that the next one has to wait for. */
-let paying: { payer: number; payment: Timed } | undefined;
+let paying: { hasLeft: () => boolean; payment: Timed } | undefined;
 
 /**
  * Money moves one movement at a time: whoever asks for the next one meanwhile is told so, and nothing is sent. Flags in the
  * store don't do for this: a screen that is left resets them.
  */
 export function mustWait(change: Change | undefined): boolean {
-  if (!change?.movesMoney || paying?.payer !== currentUserEpoch()) return false;
+  if (!change?.movesMoney || !paying || paying.hasLeft()) return false;
   tellToWait(paying.payment);
   return true;
 }
@@ -115,9 +115,9 @@ async function moveAlone<Answer>(
   what: Change,
   send: () => Promise<Answer | undefined>,
 ): Promise<Outcome<Answer>> {
-  const payer = currentUserEpoch();
+  const hasLeft = noteUser();
   const begunAt = Date.now();
-  const begun = { payer, payment: { id: '', begunAt, until: begunAt + LONGEST_PAYMENT } };
+  const begun = { hasLeft, payment: { id: '', begunAt, until: begunAt + LONGEST_PAYMENT } };
   const makeRoom = () => {
     if (paying === begun) paying = undefined;
   };
@@ -131,7 +131,7 @@ async function moveAlone<Answer>(
   }
   begun.payment = noted.payment;
   // Whoever has logged out meanwhile sends nothing, least of all in the next one's name.
-  let outcome = payer === currentUserEpoch() ? await attempt(send) : SKIPPED;
+  let outcome = hasLeft() ? SKIPPED : await attempt(send);
   if (outcome.ended === 'refused' && (await isEcho(outcome.failure, noted.payment)))
     outcome = { ended: 'unknown', failure: outcome.failure };
   if (outcome.ended !== 'unknown' || what.isHarmlessTwice) {

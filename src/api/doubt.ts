@@ -17,7 +17,7 @@ import {
   settle,
   timeLeft,
 } from './underWay';
-import { currentUserEpoch } from './userEpoch';
+import { noteUser } from './userEpoch';
 
 /**
  * What becomes of a payment whose answer nobody hears any more, whether that was lost or its run of the application has ended:
@@ -29,7 +29,8 @@ import { currentUserEpoch } from './userEpoch';
  * Until then the next payment has to wait, and balances are unknown. Then the customer is told.
  */
 interface Doubt {
-  customer: number;
+  /** Its customer has logged out since. */
+  hasLeft: () => boolean;
   payment: Payment;
   /** Somebody here has sent it, or was told to wait for it. */
   isAwaited: boolean;
@@ -48,7 +49,7 @@ export const LONGEST_LOOK = 10_000;
 const doubts = new Set<Doubt>();
 
 /** Those of whoever is signed in. */
-const currentDoubts = () => [...doubts].filter(({ customer }) => customer === currentUserEpoch());
+const currentDoubts = () => [...doubts].filter(({ hasLeft }) => !hasLeft());
 
 /** Finds out what has become of a payment, and tells the customer once. */
 export function findOut(
@@ -61,7 +62,7 @@ export function findOut(
     return known.ended;
   }
   const doubt: Doubt = {
-    customer: currentUserEpoch(),
+    hasLeft: noteUser(),
     payment,
     isAwaited,
     ended: Promise.resolve(undefined),
@@ -72,8 +73,7 @@ export function findOut(
 }
 
 async function follow(doubt: Doubt, look: Look): Promise<End | undefined> {
-  const { payment, customer } = doubt;
-  const hasLeft = () => customer !== currentUserEpoch();
+  const { payment, hasLeft } = doubt;
   const rest = () => Math.max(0, timeLeft(payment)) + 1;
   let lastLookEnds = Number.POSITIVE_INFINITY;
   while (!hasLeft()) {
@@ -122,12 +122,12 @@ export const whenFoundOut = async (): Promise<End | undefined> => currentDoubts(
  * customer has gone meanwhile.
  */
 export async function whenMoneyIsCertain(): Promise<boolean> {
-  const customer = currentUserEpoch();
+  const hasLeft = noteUser();
   const open = await openPayments().catch(() => []);
-  if (customer !== currentUserEpoch()) return false;
+  if (hasLeft()) return false;
   for (const payment of open) findOut(payment);
   await Promise.all(currentDoubts().map(({ payment, ended }) => (payment.isOfWallet ? undefined : ended)));
-  return customer === currentUserEpoch();
+  return !hasLeft();
 }
 
 export const paymentsInDoubt = (): Payment[] => currentDoubts().map(({ payment }) => payment);

@@ -1,6 +1,6 @@
 import { errorMonitoring } from '@/platform/errorMonitoring';
 import { secureStorage } from '@/platform/secureStorage';
-import { currentUserEpoch } from './userEpoch';
+import { noteUser } from './userEpoch';
 
 interface CacheOptions {
   /** Without it an entry never expires. */
@@ -73,13 +73,13 @@ export async function fetchOrCacheData<Data>({
   options?: CacheOptions;
   onErrorListener?: (error: unknown) => void;
 }): Promise<Data | null> {
-  const epoch = currentUserEpoch();
+  const hasLeft = noteUser();
   const kept = await getDataFromCache<Data>({ key });
   if (kept !== null) return kept;
   try {
     const data = await fetchFunction();
     // The user has gone, and the cache with them.
-    if (epoch !== currentUserEpoch()) return null;
+    if (hasLeft()) return null;
     await saveData({ key, data, options });
     return data;
   } catch (error) {

@@ -13,7 +13,7 @@ import { createApi } from './request/createApi';
 import type { FetchApi } from './request/FetchApi';
 import { QUIET_REQUEST } from './request/interceptors';
 import { refuseIfLate } from './underWay';
-import { currentUserEpoch } from './userEpoch';
+import { noteUser } from './userEpoch';
 
 interface DatedData<Data> {
   data: Data;
@@ -86,8 +86,7 @@ export function load<Data, Payload = DatedData<Data>>(
       typeof request === 'string' ? { type: request, payload: isQuiet ? { isRefresh: true } : {} } : request;
     dispatch(started);
 
-    const epoch = currentUserEpoch();
-    const userHasGone = () => !outlivesUser && epoch !== currentUserEpoch();
+    const userHasGone = outlivesUser ? () => false : noteUser();
     const ask = async (signal?: AbortSignal) => {
       await options.before?.();
       const asked = isQuiet ? QUIET_REQUEST : (key ?? started.type);

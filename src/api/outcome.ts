@@ -3,7 +3,7 @@ import { store } from '@/store/store';
 import { Aborted, ApiFailure, failureText, textOf } from './request/answer';
 import { ServiceResponse } from './services/ServiceResponse';
 import { SessionManager } from './session/SessionManager';
-import { currentUserEpoch } from './userEpoch';
+import { noteUser } from './userEpoch';
 
 /**
  * How a request has ended. "refused" is certain: the back end has done nothing. "unknown" isn't: a lost answer, a time-out
@@ -35,8 +35,7 @@ export async function attempt<Answer>(
   send: () => Promise<Answer | undefined>,
   outlivesUser = false,
 ): Promise<Outcome<Answer>> {
-  const epoch = currentUserEpoch();
-  const userHasGone = () => !outlivesUser && epoch !== currentUserEpoch();
+  const userHasGone = outlivesUser ? () => false : noteUser();
   const wasSignedIn = store.getState().app.logged;
   try {
     const data = await send();

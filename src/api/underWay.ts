@@ -10,7 +10,7 @@ import { ApiFailure } from './request/answer';
 import { SessionManager } from './session/SessionManager';
 import { ownerOf } from './session/tokenExpiration';
 import { TIME_LIMIT } from './timeLimit';
-import { currentUserEpoch } from './userEpoch';
+import { noteUser } from './userEpoch';
 
 /**
  * How a payment has ended. The first two are its answer's. Without one `doubt.ts` finds out: it is done once it shows among
@@ -51,9 +51,9 @@ const AFTER_FAILURE = 5_000;
 const AFTER_SLEEP = 10_000;
 
 /** Those whose answer this run waits for, by id. After a logout nobody hears it. */
-const awaited = new Map<string, { payment: Payment; payer: number }>();
+const awaited = new Map<string, { payment: Payment; hasLeft: () => boolean }>();
 
-const isAwaited = ({ id }: Payment) => awaited.get(id)?.payer === currentUserEpoch();
+const isAwaited = ({ id }: Payment) => awaited.get(id)?.hasLeft() === false;
 
 /** Whether this run waits for the answer of a payment. */
 export const isPaying = (): boolean =>
@@ -144,10 +144,10 @@ export async function noteDown(
   about: Pick<Payment, 'isOfWallet'> = {},
   pressedAt = Date.now(),
 ): Promise<OwnPayment | { earlier: Payment | undefined }> {
-  const payer = currentUserEpoch();
+  const hasLeft = noteUser();
   // The session may have to be renewed for it, and that takes none of the payment's time.
   const owner = await currentOwner().catch(() => undefined);
-  if (payer === currentUserEpoch() && isLate(pressedAt)) return { earlier: undefined };
+  if (!hasLeft() && isLate(pressedAt)) return { earlier: undefined };
   const begunAt = Date.now();
   const payment: Payment = {
     ...about,
@@ -156,7 +156,7 @@ export async function noteDown(
     until: begunAt + LONGEST_PAYMENT,
   };
   starts.set(payment.id, performance.now());
-  awaited.set(payment.id, { payment, payer });
+  awaited.set(payment.id, { payment, hasLeft });
   const letGo = askBeforeLeaving();
   const own: OwnPayment = {
     payment,
@@ -164,7 +164,7 @@ export async function noteDown(
       letGo();
       payment.end = how;
       // It stays for a customer who has logged out: they are told when they come back.
-      if (payer !== currentUserEpoch()) {
+      if (hasLeft()) {
         awaited.delete(payment.id);
         return;
       }
@@ -175,7 +175,7 @@ export async function noteDown(
     loseAnswer(hasFailed = false) {
       letGo();
       awaited.delete(payment.id);
-      if (payer !== currentUserEpoch()) return undefined;
+      if (hasLeft()) return undefined;
       const left = timeLeft(payment);
       if (left < 0) payment.until += AFTER_SLEEP - left;
       else if (hasFailed) payment.until -= Math.max(0, left - AFTER_FAILURE);
@@ -184,7 +184,7 @@ export async function noteDown(
     },
   };
   // Whoever has logged out meanwhile sends nothing, and nobody waits for that.
-  if (!owner || payer !== currentUserEpoch()) return own;
+  if (!owner || hasLeft()) return own;
   payment.owner = owner;
   try {
     let earlier: Payment | undefined;

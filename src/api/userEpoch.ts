@@ -2,20 +2,23 @@ import { Aborted } from './request/answer';
 
 let epoch = 0;
 
-/**
- * Changes when the user's data leaves the device. A request remembers it at its start, and its answer is dropped when
- * another user, or nobody, is there by then.
- */
+/** For keys: a number of whoever is there. It changes when the user's data leaves the device. */
 export const currentUserEpoch = (): number => epoch;
+
+/** The answered function tells whether the user has left since: somebody else, or nobody, is there by then. */
+export function noteUser(): () => boolean {
+  const noted = epoch;
+  return () => epoch !== noted;
+}
 
 /**
  * For every way to the back ends: what was asked in the name of a user who has gone is nobody's, whoever had asked. The
  * answered function throws then, so that the next user finds none of it.
  */
 export function guardAnswer(): () => void {
-  const asker = epoch;
+  const hasLeft = noteUser();
   return () => {
-    if (asker !== epoch) throw new Aborted();
+    if (hasLeft()) throw new Aborted();
   };
 }
 

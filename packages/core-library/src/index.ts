@@ -20,6 +20,7 @@ export { default as FormatInput } from './modules/FormatInput/FormatInput.ts';
 export * as number from './modules/number.ts';
 export { createPauses, obeyRetryAfter, type Pauses, since } from './modules/pauses.ts';
 export * as regex from './modules/regex.ts';
+export { retryAll } from './modules/retryAll.ts';
 export * as string from './modules/string.ts';
 export * as time from './modules/time.ts';
 export * as validator from './modules/validator.ts';

@@ -10,7 +10,7 @@ import { whenMoneyIsCertain } from '../doubt';
 import { endpoints } from '../endpoints';
 import { createLatest } from '../latest';
 import { load } from '../load';
-import { currentUserEpoch } from '../userEpoch';
+import { noteUser } from '../userEpoch';
 import { hasBalances, loadBalancesTree } from './balancesTreeActions';
 
 const readings = createLatest();
@@ -46,8 +46,8 @@ export const readBalancesInDoubt =
   async (dispatch, getState) => {
     dispatch({ type: balanceConstants.BALANCES_IN_DOUBT });
     if (!(await whenMoneyIsCertain())) return;
-    const user = currentUserEpoch();
-    const isWanted = () => user === currentUserEpoch() && !areKnown(getState());
+    const hasLeft = noteUser();
+    const isWanted = () => !hasLeft() && !areKnown(getState());
     const pauses = createPauses();
     await dispatch(read());
     while (isWanted()) {

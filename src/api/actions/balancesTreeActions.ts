@@ -19,7 +19,7 @@ import { createLatest } from '../latest';
 import { ApiFailure } from '../request/answer';
 import { createApi } from '../request/createApi';
 import { QUIET_REQUEST } from '../request/interceptors';
-import { currentUserEpoch } from '../userEpoch';
+import { noteUser } from '../userEpoch';
 
 /** The balances of every account, as far as the service knows them. */
 export interface KnownBalances extends Pick<BalanceTree, 'config' | 'summary'> {
@@ -81,7 +81,7 @@ async function getBalancesWallet(
 }
 
 const trees = createLatest();
-let running: { currency: string; epoch: number; ended: Promise<void> } | undefined;
+let running: { currency: string; hasLeft: () => boolean; ended: Promise<void> } | undefined;
 
 /**
  * Brings the balances into the store, in the customer's reference currency. Widgets that show together ask once; a
@@ -92,12 +92,12 @@ export const loadBalancesTree =
   async (dispatch, getState) => {
     const currency = referenceCurrencySelector(getState());
     if (!currency) return;
-    const epoch = currentUserEpoch();
-    if (!forceReload && running?.currency === currency && running.epoch === epoch) return running.ended;
+    if (!forceReload && running?.currency === currency && !running.hasLeft()) return running.ended;
 
     // Whoever was told of a failure sees that it is tried again.
     if ((forceReload && !isQuiet) || getState().balanceWallet.isError)
       dispatch(getBalancesRefetchWalletRequest());
+    const hasLeft = noteUser();
     const load = async () => {
       const outcome = await trees.ask(async () => {
         await whenMoneyIsCertain();
@@ -105,7 +105,7 @@ export const loadBalancesTree =
       });
       if (!outcome.isCurrent) return;
       running = undefined;
-      if (epoch !== currentUserEpoch() || currency !== referenceCurrencySelector(getState())) return;
+      if (hasLeft() || currency !== referenceCurrencySelector(getState())) return;
       const { answer } = outcome;
       dispatch(
         answer.ok
@@ -114,7 +114,7 @@ export const loadBalancesTree =
           : getBalancesWalletFailure(answer.error),
       );
     };
-    running = { currency, epoch, ended: load() };
+    running = { currency, hasLeft, ended: load() };
     return running.ended;
   };
 

@@ -8,7 +8,7 @@ import { load } from '../load';
 import { orFailure } from '../outcome';
 import { type ApiAnswer, ApiFailure, failureText } from '../request/answer';
 import { createApi } from '../request/createApi';
-import { currentUserEpoch } from '../userEpoch';
+import { noteUser } from '../userEpoch';
 
 type Terms = TermsAndConditionsState['data'];
 
@@ -51,12 +51,12 @@ export const getTermsAndConditionByCode = (code: string) =>
 export const aceptTermsAndConditions =
   (id: string | number, extra: Record<string, unknown> = {}): AppThunk<Promise<ApiAnswer<Terms> | null>> =>
   async (dispatch) => {
-    const epoch = currentUserEpoch();
+    const hasLeft = noteUser();
     const answer = await orFailure(async () => {
       const api = await createApi(TERMS_AND_CONDITIONS_REQUEST);
       return api.post<Terms>(endpoints.aceptedTermsAndConditionsUrl, { ...extra, tyc: id });
     });
-    if (epoch !== currentUserEpoch()) return null;
+    if (hasLeft()) return null;
     if (answer instanceof ApiFailure) {
       dispatch({ type: TERMS_AND_CONDITIONS_FAILURE, payload: { error: failureText(answer) } });
       return null;

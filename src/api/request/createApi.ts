@@ -2,7 +2,7 @@ import { plainStorage } from '@/platform/plainStorage';
 import { store } from '@/store/store';
 import { SessionManager } from '../session/SessionManager';
 import { isGivenUp } from '../timeLimit';
-import { currentUserEpoch, guardAnswer } from '../userEpoch';
+import { guardAnswer, noteUser } from '../userEpoch';
 import { configFor, type RequestConfig } from './APIConfig';
 import { Aborted } from './answer';
 import { FetchApi } from './FetchApi';
@@ -42,7 +42,7 @@ export async function createApi(
 ): Promise<unknown> {
   // Whoever has set the flag knows what comes.
   if (store.getState().app.testing) return fetch;
-  const asker = currentUserEpoch();
+  const hasLeft = noteUser();
   const guard = config ? undefined : guardAnswer();
   // Even if a slice answers: this is how a session that has ended is noticed.
   const session = SessionManager.getInstance();
@@ -70,7 +70,7 @@ export async function createApi(
       return answer;
     },
     (failure, { signal }) => {
-      const isWanted = !isGivenUp(signal) && asker === currentUserEpoch();
+      const isWanted = !isGivenUp(signal) && !hasLeft();
       return errorInterceptor(isWanted ? failure : new Aborted(), constantKey, handleErrors);
     },
   );

@@ -4,7 +4,7 @@ import { endpoints } from '../endpoints';
 import { host } from '../host';
 import { withTimeLimit } from '../timeLimit';
 import { identityHeaders } from '../userAgent';
-import { currentUserEpoch } from '../userEpoch';
+import { noteUser } from '../userEpoch';
 import { clockLead, haveSameOwner, tokenExpiration } from './tokenExpiration';
 
 /** Why there are no new tokens: the old one is refused, the service is in trouble, or nobody knows. */
@@ -126,10 +126,10 @@ export class SessionManager {
     if (this.accessIsValid(minSeconds)) return this.accessToken;
     if (!this.refreshToken) return undefined;
 
-    const asker = currentUserEpoch();
+    const hasLeft = noteUser();
     const mayPass = await this.refresh(this.refreshToken);
     // What somebody who has logged out wanted to send must not go out in the name of the next user.
-    if (asker !== currentUserEpoch()) return undefined;
+    if (hasLeft()) return undefined;
     if (mayPass && throwOnProblem) throw new Error('Cant refresh the JWT');
     return this.accessToken ?? this.ending;
   }

@@ -1,4 +1,4 @@
-import { currentUserEpoch } from '@/api/userEpoch';
+import { noteUser } from '@/api/userEpoch';
 import { store } from '@/store/store';
 import { isLock, openRouteName } from './navigation';
 
@@ -29,7 +29,7 @@ export const isAway = (): boolean => ['inactive', 'background'].includes(store.g
 export const isLockInFront = (): boolean => isLocked() && isLock({ name: openRouteName() ?? '' });
 
 /** In the order in which they came. */
-let waiting: (News & { reader: number })[] = [];
+let waiting: (News & { hasLeft: () => boolean })[] = [];
 let stopWaiting: (() => void) | undefined;
 
 /**
@@ -43,13 +43,13 @@ export function inTurn(news: News): void {
   const isFromBeneath = news.about !== 'lock' && isLockInFront();
   if (isSaid || (news.about === 'trouble' && (isFromBeneath || !news.hasRoom()))) return;
   const about = isFromBeneath ? 'customer' : news.about;
-  const next = { ...news, about, reader: currentUserEpoch() };
+  const next = { ...news, about, hasLeft: noteUser() };
   waiting = news.isUrgent ? [next, ...waiting] : [...waiting, next];
   tellNext();
 }
 
 function tellNext(): void {
-  waiting = waiting.filter(({ reader }) => reader === currentUserEpoch());
+  waiting = waiting.filter(({ hasLeft }) => !hasLeft());
   const lasting = waiting.filter(({ isBrief }) => !isBrief);
   for (const news of [...lasting, ...waiting.filter(({ isBrief }) => isBrief)]) {
     if (!news.hasRoom() || (news.about === 'customer' && isLocked())) continue;

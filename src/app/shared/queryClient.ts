@@ -55,7 +55,7 @@ export const outdateMoney = (): Promise<void> =>
 /** Somebody has come to look, as `refresh` has it of readings: what has aged is read again. A long list stays as far as it was read. */
 export const refreshQueries = (): Promise<void> => refreshAged(appQueryClient, { predicate: isReadByItself });
 
-/** News have come, as `outdate` has it of readings: whatever they may tell of is read again. */
+/** For `outdate`, which tells of news: whatever they may tell of is read again. */
 export const outdateQueries = (): Promise<void> =>
   appQueryClient.invalidateQueries({ predicate: (query) => followsNews(query) && isShort(query) });
 

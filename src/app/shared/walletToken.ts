@@ -1,4 +1,4 @@
-import { currentUserEpoch } from '@/api/userEpoch';
+import { noteUser } from '@/api/userEpoch';
 import { secureStorage } from '@/platform/secureStorage';
 import { readSecret } from './walletSecrets';
 
@@ -14,12 +14,12 @@ export const walletToken = {
   read,
   /** The kept one, else the one that `request` brings, which is kept unless its customer has left meanwhile. */
   async obtain(request: () => Promise<string | undefined>): Promise<string | undefined> {
-    const asker = currentUserEpoch();
+    const hasLeft = noteUser();
     // If the keychain can't be read now, the token is requested as if none were kept.
     const kept = await read().catch(() => undefined);
     if (kept) return kept;
     const token = await request();
-    if (!token || asker !== currentUserEpoch()) return undefined;
+    if (!token || hasLeft()) return undefined;
     await secureStorage.setItem(KEY, token).catch(() => undefined);
     return token;
   },

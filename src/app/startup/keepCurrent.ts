@@ -3,13 +3,7 @@ import { AppState } from 'react-native';
 import { isPaying } from '@/api/underWay';
 import { isUnlockPending } from '@/app/lock/appLock';
 import { navigationRef } from '@/app/shared/navigation';
-import {
-  appQueryClient,
-  outdateMoney,
-  outdateQueries,
-  readMovedMoney,
-  refreshQueries,
-} from '@/app/shared/queryClient';
+import { appQueryClient, outdateMoney, readMovedMoney, refreshQueries } from '@/app/shared/queryClient';
 import { balanceWalletSelectors } from '@/money/balances/balancesModel';
 import { afterMoney } from '@/money/readings/afterMoney';
 import { endPauses, markMovedMoney, outdate, refresh, refreshLive } from '@/money/readings/refresh';
@@ -28,9 +22,7 @@ let hasNews = false;
 /** Whatever a push tells of, the customer finds it on the screens. */
 export function readNews(): void {
   hasNews = isUnlockPending() || isPaying();
-  if (hasNews) return;
-  outdate();
-  outdateQueries();
+  if (!hasNews) outdate();
 }
 
 /** Somebody came to look meanwhile. */

@@ -1,4 +1,3 @@
-import { toDecimal } from '@zelto/core-library';
 import { endpoints } from '@/api/endpoints';
 import { attempt } from '@/api/outcome';
 import { pathSegment } from '@/api/pathSegment';
@@ -41,9 +40,6 @@ export const isNetworkClosed = (
   direction: Direction,
 ): boolean =>
   moment_disabled || (direction === 'send' ? is_partial_disabled_send : is_partial_disabled_receive) || false;
-
-export const isFeeKnown = ({ fee }: Pick<CurrencyNetwork, 'fee'>): boolean =>
-  Boolean(fee?.trim()) && toDecimal(fee).isFinite();
 
 /** "Ethereum (ERC-20)": some know a network by its name and some by its standard, and the wrong one loses the coins. */
 export function nameNetwork(name: string, standard: string | null): string {

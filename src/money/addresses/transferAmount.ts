@@ -1,5 +1,6 @@
 import { toDecimal } from '@zelto/core-library';
-import { type CurrencyNetwork, isFeeKnown } from './networks';
+import { isAmountKnown } from '../amounts';
+import type { CurrencyNetwork } from './networks';
 
 const numberOf = (value: unknown) => {
   const number = toDecimal(value ?? '');
@@ -9,7 +10,7 @@ const numberOf = (value: unknown) => {
 /** What is left to send when the network has taken its fee. */
 export function availableToSend(balance: string, fee: string): string {
   // Without a known fee nobody can say.
-  if (!isFeeKnown({ fee })) return '0';
+  if (!isAmountKnown(fee)) return '0';
   const rest = numberOf(balance).minus(fee);
   return rest.gt(0) ? rest.toFixed() : '0';
 }

@@ -1,9 +1,10 @@
 import { useQuery } from '@tanstack/react-query';
 import { useTranslation } from 'react-i18next';
 import { FOLLOWS_NEWS } from '@/app/shared/queryClient';
+import { isAmountKnown } from '../amounts';
 import { useAskedFact } from '../readings/facts';
 import { stateOfQuery } from '../readings/readingState';
-import { getCurrencyNetworks, isFeeKnown, isOpenToSend } from './networks';
+import { getCurrencyNetworks, isOpenToSend } from './networks';
 import { checkDestination, refusalKeys, UNRECOGNIZED } from './verification';
 
 const networksOf = (currency: string) => ({
@@ -33,7 +34,7 @@ export function useSendNetworkInfo({ currency, network }: { currency: string; ne
       const found = all.find((record) => record.network.code === network && isOpenToSend(record));
       if (!found) return null;
       // An empty fee is one that nobody knows.
-      return isFeeKnown(found) ? found : undefined;
+      return isAmountKnown(found.fee) ? found : undefined;
     },
     () => t('send_network_fee_unknown'),
   );

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useSelector } from 'react-redux';
 import { isAccountMissingSelector } from '@/api/actions/missingAccount';
-import { useHomeQueryKey } from '@/app/shared/homeQueries';
+import { useOwnQueryKey } from '@/app/shared/ownQueries';
 import { FOLLOWS_MONEY } from '@/app/shared/queryClient';
 import { referenceCurrencySelector } from '@/store/selectors';
 import { type DailyPnl, getBalancesPnl } from './balancesRequests';
@@ -20,7 +20,7 @@ export function usePnlVariation() {
   const currency = useSelector(referenceCurrencySelector);
   const isAccountMissing = useSelector(isAccountMissingSelector);
   const { data, isPending } = useQuery({
-    queryKey: [...useHomeQueryKey('dailyPnl'), currency],
+    queryKey: [...useOwnQueryKey('dailyPnl'), currency],
     queryFn: fetchDailyPnl,
     meta: FOLLOWS_MONEY,
     enabled: Boolean(currency),

@@ -1,4 +1,3 @@
-import { useRef, useState } from 'react';
 import { moneyMovement } from '@/api/actions/transactionsActions';
 import { change } from '@/api/change';
 import { type Outcome, reasonOf } from '@/api/outcome';
@@ -7,6 +6,7 @@ import { isLock, navigationService, openRouteKey, rootRoutes } from '@/app/share
 import { alertOfMoney } from '@/app/shared/pushAlert';
 import { offerResult, showToast, toastOfMoney } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
+import { useAlone } from '@/lib/core/useAlone';
 import { notePress } from '../readings/useAgreement';
 import { useLiveScreen } from '../readings/useReadings';
 import { type NeedOtpQuestion, validateNeedOTP } from './validateNeedOTP';
@@ -93,8 +93,7 @@ async function finish<Answer>(
  */
 export function useCreation() {
   useLiveScreen();
-  const [isCreating, setCreating] = useState(false);
-  const isRunning = useRef(false);
+  const { isBusy: isCreating, alone } = useAlone();
 
   async function start<Answer>(creation: Creation<Answer>): Promise<void> {
     const { holds = async () => true, secondFactor, send, onUnsent } = creation;
@@ -137,15 +136,5 @@ export function useCreation() {
     } else await submit();
   }
 
-  async function create<Answer>(creation: Creation<Answer>): Promise<void> {
-    if (isRunning.current) return;
-    isRunning.current = true;
-    setCreating(true);
-    await start(creation).finally(() => {
-      isRunning.current = false;
-      setCreating(false);
-    });
-  }
-
-  return { isCreating, create };
+  return { isCreating, create: <Answer>(creation: Creation<Answer>) => alone(() => start(creation)) };
 }

@@ -1,7 +1,7 @@
 import { updateReferenceCurrency } from '@/api/actions/accountActions';
 import { balanceCurrencySelected } from '@/api/actions/balanceActions';
 import { getRates } from '@/api/actions/ratesActions';
-import { currentUserEpoch } from '@/api/userEpoch';
+import { noteUser } from '@/api/userEpoch';
 import { referenceCurrencySelector } from '@/store/selectors';
 import type { AppThunk } from '@/store/store';
 import { saveReferenceCurrency } from '../balances/balancesRequests';
@@ -21,14 +21,13 @@ export const chooseReferenceCurrency =
   (dispatch, getState) => {
     lastChoice += 1;
     const choice = lastChoice;
-    const epoch = currentUserEpoch();
-    const userHasGone = () => epoch !== currentUserEpoch();
+    const hasLeft = noteUser();
     dispatch(balanceCurrencySelected(currency));
 
     const save = async () => {
-      if (choice !== lastChoice || userHasGone()) return undefined;
+      if (choice !== lastChoice || hasLeft()) return undefined;
       const { ok } = await saveReferenceCurrency({ currency });
-      if (userHasGone()) return undefined;
+      if (hasLeft()) return undefined;
       if (ok) dispatch(updateReferenceCurrency(currency));
       // After a lost answer the account tells whether it was taken.
       if (referenceCurrencySelector(getState()) === currency) {

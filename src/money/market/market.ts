@@ -7,7 +7,7 @@ import { createLatest } from '@/api/latest';
 import { attempt } from '@/api/outcome';
 import { pathSegment } from '@/api/pathSegment';
 import { ApiFailure } from '@/api/request/answer';
-import { currentUserEpoch } from '@/api/userEpoch';
+import { createSharedLoad } from '@/api/userEpoch';
 import { OrdersSideEnum, OrdersStatusEnum } from '@/store/constants/tradeOrders';
 import { fitsTheStore } from '@/store/fitsTheStore';
 import type { AppAction } from '@/store/slice';
@@ -88,17 +88,6 @@ export const load =
     return outcome.ended === 'done';
   };
 
-/** Loads that several screens start at once go out once. */
-const underWay = new Map<string, Promise<boolean>>();
-const once =
-  (name: string, thunk: () => AppThunk<Promise<boolean>>): AppThunk<Promise<boolean>> =>
-  (dispatch) => {
-    const key = `${name} ${currentUserEpoch()}`;
-    const running = underWay.get(key) ?? dispatch(thunk()).finally(() => underWay.delete(key));
-    underWay.set(key, running);
-    return running;
-  };
-
 export const isCurrent = (code: string, { currentPair }: ZeltoTradeState) => currentPair?.pair.code === code;
 
 // What the market trades.
@@ -120,13 +109,15 @@ function describeCurrencies(currencies: TradeCurrencyInfo[], metadata: CryptoMet
   );
 }
 
+const shareCurrencies = createSharedLoad<boolean>();
+
 /** What the market knows of its currencies, kept for all its screens. */
 export const loadTradeCurrencies =
   ({ isQuiet }: Telling = {}): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) =>
     getState().zeltoTrade.currenciesInfoZeltoTrade !== null ||
-    dispatch(
-      once('currencies', () =>
+    shareCurrencies(() =>
+      dispatch(
         load({
           isQuiet,
           send: () =>
@@ -289,12 +280,16 @@ export const getTradingViewConfig = (): AppThunk<Promise<boolean>> =>
 
 // What belongs to the customer.
 
-export const loadTradeProfile = (): AppThunk<Promise<boolean>> =>
-  once('profile', () =>
-    load({
-      send: () => read<TradeUserProfile>(endpoints.zeltoTradeUserProfile),
-      store: setUserProfile,
-    }),
+const shareProfile = createSharedLoad<boolean>();
+
+export const loadTradeProfile = (): AppThunk<Promise<boolean>> => (dispatch) =>
+  shareProfile(() =>
+    dispatch(
+      load({
+        send: () => read<TradeUserProfile>(endpoints.zeltoTradeUserProfile),
+        store: setUserProfile,
+      }),
+    ),
   );
 
 export const loadFavoritePairs = ({ isQuiet }: Telling = {}): AppThunk<Promise<boolean>> =>

@@ -4,8 +4,7 @@ import { useEffect, useEffectEvent, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
 import { endpoints } from '@/api/endpoints';
 import { ApiFailure } from '@/api/request/answer';
-import { currentUserEpoch } from '@/api/userEpoch';
-import { useHomeQueryKey } from '@/app/shared/homeQueries';
+import { useOwnQueryKey } from '@/app/shared/ownQueries';
 import { FOLLOWS_NEWS, FRESH_FOR_MS } from '@/app/shared/queryClient';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch, AppThunk } from '@/store/store';
@@ -33,11 +32,10 @@ const useTrade = <Value>(select: (state: RootState['zeltoTrade']) => Value) =>
 export function useGetCurrencyData() {
   const dispatch = useDispatch<AppDispatch>();
   const currenciesInfoZeltoTrade = useTrade((state) => state.currenciesInfoZeltoTrade);
-  const [epoch] = useState(currentUserEpoch);
   const subscribed = useIsFocused();
   const { isError } = useQuery({
     subscribed,
-    queryKey: ['tradeCurrencies', epoch],
+    queryKey: useOwnQueryKey('tradeCurrencies'),
     queryFn: async () => {
       if (!(await dispatch(loadTradeCurrencies()))) throw new ApiFailure();
       return true;
@@ -51,7 +49,7 @@ export function usePairsSummary() {
   const dispatch = useDispatch<AppDispatch>();
   const { currenciesInfoZeltoTrade: currencies, hasFailed: isUndescribed } = useGetCurrencyData();
   const { data, isError, isFetching, refetch } = useQuery({
-    queryKey: useHomeQueryKey('tradePairs'),
+    queryKey: useOwnQueryKey('tradePairs'),
     queryFn: fetchPairsSummary,
     meta: FOLLOWS_NEWS,
   });
@@ -160,13 +158,12 @@ interface TicketAnswer {
   data: { ticket: string };
 }
 
-/** A query whose key holds the login, so that the next customer never sees its answer. It tells of failures. */
+/** A query that tells of failures. */
 function useTradeQuery<Data>(name: string, ask: () => Promise<Data>, staleTime = FRESH_FOR_MS) {
-  const [epoch] = useState(currentUserEpoch);
   const subscribed = useIsFocused();
   return useQuery({
     subscribed,
-    queryKey: [name, epoch],
+    queryKey: useOwnQueryKey(name),
     staleTime,
     queryFn: () => askOrTell(ask),
   });

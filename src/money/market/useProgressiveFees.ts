@@ -1,8 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
-import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
-import { currentUserEpoch } from '@/api/userEpoch';
+import { useOwnQueryKey } from '@/app/shared/ownQueries';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
 import { SETTLED } from '../readings/readings';
@@ -15,9 +14,8 @@ export function useProgressiveFees() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const fees = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.feeInfo);
-  const [epoch] = useState(currentUserEpoch);
   const { isError, isFetching, refetch } = useQuery({
-    queryKey: ['progressiveFees', epoch],
+    queryKey: useOwnQueryKey('progressiveFees'),
     staleTime: SETTLED,
     queryFn: async () => dispatch(setProgressiveFees(await fetchProgressiveFees())),
   });

@@ -1,4 +1,4 @@
-import { currentUserEpoch } from '@/api/userEpoch';
+import { noteUser } from '@/api/userEpoch';
 import { readings } from './readings';
 import { readAgain } from './refresh';
 
@@ -10,8 +10,8 @@ const HEAD_START = 10_000;
  * once they are there, or can't be had, unless the customer has gone by then.
  */
 export async function afterMoney(load: () => unknown): Promise<void> {
-  const customer = currentUserEpoch();
+  const hasLeft = noteUser();
   const money = Promise.all([readAgain(readings.balances), readAgain(readings.totals)]);
   await Promise.race([money, new Promise((resolve) => setTimeout(resolve, HEAD_START))]);
-  if (customer === currentUserEpoch()) await load();
+  if (!hasLeft()) await load();
 }

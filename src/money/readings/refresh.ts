@@ -1,6 +1,7 @@
 import { createPauses, since } from '@zelto/core-library';
 import { answerTime } from '@/api/timeLimit';
 import { currentUserEpoch } from '@/api/userEpoch';
+import { outdateQueries } from '@/app/shared/queryClient';
 import { forget } from '@/store/slice';
 import { store } from '@/store/store';
 import type { Reading } from './readings';
@@ -157,6 +158,7 @@ function expire(course: Course): void {
 export function outdate(): void {
   for (const course of courses.values()) expire(course);
   refresh();
+  outdateQueries();
 }
 
 /**

@@ -1,5 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
-import { homeQueryKey, useHomeQueryKey } from '@/app/shared/homeQueries';
+import { ownQueryKey, useOwnQueryKey } from '@/app/shared/ownQueries';
 import { appQueryClient, FOLLOWS_MONEY } from '@/app/shared/queryClient';
 import type { Transaction } from '@/store/slices/transactions';
 import { getTransactions } from './transactionsRequests';
@@ -17,8 +17,8 @@ const question = {
 };
 
 /** What happened last with the customer's money, for the home. */
-export const useLastMovements = () => useQuery({ ...question, queryKey: useHomeQueryKey(NAME) });
+export const useLastMovements = () => useQuery({ ...question, queryKey: useOwnQueryKey(NAME) });
 
 /** The same before there is a home to show it: on a slow line it would come after all that the widgets ask for. */
 export const readLastMovements = (): Promise<void> =>
-  appQueryClient.prefetchQuery({ ...question, queryKey: homeQueryKey(NAME) });
+  appQueryClient.prefetchQuery({ ...question, queryKey: ownQueryKey(NAME) });

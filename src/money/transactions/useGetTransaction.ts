@@ -8,7 +8,7 @@ import { pathSegment } from '@/api/pathSegment';
 import { ApiFailure, failureText } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { QUIET_REQUEST } from '@/api/request/interceptors';
-import { FOLLOWS_NEWS, movementKey, outdateQueries } from '@/app/shared/queryClient';
+import { FOLLOWS_NEWS, movementKey } from '@/app/shared/queryClient';
 import type { Transaction } from '@/store/slices/transactions';
 import { outdate } from '../readings/refresh';
 import { getOutcome } from './resultModel';
@@ -51,9 +51,7 @@ function useNewsOf({ id, status }: Partial<Transaction> = {}): void {
   useEffect(() => {
     const last = before.current;
     before.current = { id, status };
-    if (last.id !== id || last.status === status) return;
-    outdate();
-    outdateQueries();
+    if (last.id === id && last.status !== status) outdate();
   }, [id, status]);
 }
 

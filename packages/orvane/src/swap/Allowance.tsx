@@ -1,4 +1,5 @@
 import { useRoute } from '@react-navigation/native';
+import { retryAll } from '@zelto/core-library';
 import { Input, Loader, NorvelaButton, Spacing, TextView } from '@zelto/norvela';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -197,13 +198,7 @@ function useWaiting(key: string, { token, needed, isElsewhere }: Wanted, onDone:
     isKnown: isKnown && pending.isPending !== undefined,
     allowance,
     /** Given when it couldn't be read. */
-    retry:
-      hasFailed || pending.hasFailed
-        ? () => {
-            if (hasFailed) retry();
-            if (pending.hasFailed) pending.retry();
-          }
-        : undefined,
+    retry: retryAll(hasFailed && retry, pending.hasFailed && pending.retry),
     /** "late": the outcome is unknown, and the customer has been told so. */
     watch(units: string, begin: 'short' | 'late') {
       if (begin === 'short') sent.note(units);

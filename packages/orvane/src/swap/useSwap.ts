@@ -1,4 +1,5 @@
 import { useIsFocused, useNavigation, useRoute } from '@react-navigation/native';
+import { retryAll } from '@zelto/core-library';
 import { useState } from 'react';
 import { Exact, getBalanceTokenFormatted, getBaseUnits } from '../core/amounts';
 import { useGetAllBalances, type WalletToken } from '../core/balances';
@@ -101,13 +102,7 @@ function useAllowance(
     usePermit,
     isKnown,
     notAllowed: isNeeded && isKnown && isValid && !isEnough(allowance, amount),
-    retry:
-      isNeeded && (list.hasFailed || reading.hasFailed)
-        ? () => {
-            if (list.hasFailed) list.retry();
-            if (reading.hasFailed) reading.retry();
-          }
-        : undefined,
+    retry: isNeeded ? retryAll(list.hasFailed && list.retry, reading.hasFailed && reading.retry) : undefined,
   };
 }
 

@@ -1,5 +1,5 @@
 import { getHomeModules, getLastLayout } from '@/api/homeModules';
-import { createSharedLoad, currentUserEpoch } from '@/api/userEpoch';
+import { createSharedLoad, noteUser } from '@/api/userEpoch';
 import { type HomeLayout, type HomeRow, loadHomeModules } from '@/store/slices/homeModules';
 import type { AppThunk } from '@/store/store';
 import { ModuleName, ModulesSize } from './moduleNames';
@@ -11,9 +11,9 @@ const share = createSharedLoad<HomeLayout | null>();
  * same answer. When there is none, the layout that the customer sees stays.
  */
 export const dispatchHomeModules = (): AppThunk<Promise<boolean>> => async (dispatch) => {
-  const epoch = currentUserEpoch();
+  const hasLeft = noteUser();
   const layout = await share(getHomeModules);
-  if (epoch !== currentUserEpoch() || !layout?.rows?.length) return false;
+  if (hasLeft() || !layout?.rows?.length) return false;
   dispatch(loadHomeModules(layout));
   return true;
 };

@@ -1,7 +1,7 @@
 import { useQuery } from '@tanstack/react-query';
 import { useEffect, useState } from 'react';
 import { useDispatch, useSelector } from 'react-redux';
-import { useHomeQueryKey } from '@/app/shared/homeQueries';
+import { useOwnQueryKey } from '@/app/shared/ownQueries';
 import { FOLLOWS_NEWS } from '@/app/shared/queryClient';
 import {
   describePair,
@@ -24,7 +24,7 @@ export function useQuotes() {
   const currencies = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.currenciesInfoZeltoTrade);
   const favorites = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.favoritePairs) ?? [];
   const { data, isPending, refetch } = useQuery({
-    queryKey: useHomeQueryKey('tradePairs'),
+    queryKey: useOwnQueryKey('tradePairs'),
     queryFn: fetchPairsSummary,
     meta: FOLLOWS_NEWS,
   });

@@ -4,7 +4,6 @@ import { useDispatch, useSelector } from 'react-redux';
 import { getFeatures } from '@/api/actions/featuresActions';
 import { emitEvent } from '@/app/shared/events';
 import { ModalsInfoStore, ModalsType } from '@/app/shared/modalsInfo';
-import { outdateQueries } from '@/app/shared/queryClient';
 import { outdate } from '@/money/readings/refresh';
 import type { RootState } from '@/store/rootReducer';
 import { homeModuleSelector } from '@/store/selectors';
@@ -74,7 +73,6 @@ export function useHome() {
     setTimeout(() => setRefreshing(false), INDICATOR_TIME);
     layout.load();
     outdate();
-    outdateQueries();
     dispatch(getFeatures());
   };
   return { refreshing, refresh, layout };

@@ -5,7 +5,7 @@ import { orFailure } from '@/api/outcome';
 import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { QUIET_REQUEST } from '@/api/request/interceptors';
-import { currentUserEpoch } from '@/api/userEpoch';
+import { noteUser } from '@/api/userEpoch';
 import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { FeatureSection, useFeatures } from '@/app/shared/useFeatures';
@@ -30,13 +30,13 @@ const CONVERSION_OFFER_AFTER = 400;
 
 /** The person whom a customer of the premium programme can turn to. */
 const fetchQuessaExecutive = (): AppThunk<Promise<void>> => async (dispatch) => {
-  const epoch = currentUserEpoch();
+  const hasLeft = noteUser();
   dispatch(setQuessaExecutiveRequest());
   const answer = await orFailure(async () => {
     const api = await createApi(QUIET_REQUEST);
     return api.get<QuessaExecutiveAnswer>(endpoints.quessaExecutiveUrl);
   });
-  if (epoch !== currentUserEpoch()) return;
+  if (hasLeft()) return;
   dispatch(
     answer instanceof ApiFailure ? setQuessaExecutiveFailure() : setQuessaExecutiveSuccess(answer.data),
   );

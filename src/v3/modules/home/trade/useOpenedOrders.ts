@@ -6,8 +6,8 @@ import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
-import { useHomeQueryKey } from '@/app/shared/homeQueries';
 import { openRoute } from '@/app/shared/navigation';
+import { useOwnQueryKey } from '@/app/shared/ownQueries';
 import { FOLLOWS_MONEY, readChanged } from '@/app/shared/queryClient';
 import { showToast } from '@/app/shared/toast';
 import { tellFailure } from '@/money/market/failures';
@@ -29,7 +29,7 @@ export type OrdersWidgetType = keyof typeof ordersWidgetType;
 /** The customer's open orders on the trading market, read anew with each visit of the home. */
 export function useOpenedOrders(type: OrdersWidgetType) {
   const { t } = useTranslation();
-  const queryKey = useHomeQueryKey('openTradeOrders');
+  const queryKey = useOwnQueryKey('openTradeOrders');
   const { data, isPending, isRefetching, refetch } = useQuery({
     queryKey,
     queryFn: fetchAllOpenedOrders,

@@ -1,6 +1,6 @@
 import { useFocusEffect, useIsFocused } from '@react-navigation/native';
 import { Loader } from '@zelto/norvela';
-import { useCallback, useEffectEvent, useRef, useState } from 'react';
+import { useCallback, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { useDispatch } from 'react-redux';
@@ -12,6 +12,7 @@ import { createApi } from '@/api/request/createApi';
 import { navigationService } from '@/app/shared/navigation';
 import { Closed } from '@/components/Closed';
 import { CameraScanner } from '@/components/capture/CameraScanner';
+import { useAlone } from '@/lib/core/useAlone';
 import { useGateways } from '@/money/gateways/useGateways';
 import { payConstants } from '@/store/constants/payConstants';
 import type { ReadPayment } from '@/store/slices/pay';
@@ -46,18 +47,14 @@ export default function Pay() {
 function useReadQr() {
   const dispatch = useDispatch();
   const { navigateAfterRead } = usePayNavigation();
-  const [isReading, setReading] = useState(false);
-  const isBusy = useRef(false);
+  const { isBusy: isReading, alone } = useAlone();
   // By then the balances may be there.
   const leadOn = useEffectEvent(navigateAfterRead);
   // Whoever has left isn't fetched back by a late answer.
   const [reads] = useState(createLatest);
   useFocusEffect(useCallback(() => reads.forget, [reads]));
 
-  const onReadQr = async (qr_payload: string) => {
-    if (isBusy.current) return;
-    isBusy.current = true;
-    setReading(true);
+  const read = async (qr_payload: string) => {
     dispatch(readQrRequest());
     const answer = await reads.ask(() =>
       attempt(async () =>
@@ -72,10 +69,8 @@ function useReadQr() {
     if (payment) leadOn(payment);
     else if (outcome.ended !== 'skipped')
       navigationService.navigate('PayScanFailed', { isUnanswered: outcome.ended === 'unknown' });
-    isBusy.current = false;
-    setReading(false);
   };
-  return { isReading, onReadQr };
+  return { isReading, onReadQr: (qr_payload: string) => alone(() => read(qr_payload)) };
 }
 
 const styles = StyleSheet.create({ screen: { flex: 1, backgroundColor: 'black' } });

@@ -13,8 +13,9 @@ import { Missing } from '@/components/Missing';
 import { NetworkCard } from '@/components/networks/NetworkCard';
 import { NetworkSheet } from '@/components/networks/NetworkSheet';
 import { Page } from '@/components/Page';
-import { type CurrencyNetwork, isFeeKnown } from '@/money/addresses/networks';
+import type { CurrencyNetwork } from '@/money/addresses/networks';
 import { refusalKeys } from '@/money/addresses/verification';
+import { isAmountKnown } from '@/money/amounts';
 import { usePricesLoad, useRate } from '@/money/prices/usePrice';
 import { useMoney } from '@/money/useMoney';
 import { isLightningNetwork } from '@/store/constants/networks';
@@ -171,7 +172,7 @@ function useFeeText(currency: string) {
   const rate = useRate(currency, reference);
   return ({ fee }: CurrencyNetwork) => {
     const title = t('send_crypto_network_fee');
-    if (!isFeeKnown({ fee })) return `${title}: ${amount({ amount: undefined, currency })}`;
+    if (!isAmountKnown(fee)) return `${title}: ${amount({ amount: undefined, currency })}`;
     const cost = toDecimal(fee);
     if (cost.isZero()) return undefined;
     const text = `${title}: ${format({ value: fee, currency })}`;

@@ -1,5 +1,5 @@
 import { Input, Loader, NorvelaButton, Spacing } from '@zelto/norvela';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
@@ -7,6 +7,7 @@ import { BankAccountsList } from '@/components/bank/BankAccountsList';
 import { Page } from '@/components/Page';
 import { Unloaded } from '@/components/Unloaded';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
+import { useAlone } from '@/lib/core/useAlone';
 import { numberOfAccount, readReceiver } from '@/money/accounts/accountNumbers';
 import { getBankAccount, isBusy, isNobody, type SearchBankAccount } from '@/money/accounts/receivers';
 import { SearchBankAccountBottomSheet } from './SearchBankAccountBottomSheet';
@@ -67,23 +68,20 @@ function useAccountSearch() {
   const [errorKey, setErrorKey] = useState<string>();
   const [account, setAccount] = useState<SearchBankAccount>();
   const [isShown, setShown] = useState(false);
-  const [isSearching, setSearching] = useState(false);
   // The press on the button leaves the field, too: both ask for the same.
-  const isAsking = useRef(false);
+  const { isBusy: isSearching, alone } = useAlone();
 
   const verify = async () => {
     const cbuCvuAlias = readReceiver(text);
-    if (!cbuCvuAlias || isAsking.current || isShown) return;
-    isAsking.current = true;
-    setSearching(true);
-    const found = await getBankAccount({ cbuCvuAlias });
-    isAsking.current = false;
-    setSearching(false);
-    if (isBusy(found)) setErrorKey('cash_out_pix_error_transaction_text_429');
-    else setErrorKey(isNobody(found) ? 'wallet_withdraw_text_input_error' : undefined);
-    if (!found.ok) return;
-    setAccount(found.data);
-    setShown(true);
+    if (!cbuCvuAlias || isShown) return;
+    await alone(async () => {
+      const found = await getBankAccount({ cbuCvuAlias });
+      if (isBusy(found)) setErrorKey('cash_out_pix_error_transaction_text_429');
+      else setErrorKey(isNobody(found) ? 'wallet_withdraw_text_input_error' : undefined);
+      if (!found.ok) return;
+      setAccount(found.data);
+      setShown(true);
+    });
   };
   return {
     text,

@@ -1,5 +1,5 @@
 import { Alert, Loader, NorvelaButton, NorvelaSegmentedButton, Spacing, TextView } from '@zelto/norvela';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet } from 'react-native';
 import { useDispatch } from 'react-redux';
@@ -10,6 +10,7 @@ import { PixInput } from '@/components/accounts/PixInput';
 import { CodeScanner } from '@/components/codes/CodeScanner';
 import { ModalPicker } from '@/components/inputs/ModalPicker';
 import { Page } from '@/components/Page';
+import { useAlone } from '@/lib/core/useAlone';
 import { getPixAccount } from '@/money/accounts/pixAccounts';
 import {
   type PixTypeName,
@@ -93,10 +94,9 @@ function useCashOutAccountPix() {
   const { gateway } = useRouteParams('CashOutAccountPix');
   const [address, setAddress] = useState('');
   const [category, setCategory] = useState<PixTypeName>('CPF');
-  const [isCheckingAccount, setChecking] = useState(false);
+  const { isBusy: isCheckingAccount, alone } = useAlone();
   // One code is read for each visit: whoever had no luck with it types the key.
   const [qrReaded, setQrReaded] = useState(false);
-  const isBusy = useRef(false);
 
   const goOnWith = async (pixKey: string, kind: PixTypeName) => {
     const screen = openRouteKey();
@@ -109,14 +109,6 @@ function useCashOutAccountPix() {
         t([`cash_out_pix_error_transaction_text_${error}`, 'error_handler_title'], { category_name }),
       );
     }
-  };
-  const alone = async (look: () => Promise<unknown>) => {
-    if (isBusy.current) return;
-    isBusy.current = true;
-    setChecking(true);
-    await look();
-    isBusy.current = false;
-    setChecking(false);
   };
 
   return {

@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
+import { useAlone } from '@/lib/core/useAlone';
 import { clipboard } from '@/platform/clipboard';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import { MethodTypes } from './methodTypes';
@@ -16,8 +17,7 @@ export function useCodeEntry(
   const ownCode = useGetZeltoCode(method);
   const [code, setCode] = useState('');
   const [refused, setRefused] = useState(false);
-  const [busy, setBusy] = useState(false);
-  const running = useRef(false);
+  const { isBusy: busy, alone } = useAlone();
 
   const change = (next: string) => {
     setRefused(false);
@@ -31,24 +31,20 @@ export function useCodeEntry(
   useEffect(() => takeOwnCode(), [kind, ownCode]);
 
   /** `send` answers whether the code opened; it may move money, so it runs once at a time. */
-  const submit = async (send: (code: string) => Promise<boolean | undefined>) => {
-    if (running.current) return;
-    running.current = true;
-    setBusy(true);
-    // A code that was used has no business there.
-    clipboard.copy('').catch(() => undefined);
-    let accepted: boolean | undefined = false;
-    try {
-      accepted = await send(code);
-    } catch {
-      // Whoever fails without a word has not accepted the code.
-    }
-    running.current = false;
-    setBusy(false);
-    if (accepted === true) return;
-    if (isSpent) setCode('');
-    setRefused(true);
-  };
+  const submit = (send: (code: string) => Promise<boolean | undefined>) =>
+    alone(async () => {
+      // A code that was used has no business there.
+      clipboard.copy('').catch(() => undefined);
+      let accepted: boolean | undefined = false;
+      try {
+        accepted = await send(code);
+      } catch {
+        // Whoever fails without a word has not accepted the code.
+      }
+      if (accepted === true) return;
+      if (isSpent) setCode('');
+      setRefused(true);
+    });
 
   return { code, change, refused, busy, submit, hasOwnCode: ownCode !== '' };
 }

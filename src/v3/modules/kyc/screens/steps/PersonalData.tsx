@@ -1,3 +1,4 @@
+import { retryAll } from '@zelto/core-library';
 import { Spacing, TextView, useOnce } from '@zelto/norvela';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { useTranslation } from 'react-i18next';
@@ -31,7 +32,7 @@ import { getInputsDataBySchema } from '../../services/schemas';
 import { useFocusChain } from '../../services/useFocusChain';
 import { useForm } from '../../services/useForm';
 import type { StepProps } from '../../services/wizardTypes';
-import { retryAll, useChoices } from './useChoices';
+import { useChoices } from './useChoices';
 
 const { VIEW_KYC_PERSONAL_DATA, SELECT_KYC_PERSONAL_DATA_CONTINUE } = VALIDATION_EVENTS.PERSONAL_DATA;
 

@@ -1,3 +1,4 @@
+import { retryAll } from '@zelto/core-library';
 import { useOnce } from '@zelto/norvela';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { Keyboard } from 'react-native';
@@ -21,7 +22,7 @@ import { getInputsAddressBySchema } from '../../services/schemas';
 import { useFocusChain } from '../../services/useFocusChain';
 import { useForm } from '../../services/useForm';
 import type { StepProps } from '../../services/wizardTypes';
-import { retryAll, useChoices } from './useChoices';
+import { useChoices } from './useChoices';
 
 const { INPUT_KYC_PERSONAL_ADDRESS, SELECT_KYC_PERSONAL_ADDRESS_CONTINUE } =
   VALIDATION_EVENTS.PERSONAL_ADDRESS;

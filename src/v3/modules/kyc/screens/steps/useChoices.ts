@@ -26,14 +26,3 @@ export function useChoices(question: string | undefined, read: (question: string
     retry: current?.isRead === false ? () => setTries(tries + 1) : undefined,
   };
 }
-
-type Retry = () => unknown;
-
-/** One press for all that is missing; nothing where nothing is. */
-export function retryAll(...retries: (Retry | undefined)[]): Retry | undefined {
-  const missing = retries.filter((retry) => retry !== undefined);
-  if (missing.length === 0) return undefined;
-  return () => {
-    for (const retry of missing) retry();
-  };
-}

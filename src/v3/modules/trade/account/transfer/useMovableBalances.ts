@@ -1,7 +1,6 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
-import { useState } from 'react';
 import { useDispatch, useSelector, useStore } from 'react-redux';
-import { currentUserEpoch } from '@/api/userEpoch';
+import { useOwnQueryKey } from '@/app/shared/ownQueries';
 import { FOLLOWS_MONEY } from '@/app/shared/queryClient';
 import { fetchBalances } from '@/money/market/market';
 import { stateOfQuery } from '@/money/readings/readingState';
@@ -14,9 +13,8 @@ import { movableBalances } from './transferModel';
 export function useMovableBalances() {
   const dispatch = useDispatch<AppDispatch>();
   const store = useStore<RootState>();
-  const [user] = useState(currentUserEpoch);
   const queries = useQueryClient();
-  const queryKey = ['movableBalances', user];
+  const queryKey = useOwnQueryKey('movableBalances');
   const { isFetching, isError, refetch } = useQuery({
     queryKey,
     queryFn: async () => {

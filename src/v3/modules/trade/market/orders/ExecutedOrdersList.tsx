@@ -4,8 +4,8 @@ import { askEvery, HeaderButton, Spacing, TextView, useTheme } from '@zelto/norv
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
-import { currentUserEpoch } from '@/api/userEpoch';
 import { openRoute } from '@/app/shared/navigation';
+import { useOwnQueryKey } from '@/app/shared/ownQueries';
 import { OneLine } from '@/components/OneLine';
 import { SkeletonRows } from '@/components/SkeletonRows';
 import { Unloaded } from '@/components/Unloaded';
@@ -47,9 +47,8 @@ export function ExecutedOrdersList({ currentPair, filterUser = true }: ExecutedO
   const { code, decimal_places_base, decimal_places_quote } = currentPair.pair;
   const owner = useProfileTrade();
   const { socketTicket } = useWebsocketTicket();
-  const [epoch] = useState(currentUserEpoch);
   const { data, dataUpdatedAt, isPending, refetch } = useQuery({
-    queryKey: ['executedTrades', epoch, code, filterUser],
+    queryKey: [...useOwnQueryKey('executedTrades'), code, filterUser],
     queryFn: () => fetchExecutedTrades(code, filterUser),
     staleTime: 0,
     // The live market tells of the customer's own trades alone.

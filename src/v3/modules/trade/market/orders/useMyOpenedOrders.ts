@@ -5,7 +5,7 @@ import { useDispatch, useSelector } from 'react-redux';
 import { change } from '@/api/change';
 import { endpoints } from '@/api/endpoints';
 import { pathSegment } from '@/api/pathSegment';
-import { currentUserEpoch } from '@/api/userEpoch';
+import { noteUser } from '@/api/userEpoch';
 import { openRoute } from '@/app/shared/navigation';
 import { showToast } from '@/app/shared/toast';
 import { tellFailure } from '@/money/market/failures';
@@ -61,8 +61,8 @@ export function useMyOpenedOrders(pairCode: string, setLoadingOrders: (isLoading
             ? 'zeltotrade_opened_sell_orders_executed'
             : 'zeltotrade_opened_buy_orders_executed',
         );
-        const customer = currentUserEpoch();
-        whenOrderIsTold().then(() => customer === currentUserEpoch() && showToast(textToast));
+        const hasLeft = noteUser();
+        whenOrderIsTold().then(() => !hasLeft() && showToast(textToast));
       }
       // A part of an order has changed hands too.
       if (body) readSoon(() => dispatch(readOrdersAgain(pairCode)));
