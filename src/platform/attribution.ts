@@ -1,10 +1,14 @@
 import { Platform } from 'react-native';
 import { settings } from '@/settings';
 import { outsideService } from './outsideService';
+import { plainStorage } from './plainStorage';
 import { push } from './push';
 
 /** Some phones ask a slow service for the identifier, and a login waits for this. */
 const PATIENCE = 1_000;
+
+/** "persist" in its name keeps it over a logout. */
+const REFUSED = 'persist:advertising-refused';
 
 const token =
   Platform.OS === 'android'
@@ -19,6 +23,7 @@ export async function adjustSetup(): Promise<void> {
   if (!sdk) return;
   const config = new sdk.AdjustConfig(token, sdk.AdjustConfig.EnvironmentProduction);
   config.enableLinkMe();
+  if (await plainStorage.getItem(REFUSED)) config.disableGoogleAdIdReading();
   sdk.Adjust.initSdk(config);
   const pushToken = await push.getToken();
   if (pushToken) sdk.Adjust.setPushToken(pushToken);
@@ -35,9 +40,16 @@ export const getAdId = () => ask('getAdid');
 export const getGoogleAdId = () => ask('getGoogleAdId', 'android');
 export const getIosIdfa = () => ask('getIdfa', 'ios');
 
+/** The answer to our own question. iPhones have the system's. */
+export const allowAdvertisingId = (isAllowed: boolean): Promise<void> =>
+  isAllowed ? plainStorage.removeItem(REFUSED) : plainStorage.setItem(REFUSED, 'true');
+
 /** The device's advertising identifier, as far as its owner lets applications read it. */
 export async function getAdvertisingId(): Promise<string | null> {
-  const asked = import('expo-tracking-transparency').then((tracking) => tracking.getAdvertisingIdAsync());
+  const asked = plainStorage.getItem(REFUSED).then(async (isRefused) => {
+    const tracking = isRefused ? undefined : await import('expo-tracking-transparency');
+    return tracking?.getAdvertisingIdAsync() ?? null;
+  });
   const nothing = new Promise<null>((resolve) => setTimeout(resolve, PATIENCE, null));
   return Promise.race([asked.catch(() => null), nothing]);
 }

@@ -16,6 +16,11 @@ test('secrets leave neither by a field nor within a text, everything else does',
     notification: { title: 'Approve your login' },
     pairing: 'zelto://wc?uri=wc%3Aab%402%3Frelay%3Dirn%26symKey%3Dc0ffee',
     thrown: 'refused Bearer eyJhbGciOi.eyJzdWIi.c2ln at once',
+    scanned: [
+      'otpauth://totp/Zelto:ana?secret=JBSWY3DPEHPK3PXP&issuer=Zelto',
+      '5HueCGU8rMjxEXxiPuD5BDku4MkFqeZyd4dZ1jvhTVqvbTLvyTJ',
+      'bitcoin:1BvBMSEYstWetqTFn5Au4m4GFg7xJaNVN2',
+    ],
     amounts: [1, null, true],
   };
   expect(withoutSecrets(message)).toEqual({
@@ -23,6 +28,11 @@ test('secrets leave neither by a field nor within a text, everything else does',
     notification: { title: 'Approve your login' },
     pairing: 'zelto://wc?uri=wc%3Aab%402%3Frelay%3Dirn%26symKey%3D…',
     thrown: 'refused Bearer … at once',
+    scanned: [
+      'otpauth://totp/Zelto:ana?secret=…&issuer=Zelto',
+      '…',
+      'bitcoin:1BvBMSEYstWetqTFn5Au4m4GFg7xJaNVN2',
+    ],
     amounts: [1, null, true],
   });
 });

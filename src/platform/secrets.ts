@@ -4,11 +4,17 @@ const SECRET_FIELD = /^(token|key|otp|otp_code|password|pin|new_card_pin|pan|cvv
 /** Whatever follows these paths counts once, as a login would. */
 const ONE_TIME_LINK =
   /(authentication\/complete-login|api\/users\/(?:reset-password|confirm-mail)|#\/freeze|api\/v2\/2fa\/reset)[^\s"'<>]*/g;
-const SECRET_PARAMETER = /((?:token|key|otp|symKey)(?:=|%3D))[^&#%\s"'<>]+/gi;
+const SECRET_PARAMETER = /((?:token|key|otp|symKey|secret)(?:=|%3D))[^&#%\s"'<>]+/gi;
 const SIGNED_TOKEN = /\beyJ[\w-]+\.[\w-]+(?:\.[\w-]*)?/g;
+/** Of a paper wallet, which has it as a code beside that of its address. */
+const PRIVATE_KEY = /\b(?:[5KL][1-9A-HJ-NP-Za-km-z]{50,51}|[\da-fA-F]{64})\b/g;
 
 const cleanText = (text: string) =>
-  text.replace(ONE_TIME_LINK, '$1').replace(SECRET_PARAMETER, '$1…').replace(SIGNED_TOKEN, '…');
+  text
+    .replace(ONE_TIME_LINK, '$1')
+    .replace(SECRET_PARAMETER, '$1…')
+    .replace(SIGNED_TOKEN, '…')
+    .replace(PRIVATE_KEY, '…');
 
 /**
  * A copy that analytics and crash reports may have: secret fields are gone, links and texts are cut where a secret

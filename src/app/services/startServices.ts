@@ -27,6 +27,8 @@ const HIDDEN_SCREENS = [
   'view_2fa_generator_qr',
   'view_kyc_personal_address_camera',
   'view_kyc_personal_address_validation',
+  // The offer of a newer version lies over the lock, which isn't named again once it is put off.
+  'view_update_app',
 ];
 
 /** Campaigns know the customer by the same id as the analytics. */

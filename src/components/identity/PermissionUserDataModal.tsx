@@ -5,6 +5,7 @@ import { Linking, Platform } from 'react-native';
 import { useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
+import { allowAdvertisingId } from '@/platform/attribution';
 import { plainStorage } from '@/platform/plainStorage';
 import { TERMS_PRIVACY_BY_COUNTRY } from '@/store/constants/links';
 import { storedKeys } from '@/store/constants/storedKeys';
@@ -51,6 +52,7 @@ export function PermissionUserDataModal({
   const accept = async () => {
     try {
       await plainStorage.setItem(storedKeys.CONSENT_KEY, 'true');
+      await allowAdvertisingId(true);
     } catch {
       // The dialog comes back for another answer.
       setVisible(true);
@@ -59,6 +61,7 @@ export function PermissionUserDataModal({
   };
   const reject = () => {
     track('button_reject');
+    allowAdvertisingId(false).catch(() => undefined);
     if (customClose) customClose();
     else plainStorage.setItem(storedKeys.CONSENT_KEY, 'false').catch(() => undefined);
   };

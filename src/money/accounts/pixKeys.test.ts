@@ -14,6 +14,8 @@ test.each([
   ['a typed phone, encoded already', pixKeyOf('PHONE', '11987654321'), '%2B5511987654321'],
   ['a saved phone', savedPixKey('11987654321'), '%2B5511987654321'],
   ['a saved CPF', savedPixKey('12345678909'), '12345678909'],
+  ['a saved phone that could be a CPF', savedPixKey('11987654374', '12345678909'), '%2B5511987654374'],
+  ['a CPF that looks like a phone', savedPixKey('11987654374', '11987654374'), '11987654374'],
   ['a phone from a QR code', '+5511987654321', '%2B5511987654321'],
   ['an e-mail with a plus sign', pixKeyOf('EMAIL', 'ana+pix@zelto.test'), 'ana%2Bpix@zelto.test'],
   ['a text that would change the query', 'a&key=b#c', 'a%26key%3Db%23c'],

@@ -109,11 +109,16 @@ export function readPixKey(type: PixTypeName, text: string): string {
 export const pixKeyOf = (type: PixTypeName, typed: string): string =>
   type === 'PHONE' ? encodeURIComponent(`${PREFIX_BR}${typed}`) : typed;
 
-/** A saved key as it is looked up. Phones may be saved without their country, and their digits alone are somebody's CPF. */
-export const savedPixKey = (key: string): string =>
-  /^\d+$/.test(key) && !pixTypesConfig.CPF.isValid(key) && pixTypesConfig.PHONE.isValid(key)
-    ? pixKeyOf('PHONE', key)
-    : key;
+/**
+ * A saved key as it is looked up. Phones may be saved without their country, and their digits alone are somebody's CPF. All saved
+ * keys are the customer's own: where their document is known, no other CPF is one.
+ */
+export function savedPixKey(key: string, document?: string | null): string {
+  const { CPF, PHONE } = pixTypesConfig;
+  const own = plainDigits(document ?? '');
+  const isCpf = CPF.isValid(own) ? key === own : CPF.isValid(key);
+  return /^\d+$/.test(key) && !isCpf && PHONE.isValid(key) ? pixKeyOf('PHONE', key) : key;
+}
 
 /** A key as its kind is written. Phones that are saved may lack their country. */
 export function writePixKey(key: string, kind?: string): string {

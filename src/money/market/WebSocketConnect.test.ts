@@ -46,6 +46,7 @@ const follow = (name: string, ...topics: string[]) => {
   };
 };
 const tellNetwork = jest.mocked(watchNetwork).mock.calls[0]?.[0];
+const tellState = jest.mocked(AppState.addEventListener).mock.calls[0]?.[1];
 
 beforeEach(() => {
   jest.useFakeTimers();
@@ -118,6 +119,34 @@ test('a connection that is open but mute is told and replaced; own orders may be
   stop();
 });
 
+test('a pair that is seldom traded is live, too', () => {
+  const stop = follow('btc');
+  const tellAfter = (seconds: number) => {
+    for (let second = 0; second < seconds; second += 1) {
+      if (latest().readyState === 0) latest().open();
+      jest.advanceTimersByTime(1_000);
+    }
+    const wasOld = WebSocketConnect.isOld();
+    latest().tell('ticker@BTC_USDT');
+    return wasOld;
+  };
+  tellAfter(25);
+  tellAfter(25);
+  const connections = Feed.opened.length;
+  expect([25, 29, 25].map(tellAfter)).toEqual([false, false, false]);
+  expect(Feed.opened).toHaveLength(connections);
+
+  // Once it speaks all the time, silence is odd again, also after a short sleep.
+  for (let time = 0; time < 30; time += 1) tellAfter(1);
+  tellState?.('background');
+  jest.setSystemTime(Date.now() + 20_000);
+  latest().tell('ticker@BTC_USDT');
+  tellState?.('active');
+  jest.advanceTimersByTime(6_000);
+  expect(WebSocketConnect.isOld()).toBe(true);
+  stop();
+});
+
 test('without a network prices are old, and live again as soon as it is back', () => {
   const stop = follow('btc');
   latest().open();
@@ -149,15 +178,14 @@ test('of a busy market the newest is heard five times a second, of own orders ev
 });
 
 test('a phone that wakes up has its feed again at once, and reads what it has missed', () => {
-  const tell = jest.mocked(AppState.addEventListener).mock.calls[0]?.[1];
   const onReturn = jest.fn();
   const topics = ['balance', 'ticker@BTC_USDT'];
   const stop = WebSocketConnect.subscribe({ topics, onMessage: jest.fn(), onReturn });
   latest().open();
-  tell?.('background');
+  tellState?.('background');
   // Its timers sleep too.
   jest.setSystemTime(Date.now() + 60_000);
-  tell?.('active');
+  tellState?.('active');
   expect(Feed.opened).toHaveLength(2);
   latest().open();
   expect(onReturn).toHaveBeenCalledTimes(1);

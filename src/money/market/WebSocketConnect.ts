@@ -1,4 +1,4 @@
-import { createPauses } from '@zelto/core-library';
+import { createPauses, since } from '@zelto/core-library';
 import { AppState } from 'react-native';
 import { whenUserLeaves } from '@/api/userEpoch';
 import { watchNetwork } from '@/platform/connection';
@@ -15,7 +15,7 @@ export const WEBSOCKET_TOPICS = {
 export const pairTopic = (topic: string, { base, quote }: { base: string; quote: string }) =>
   `${topic}@${base}_${quote}`;
 
-/** The market speaks every second; the customer's own topics may be silent for days. */
+/** The market speaks all the time; the customer's own topics may be silent for days. */
 const isMarketTopic = (topic: string) => topic.includes('@');
 
 /** The feed may add something of its own to a customer's topic, never to that of a pair. */
@@ -36,10 +36,10 @@ export interface Listener {
   onReturn?: () => void;
 }
 
-/** After so long without a word from the market its prices count as old … */
+/** After so long without a word from the market its prices count as old, and after twice as long its connection is replaced. */
 const PATIENCE = 5_000;
-/** … and after so long its connection is dead, whatever it says of itself. */
-const GIVE_UP_AFTER = 10_000;
+/** Some pairs are seldom traded. */
+const LONGEST_PATIENCE = 30_000;
 /** After a longer sleep a phone may hold a connection that is dead and doesn't know it. */
 const LONG_SLEEP = 30_000;
 /** The market writes far more often than anybody can read. */
@@ -54,6 +54,15 @@ const pauses = createPauses();
 let reconnecting: ReturnType<typeof setTimeout> | undefined;
 let watchdog: ReturnType<typeof setInterval> | undefined;
 let heardAt = 0;
+let learnedPatience = PATIENCE;
+const isOpen = () => socket?.readyState === WebSocket.OPEN;
+const patience = () => (isOpen() ? learnedPatience : PATIENCE);
+
+/** The market may be silent again for as long as it was, until it has spoken for a while. */
+function learnFrom(silence: number): void {
+  const wanted = Math.max(PATIENCE, 2 * silence, learnedPatience - silence);
+  learnedPatience = Math.min(wanted, LONGEST_PATIENCE);
+}
 
 let isOld = false;
 const watchers = new Set<() => void>();
@@ -69,7 +78,7 @@ function send(method: 'subscribe' | 'unsubscribe', topics: readonly string[], ti
 
 /** Asks the feed for what is listened to, each topic once, and for nothing else. */
 function settle(): void {
-  if (socket?.readyState !== WebSocket.OPEN) return;
+  if (!isOpen()) return;
   const left = new Map(followed);
   for (const { topics, ticket } of listeners) {
     const added = topics.filter((topic) => !followed.has(topic));
@@ -119,6 +128,8 @@ function deliverWaiting(): void {
 }
 
 function receive(data: unknown): void {
+  // A phone that sleeps hears nothing, whatever the market says.
+  if (!asleepSince) learnFrom(since(heardAt));
   heardAt = Date.now();
   setOld(false);
   const text = String(data);
@@ -134,14 +145,17 @@ const followsMarket = () => [...followed.keys()].some(isMarketTopic);
 
 /** Whether the feed still speaks: a connection can die without a word and stay open for hours. */
 function check(): void {
-  const mayBeSilent = socket?.readyState === WebSocket.OPEN && !followsMarket();
+  const mayBeSilent = isOpen() && !followsMarket();
   if (mayBeSilent) {
     heardAt = Date.now();
     setOld(false);
   }
-  const silence = Date.now() - heardAt;
-  if (silence >= PATIENCE) setOld(true);
-  if (silence >= GIVE_UP_AFTER) reconnect();
+  const silence = since(heardAt);
+  if (silence >= patience()) setOld(true);
+  if (silence < 2 * patience()) return;
+  // It has died, or there was nothing to say: the next one has more time to show which.
+  if (isOpen()) learnFrom(silence);
+  reconnect();
 }
 
 function connect(isReturn = false): void {
@@ -206,10 +220,12 @@ AppState.addEventListener('change', (state) => {
     asleepSince ??= Date.now();
     return;
   }
-  const slept = Date.now() - (asleepSince ?? Date.now());
+  const slept = since(asleepSince ?? Date.now());
   asleepSince = undefined;
   // What was heard before the sleep isn't live any more, whatever has become of the connection.
-  if (followsMarket() && Date.now() - heardAt >= PATIENCE) setOld(true);
+  if (followsMarket() && since(heardAt) >= patience()) setOld(true);
+  // The sleep itself is no silence of the market's.
+  heardAt = Math.min(heardAt + slept, Date.now());
   if (!socket || slept >= LONG_SLEEP) renew();
 });
 

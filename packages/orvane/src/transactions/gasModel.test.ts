@@ -25,6 +25,16 @@ test('each priority pays its own tip over twice the base fee', () => {
   expect(Object.keys(estimatedTxFees)).toEqual(['1', '2', '3']);
 });
 
+test('the fee of the network below may still rise, or everything that is left could not be sent', () => {
+  const { estimatedTxFees } = estimateWithTip(
+    { ...readings, l1Fee: '1000000' },
+    { base: '0', tip: '0' },
+    null,
+    prices,
+  );
+  expect(estimatedTxFees['1']?.wei).toBe('1265625');
+});
+
 test('own fees are one more choice, and never a part of the others', () => {
   const custom = { customGasLimit: '21000', customMaxFee: gwei(50), customMaxPriorityFee: gwei(2) };
   const { fields, estimatedTxFees } = estimateWithTip(

@@ -80,6 +80,8 @@ export function estimateWithTip(
   prices: Prices,
 ): TransactionFeeEstimate {
   const gasLimit = whole(new Exact(estimate).times(LIMIT_MARGIN));
+  // The network below asks for its fee of the moment, and two of its blocks may pass until then.
+  const l1Most = whole(new Exact(l1Fee).times(RISE ** 2));
   const result: TransactionFeeEstimate = { estimatedTxFees: {}, fields: {}, leastGas: estimate };
   for (const priority of PRIORITIES) {
     const maxPriorityFeePerGas = whole(
@@ -88,7 +90,7 @@ export function estimateWithTip(
     const maxFeePerGas = whole(new Exact(base).times(2).plus(maxPriorityFeePerGas));
     result.fields[priority] = { gasLimit, maxFeePerGas, maxPriorityFeePerGas };
     result.estimatedTxFees[priority] = describeFee(
-      sumOf(base, maxPriorityFeePerGas, gasLimit, l1Fee),
+      sumOf(base, maxPriorityFeePerGas, gasLimit, l1Most),
       prices,
     );
     result.maxFeePerGas ??= maxFeePerGas;
@@ -107,7 +109,7 @@ export function estimateWithTip(
       maxPriorityFeePerGas: customMaxPriorityFee,
     };
     result.estimatedTxFees['4'] = describeFee(
-      whole(new Exact(customMaxFee).times(customGasLimit).plus(l1Fee)),
+      whole(new Exact(customMaxFee).times(customGasLimit).plus(l1Most)),
       prices,
     );
   }

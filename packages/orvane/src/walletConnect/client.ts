@@ -138,6 +138,8 @@ async function createClient(address: string, isCurrent: () => boolean): Promise<
     telemetryEnabled: false,
     logger: 'silent',
   });
+  // Its maker would hear of each client that is made, telemetry or not.
+  core.eventClient.init = async () => undefined;
   keepLittle(core);
   closeToFloods(core);
   const client = await WalletKit.init({

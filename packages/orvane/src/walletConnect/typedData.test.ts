@@ -3,9 +3,13 @@ import { readTypedData, typedDataLines } from './typedData';
 const token = '0xa0b86991c6218b36c1d19d4a2e9eb0ce3606eb48';
 const thief = '0xfb6916095ca1df60bb79ce92ce3ea74c37c5d359';
 const permit = {
-  domain: { name: 'USD Coin', chainId: 1, verifyingContract: token },
+  domain: { name: 'USD Coin', version: '2', chainId: 1, verifyingContract: token },
   types: {
-    EIP712Domain: [{ name: 'name', type: 'string' }],
+    EIP712Domain: [
+      { name: 'name', type: 'string' },
+      { name: 'chainId', type: 'uint256' },
+      { name: 'verifyingContract', type: 'address' },
+    ],
     Permit: [
       { name: 'spender', type: 'address' },
       { name: 'value', type: 'uint256' },

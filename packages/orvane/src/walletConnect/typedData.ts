@@ -46,8 +46,10 @@ export function readTypedData(given: unknown): TypedData | undefined {
       primaryType,
       message,
     } = Array.isArray(given) ? fromList(given) : (given as TypedData);
-    const { EIP712Domain: _, ...types } = all;
-    const typed = { domain: domain ?? {}, types, primaryType, message };
+    const { EIP712Domain = DOMAIN, ...types } = all;
+    // A site may tell more of its contract than the contract wants to have signed.
+    const signed = Object.fromEntries(EIP712Domain.map(({ name }) => [name, domain?.[name]]));
+    const typed = { domain: signed, types, primaryType, message };
     // Of a kind that isn't there the domain alone would be signed.
     if (!types[primaryType] || JSON.stringify(types).length > LONGEST_TYPES) return undefined;
     // Before anything else looks at all of it: few words can make thousands of lines.

@@ -36,6 +36,8 @@ beforeEach(async () => {
   await store.dispatch(logout(true));
   totpService.removeGenerator();
 });
+// Its hour would hold the test run up.
+afterAll(() => store.dispatch(awaitLink(0)));
 
 test.each([
   ['argentina@zelto.test', {}, 'HomeLoader'],

@@ -106,7 +106,8 @@ export default function SendCryptoAddress() {
             returnKeyType: 'send',
             autoCorrect: false,
             autoFocus: !send.isSheetOpen,
-            maxLength: LONGEST,
+            // An invoice may be longer, and is worth nothing once it is cut.
+            maxLength: isLightning ? undefined : LONGEST,
             onSubmitEditing: () => send.address && goOn(),
           }}
         />

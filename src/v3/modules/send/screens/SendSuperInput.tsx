@@ -13,6 +13,7 @@ import {
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Image, ScrollView, StyleSheet, View } from 'react-native';
+import { useSelector } from 'react-redux';
 import { openRoute } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { getImage } from '@/components/bank/paymentMethodLogos';
@@ -23,6 +24,7 @@ import { Unloaded } from '@/components/Unloaded';
 import { findGatewayAction } from '@/money/gateways/gatewayActions';
 import { useGatewayList, useGateways } from '@/money/gateways/useGateways';
 import { useMoney } from '@/money/useMoney';
+import { accountDataSelector } from '@/store/selectors';
 import { SuperInputSearch } from '../superInput/SuperInputSearch';
 import { addingRoutes, routeToAmount } from '../superInput/superInputModel';
 import { useSuperInputHome } from '../superInput/superInputServices';
@@ -36,6 +38,7 @@ export default function SendSuperInput() {
   const { home, isLoading, reload } = useSuperInputHome();
   const feeOf = useFee();
   const { isClosed } = useGateways();
+  const account = useSelector(accountDataSelector);
   // What is read by itself moves nothing under the customer's finger.
   const pull = () => {
     setPulled(true);
@@ -94,7 +97,7 @@ export default function SendSuperInput() {
             title={t(entity_name)}
             details={[entity_value, feeOf(gateway)]}
             isUnavailable={!active || isClosed(gateway, 'WITHDRAWAL')}
-            onPress={() => openRoute(routeToAmount(gateway, field_value))}
+            onPress={() => openRoute(routeToAmount(gateway, field_value, account?.id_number))}
           />
         ))}
         {saved.length === 0 && <NoAccounts />}

@@ -13,10 +13,10 @@ const destinationParams: Partial<Record<string, string>> = {
   rapipagoonline: 'email',
 };
 
-/** The amount of a withdrawal to a saved destination. Cash needs none. */
-export function routeToAmount(gateway: string, value: string): KnownDestination {
+/** The amount of a withdrawal to a saved destination. Cash needs none. `document` is the customer's own. */
+export function routeToAmount(gateway: string, value: string, document?: string | null): KnownDestination {
   const name = destinationParams[gateway];
-  const destination = gateway === 'pix' ? savedPixKey(value) : value;
+  const destination = gateway === 'pix' ? savedPixKey(value, document) : value;
   return { name: 'CashOutAmount', params: { gateway, ...(name && value && { [name]: destination }) } };
 }
 

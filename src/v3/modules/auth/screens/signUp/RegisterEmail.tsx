@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { useDispatch, useSelector } from 'react-redux';
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
-import { navigationService } from '@/app/shared/navigation';
+import { homeStands, navigationService } from '@/app/shared/navigation';
 import { addressIn } from '@/lib/core/typedEmail';
 import { sessionRecording } from '@/platform/sessionRecording';
 import type { RootState } from '@/store/rootReducer';
@@ -18,7 +18,8 @@ export default function RegisterEmail() {
   const [email, setEmail] = useState(useSelector((state: RootState) => state.register.stored.username));
   const address = addressIn(email);
   useEffect(() => {
-    sessionRecording.startRecording();
+    // A friend's link leads here from the home, too, and whoever goes back there would be filmed on.
+    if (!homeStands()) sessionRecording.startRecording();
     logEvent(viewEvent('view_signup_email'));
   }, []);
 

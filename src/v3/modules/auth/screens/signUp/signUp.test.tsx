@@ -1,12 +1,19 @@
+import { NavigationContainer } from '@react-navigation/native';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { act, render, screen, userEvent, waitFor } from '@testing-library/react-native';
 import { Platform } from 'react-native';
 import { Provider } from 'react-redux';
 import { testSandbox } from '@/api/testing/testSandbox';
+import { navigationRef, navigationService } from '@/app/shared/navigation';
 import { PermissionUserDataModal } from '@/components/identity/PermissionUserDataModal';
+import { getAdvertisingId } from '@/platform/attribution';
 import { plainStorage } from '@/platform/plainStorage';
+import { sessionRecording } from '@/platform/sessionRecording';
 import { store } from '@/store/store';
 import { PromotionSheet } from './PromotionSheet';
+import RegisterEmail from './RegisterEmail';
 
+jest.mock('expo-tracking-transparency', () => ({ getAdvertisingIdAsync: async () => 'id' }));
 const sandbox = testSandbox();
 
 test('a promotion code is checked until it is a good one', async () => {
@@ -28,6 +35,27 @@ test('a promotion code is checked until it is a good one', async () => {
   expect(onClose).toHaveBeenCalledTimes(1);
   const sent = sandbox.control.requests('/main/api/v3/promotions/validate/').map(({ body }) => body);
   expect(sent).toEqual([{ promotion_code: 'NOPE' }, { promotion_code: 'zelto100' }]);
+});
+
+test.each([
+  { below: 'Onboarding', films: 1 },
+  { below: 'BottomTabNavigator', films: 0 },
+])('a sign-up over $below begins $films films', async ({ below, films }) => {
+  const film = jest.spyOn(sessionRecording, 'startRecording');
+  const Stack = createNativeStackNavigator();
+  await render(
+    <Provider store={store}>
+      <NavigationContainer ref={navigationRef}>
+        <Stack.Navigator>
+          <Stack.Screen name={below} component={() => null} />
+          <Stack.Screen name="RegisterEmail" component={RegisterEmail} />
+        </Stack.Navigator>
+      </NavigationContainer>
+    </Provider>,
+  );
+  await act(async () => navigationService.navigate('RegisterEmail'));
+  expect(film).toHaveBeenCalledTimes(films);
+  film.mockRestore();
 });
 
 describe('leave to process personal data', () => {
@@ -68,6 +96,7 @@ describe('leave to process personal data', () => {
     await open(props);
     await userEvent.press(screen.getByTestId(`modal-button-tyc-${button}`));
     await waitFor(async () => expect(await plainStorage.getItem(KEY)).toBe(kept));
+    expect(await getAdvertisingId()).toBe(button === 'accept' ? 'id' : null);
     if (props.customClose) expect(props.customClose).toHaveBeenCalledTimes(1);
   });
 });
