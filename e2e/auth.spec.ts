@@ -68,6 +68,18 @@ test('of two people after each other, the second finds nothing of the first, in 
   await expect(page.getByText(/argentina@zelto.test|Suárez/)).toHaveCount(0);
 });
 
+test('a login lies in no page where an account is made: browsers would replace its password', async ({
+  page,
+}) => {
+  await button(page, 'Log in').click();
+  await field(page, 'input-email').fill('ana@zelto.test');
+  await button(page, 'Create account').click();
+  await expect(page).toHaveTitle(/account/);
+  await expect(page.getByTestId('input-password')).toHaveCount(0);
+  await page.goBack();
+  await expect(field(page, 'input-email')).toHaveValue('ana@zelto.test');
+});
+
 test('links that lead nowhere lead back behind the PIN of the customer whose device it is', async ({
   page,
 }) => {

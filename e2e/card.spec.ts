@@ -30,7 +30,9 @@ test('a card is had at once, and the plastic one comes, is activated and pays', 
   await signIn(page, email, CARD);
   await expect(text(page, 'Your card has arrived!')).toBeVisible();
   await button(page, 'Activate card').click();
-  await page.getByRole('textbox', { name: 'Number 1' }).waitFor();
+  const first = page.getByRole('textbox', { name: 'Number 1' });
+  await first.fill('0');
+  await first.fill('');
   const digits = sandbox.lastMessage(email, 'push')?.body?.slice(-4) ?? '';
   await page.keyboard.type(digits);
   await field(page, 'card-pin-new').fill('2580');

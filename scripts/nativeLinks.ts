@@ -51,13 +51,21 @@ const followNewestLink = (config: ExpoConfig) =>
  */
 const domains = [website, webApplication, authentication, join].filter((host) => !host.endsWith('.example'));
 
+/**
+ * Logins that a browser has saved for the web application are offered here, and new ones are saved for both. Its two
+ * files must allow that too: by `get_login_creds` for Android, by `webcredentials` for iOS.
+ */
+const associatedDomains = domains.flatMap((host) =>
+  host === webApplication ? [`applinks:${host}`, `webcredentials:${host}`] : `applinks:${host}`,
+);
+
 /** Links to the exchange's pages open the application. */
 export const withLinks = (config: ExpoConfig): ExpoConfig =>
   followNewestLink({
     ...config,
     ios: {
       ...config.ios,
-      ...(domains.length > 0 && { associatedDomains: domains.map((host) => `applinks:${host}`) }),
+      ...(domains.length > 0 && { associatedDomains }),
     },
     android: {
       ...config.android,

@@ -47,7 +47,7 @@ export const accountForms: Record<CountryCode, Form> = {
   MX: { ...listed, owner_id_type: 'CURP', numbers: { bank_account_number: /^\d{5,20}$/ } },
   // The exchange asks the bank from which the customer's transfers come.
   ES: { owner_id_type: '', numbers: {} },
-  UY: { ...listed, owner_id_type: 'CI', numbers: { bank_account_number: /^\d{5,13}$/ } },
+  UY: { ...listed, owner_id_type: 'CI', numbers: { bank_account_number: /^\d{5,14}$/ } },
 };
 
 const spanishNumber = 'ES7921000813610123456789';

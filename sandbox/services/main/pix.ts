@@ -6,7 +6,7 @@ import { perCustomer } from '../../world/state.ts';
 
 const keyKinds: Record<string, RegExp> = {
   CPF: /^\d{11}$/,
-  CNPJ: /^\d{14}$/,
+  CNPJ: /^[\dA-Z]{12}\d{2}$/,
   PHONE: /^\+55\d{10,11}$/,
   EMAIL: /^[^@\s]+@[^@\s]+\.[^@\s]+$/,
   EVP: /^[0-9a-f]{8}(-[0-9a-f]{4}){3}-[0-9a-f]{12}$/,

@@ -11,10 +11,14 @@ const digitsIn: Readonly<Record<string, readonly [number, number]>> = {
   AT: [10, 13],
   AU: [9, 9],
   BE: [9, 9],
+  BF: [8, 8],
+  BJ: [10, 10],
   BO: [8, 8],
   BR: [11, 11],
   CA: [10, 10],
+  CG: [9, 9],
   CH: [9, 9],
+  CI: [10, 10],
   CL: [9, 9],
   CN: [11, 11],
   CO: [10, 10],
@@ -48,6 +52,7 @@ const digitsIn: Readonly<Record<string, readonly [number, number]>> = {
   PY: [9, 9],
   SE: [7, 9],
   SV: [8, 8],
+  TJ: [9, 9],
   US: [10, 10],
   UY: [8, 8],
   VE: [10, 10],
@@ -64,6 +69,9 @@ const mobilesIn: Readonly<Record<string, RegExp>> = {
   UY: /^9/,
 };
 
+/** Where none is dialled before a number, a zero in front is its own. */
+const OWN_ZERO = /^(BF|BJ|CG|CI|TJ)$/;
+
 /** What is dialled only at home, or only from abroad, made one form. */
 const settle: Readonly<Record<string, (national: string) => string>> = {
   // "11 15 5555 1234" at home is "9 11 5555 1234" from abroad.
@@ -71,8 +79,12 @@ const settle: Readonly<Record<string, (national: string) => string>> = {
     const local = national.replace(/^9(?=\d{10})/, '');
     return `9${local.length === 12 ? local.replace(/^(11|[23]\d{2,3}?)15/, '$1') : local}`;
   },
+  // "06 20 123 4567" at home.
+  HU: (national) => national.replace(/^6(?=\d{9}$)/, ''),
   // Old address books have a 1 behind the calling code.
   MX: (national) => national.replace(/^1(?=\d{10}$)/, ''),
+  // "8 912 345-67-89" at home.
+  RU: (national) => national.replace(/^8(?=\d{10}$)/, ''),
 };
 
 export const phoneCountries = (language?: string): PhoneCountry[] =>
@@ -101,7 +113,9 @@ export function internationalNumber(country: Country, typed: string): string | u
   );
   // Without a plus the first digits may be the number's own: it is read as a national one first.
   const national = (written.startsWith('+') ? [plain] : [written, bare])
-    .flatMap((number) => (number === undefined ? [] : number.replace(/^0+/, '')))
+    .flatMap((number) =>
+      number === undefined ? [] : OWN_ZERO.test(code) ? number : number.replace(/^0+/, ''),
+    )
     .map((number) => settle[code]?.(number) ?? number)
     .find(isNational);
   return national && callingCode + national;

@@ -79,9 +79,10 @@ export const validateDNI = matching(/^\d{7,8}$/);
 /** The form alone: check digits are the back end's matter. */
 export const validateCPFOrCNPJ = matching(/^\d{3}\.?\d{3}\.?\d{3}-?\d{2}$/, regex.CNPJ_REGEX);
 
-/** The last two digits of a Brazilian tax number check those before them: a mistyped one is nobody's. */
+/** The last two digits of a Brazilian tax number check what is before them: a mistyped one is nobody's. */
 export function hasTaxCheckDigits(number: string): boolean {
-  const digits = [...number.replace(/\D/g, '')].map(Number);
+  // The letters of newer companies count by their place in ASCII.
+  const digits = [...number.replace(/[^\dA-Z]/g, '')].map((sign) => sign.charCodeAt(0) - 48);
   // The weights of a company's number begin again after 9.
   const weights = digits.length === 14 ? 8 : 10;
   const checks = (place: number) => {

@@ -30,7 +30,7 @@ const documents: Readonly<Record<string, [digits: RegExp, written: string]>> = {
   CUIT: [/^(\d{2})(\d{8})(\d)$/, '$1-$2-$3'],
   CUIL: [/^(\d{2})(\d{8})(\d)$/, '$1-$2-$3'],
   CPF: [/^(\d{3})(\d{3})(\d{3})(\d{2})$/, '$1.$2.$3-$4'],
-  CNPJ: [/^(\d{2})(\d{3})(\d{3})(\d{4})(\d{2})$/, '$1.$2.$3/$4-$5'],
+  CNPJ: [/^([\dA-Z]{2})([\dA-Z]{3})([\dA-Z]{3})([\dA-Z]{4})(\d{2})$/, '$1.$2.$3/$4-$5'],
 };
 
 const CUIT_DIGITS = 11;

@@ -13,6 +13,7 @@ import {
 test.each([
   ['a typed phone, encoded already', pixKeyOf('PHONE', '11987654321'), '%2B5511987654321'],
   ['a saved phone', savedPixKey('11987654321'), '%2B5511987654321'],
+  ['a copied e-mail', pixKeyOf('EMAIL', 'Ana@Zelto.test'), 'ana@zelto.test'],
   ['a saved CPF', savedPixKey('12345678909'), '12345678909'],
   ['a saved phone that could be a CPF', savedPixKey('11987654374', '12345678909'), '%2B5511987654374'],
   ['a CPF that looks like a phone', savedPixKey('11987654374', '11987654374'), '11987654374'],
@@ -29,6 +30,8 @@ test.each([
   // As phones and pages copy it, with marks that nobody sees and a hyphen that doesn't end a line.
   ['CPF', '\u202A123.456.789\u201109\u202C', '12345678909', '123.456.789-09', true],
   ['CPF', ' 11.222.333/0001-81 ', '11222333000181', '11.222.333/0001-81', true],
+  ['CPF', '12.abc.345/01de-35', '12ABC34501DE35', '12ABC34501DE35', true],
+  ['CPF', '12.ABC.345/01DE-36', '12.ABC.345/01DE-36', '12.ABC.345/01DE-36', false],
   ['CPF', '123.456.789-0999', '1234567890999', '12.345.678/9099-9', false],
   ['CPF', '5511987654321999', '5511987654321999', '55.119.876/5432-1999', false],
   ['CPF', 'CPF 123.456.789-09', 'CPF 123.456.789-09', 'CPF 123.456.789-09', false],
@@ -62,6 +65,7 @@ test.each([
   ['+55 11 3456-7890', 'PHONE'],
   ['123.456.789-09', 'CPF'],
   ['11.222.333/0001-81', 'CPF'],
+  ['12.ABC.345/01DE-35', 'CPF'],
   ['ana@zelto.test', 'EMAIL'],
   ['123e4567-e89b-12d3-a456-426614174000', 'RANDOM_KEY'],
   ['11987654321', undefined],
@@ -76,6 +80,7 @@ test.each([
   ['11987654321', 'PHONE', '+55 (11) 98765-4321'],
   ['12345678909', undefined, '123.456.789-09'],
   ['11222333000181', 'CNPJ', '11.222.333/0001-81'],
+  ['12ABC34501DE35', undefined, '12.ABC.345/01DE-35'],
   ['ana+pix@zelto.test', 'EMAIL', 'ana+pix@zelto.test'],
 ])('the key %s is written in the way of its kind', (key, kind, written) => {
   expect(writePixKey(key, kind)).toBe(written);

@@ -8,6 +8,9 @@ const PREFIX_BR = '+55';
 const CPF_DIGITS = 11;
 const PHONE_DIGITS = 11;
 
+/** Companies that were registered since July 2026 have letters in their number. */
+const isNewCompany = (key: string): boolean => /^[\dA-Z]{12}\d{2}$/.test(key) && hasTaxCheckDigits(key);
+
 interface PixType {
   labelKey: string;
   keyboardType: 'numeric' | 'email-address' | 'default';
@@ -27,7 +30,7 @@ export const pixTypesConfig: Readonly<Record<PixTypeName, PixType>> = {
     labelKey: 'cashout_pix_CNPJ_CPF',
     keyboardType: 'numeric',
     mask: '[000].[000].[000]-[00]',
-    isValid: (key) => isValidCpfOrCpnj(key) && hasTaxCheckDigits(key),
+    isValid: (key) => (isValidCpfOrCpnj(key) && hasTaxCheckDigits(key)) || isNewCompany(key),
     errorKey: 'cpf_cnpj_invalid',
   },
   EMAIL: {
@@ -75,7 +78,7 @@ export function layOut(mask: string, digits: string): string {
 
 /** Keys whose marks show their kind: eleven digits alone can be a person's or a phone's. */
 const written: readonly [PixTypeName, RegExp][] = [
-  ['CPF', /^\d{3}\.\d{3}\.\d{3}-\d{2}$|^\d{2}\.\d{3}\.\d{3}\/\d{4}-\d{2}$/],
+  ['CPF', /^\d{3}\.\d{3}\.\d{3}-\d{2}$|^\w{2}\.\w{3}\.\w{3}\/\w{4}-\d{2}$/],
   ['PHONE', /^(?=\d*\D)(\+?55\s?)?\(?\d{2}\)?[\s-]*9?\s?\d{4}[\s-]?\d{4}$/],
   ['EMAIL', /^[^@\s]+@[^@\s]+\.[^@\s]+$/],
   ['RANDOM_KEY', /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i],
@@ -97,6 +100,8 @@ const MARKS: Partial<Record<PixTypeName, RegExp>> = { CPF: /^[\d\s./-]*$/, PHONE
  */
 export function readPixKey(type: PixTypeName, text: string): string {
   const key = cleanKey(text);
+  const company = key.replace(/[\s./-]/g, '').toUpperCase();
+  if (type === 'CPF' && isNewCompany(company)) return company;
   if (!MARKS[type]?.test(key) || (pixTypeOf(key) ?? type) !== type) return key;
   const digits = plainDigits(key);
   if (type !== 'PHONE') return digits;
@@ -105,9 +110,13 @@ export function readPixKey(type: PixTypeName, text: string): string {
   return hasCountry ? digits.slice(2) : digits;
 }
 
+/** E-mails and random keys are registered in small letters. */
+export const registeredPixKey = (type: PixTypeName, typed: string): string =>
+  pixTypeOf(typed) === type ? typed.toLowerCase() : typed;
+
 /** What a typed key is called from here on: a phone number with its country, its plus sign already encoded. */
 export const pixKeyOf = (type: PixTypeName, typed: string): string =>
-  type === 'PHONE' ? encodeURIComponent(`${PREFIX_BR}${typed}`) : typed;
+  type === 'PHONE' ? encodeURIComponent(`${PREFIX_BR}${typed}`) : registeredPixKey(type, typed);
 
 /**
  * A saved key as it is looked up. Phones may be saved without their country, and their digits alone are somebody's CPF. All saved

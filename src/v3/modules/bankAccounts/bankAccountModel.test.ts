@@ -33,6 +33,7 @@ test.each([
   ['CO', 'bank_account_number', '1234', '123-4', 'Success'],
   ['CO', 'bank_account_number', '', '-', 'Error'],
   ['UY', 'bank_account_number', '1234', '1234', 'Error'],
+  ['UY', 'bank_account_number', '000992997-00002', '00099299700002', 'Success'],
   ['MX', 'bank_account_number', '032 180 00011835971 9', '032180000118359719', 'Success'],
   ['MX', 'bank_account_number', '1234', '1234', 'Error'],
   ['CO', 'bank_account_number', '1'.repeat(13), `${'1'.repeat(12)}-1`, 'Error'],
@@ -50,6 +51,9 @@ test('a full field takes no further digit, and cuts no pasted number', () => {
   expect(cbu?.write(`${full}23`)).toBe(`${full}23`);
   expect(cbu?.write(`${full}2`, `${full}23`)).toBe(`${full}2`);
   expect(cbu?.isValid(`${full}2`)).toBe(false);
+  // One of several lengths would be another account without its last digit.
+  const account = getFieldsByCountry('CO').find(({ field }) => field === 'bank_account_number');
+  expect(account?.write('13123401056-78', '13123401056-7')).toBe('131234010567-8');
 });
 
 test.each([

@@ -48,12 +48,11 @@ const digits =
   (most: number) =>
   (text: string, before = ''): string =>
     retypeDigits(text, plainDigits(before), most);
-const digitsWithCheck =
-  (most: number) =>
-  (text: string, before?: string): string => {
-    const number = digits(most)(text, before);
-    return /\D/.test(number) ? number : addHyphenBeforeLastChar(number);
-  };
+/** Numbers of several lengths take every key: without its last digit one would be somebody else's. */
+const digitsWithCheck = (text: string): string => {
+  const number = plainDigits(text);
+  return /\D/.test(number) ? number : addHyphenBeforeLastChar(number);
+};
 const asTyped = (text: string) => text;
 
 const type: FormField = {
@@ -81,13 +80,13 @@ const number: Omit<FormField, 'write' | 'isValid'> = {
 };
 const numberWithCheck: FormField = {
   ...number,
-  write: digitsWithCheck(12),
+  write: digitsWithCheck,
   isValid: hasBetween(5, 13),
   errorKey: 'bank_accounts_form_min_numbers_are_4',
 };
 const numberOfUpTo = (max: number): FormField => ({
   ...number,
-  write: digits(max),
+  write: plainDigits,
   isValid: hasBetween(5, max),
   errorKey: 'bank_accounts_form_min_numbers_are_5',
   max,
@@ -125,14 +124,15 @@ const fieldsByCountry: Readonly<Record<string, readonly FormField[] | undefined>
       name: 'agencia',
       labelKey: 'agencia',
       control: 'number',
-      write: digitsWithCheck(5),
+      write: digitsWithCheck,
       isValid: (text) => hasBetween(4, 5)(removeHyphens(text)),
       errorKey: 'bank_accounts_form_agencia_error',
     },
     numberWithCheck,
   ],
   CO: [listedBank, type, numberWithCheck],
-  UY: [listedBank, type, numberOfUpTo(13)],
+  // Of the state's bank, the largest one, they have fourteen.
+  UY: [listedBank, type, numberOfUpTo(14)],
   MX: [listedBank, type, { ...numberOfUpTo(20), labelKey: 'detail_bank_account_number_mx' }],
 };
 

@@ -32,6 +32,8 @@ it('keeps what is typed and takes over a new value', async () => {
   expect(onChangeText).toHaveBeenCalledTimes(1);
   await fireEvent.changeText(field(), '\u200E123-456 ');
   expect(onChangeText).toHaveBeenLastCalledWith('123456');
+  await fireEvent.changeText(field(), '123456246810');
+  expect(onChangeText).toHaveBeenLastCalledWith('246810');
   await view.rerender(<OtpInput accessibilityLabel="Code" value="654321" onChangeText={onChangeText} />);
   expect(field()).toHaveDisplayValue('654321');
 });

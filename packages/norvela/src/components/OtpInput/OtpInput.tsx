@@ -59,7 +59,11 @@ export const OtpInput = memo(function OtpInput({
       onChangeText={(typed) => {
         // Messages write codes with blanks, and copying takes signs along that nobody sees. A code that is too long
         // stays whole: cut, it would be another one.
-        const next = typed.replace(/[\s\p{Cf}-]/gu, '');
+        const digits = typed.replace(/[\s\p{Cf}-]/gu, '');
+        // Keyboards write the code of a new message behind the one that was refused.
+        const isSecond =
+          digits.length === 2 * maxLength && text?.length === maxLength && digits.startsWith(text);
+        const next = isSecond ? digits.slice(maxLength) : digits;
         if (/\D/.test(next) || (next.length > maxLength && text?.length === maxLength)) return;
         setText(next);
         onChangeText(next);

@@ -22,6 +22,8 @@ export function EmailField({ email, onChange, onSubmit }: EmailFieldProps) {
         value: email,
         keyboardType: 'email-address',
         autoComplete: 'email',
+        // An iPhone saves the new password under it.
+        textContentType: 'username',
         autoCorrect: false,
         autoFocus: true,
         returnKeyType: 'done',

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import {
   getAnimations,
   Input,
@@ -13,7 +14,7 @@ import {
 } from '@zelto/norvela';
 import { type ComponentRef, useRef } from 'react';
 import { useTranslation } from 'react-i18next';
-import { StyleSheet, type TextInput, View } from 'react-native';
+import { Platform, StyleSheet, type TextInput, View } from 'react-native';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { Layout } from '@/components/Layout';
 import { useSwallowedBack } from '@/components/useSwallowedBack';
@@ -25,6 +26,8 @@ export default function Login() {
   const { emailConfirmed = false, resetPassword = false } = useRouteParams('Login') ?? {};
   const login = useLogin(emailConfirmed);
   const passwordField = useRef<ComponentRef<typeof TextInput>>(null);
+  // A browser would fill in a login that lies under the sign-up, and offer to replace its password by the new account's.
+  const hasFields = useIsFocused() || Platform.OS !== 'web';
   useSwallowedBack();
 
   const welcome = resetPassword
@@ -78,44 +81,46 @@ export default function Login() {
             {welcome}
           </TextView>
         </View>
-        <View style={styles.fields}>
-          <Input
-            label={t('login_mail')}
-            testID="input-email"
-            accessibilityLabel={t('login_mail')}
-            inputState={login.emailState}
-            style={styles.email}
-            onChangeText={login.setEmail}
-            textInputProps={{
-              value: login.email,
-              placeholder: t('login_input_placeholder_username'),
-              keyboardType: 'email-address',
-              autoCapitalize: 'none',
-              autoComplete: 'email',
-              autoCorrect: false,
-              autoFocus: true,
-              returnKeyType: 'next',
-              submitBehavior: 'submit',
-              onSubmitEditing: () => passwordField.current?.focus(),
-              onBlur: () => login.trackInput('email'),
-            }}
-          />
-          <InputPassword
-            label={t('password')}
-            testID="input-password"
-            accessibilityLabel={t('password')}
-            onChangeText={login.setPassword}
-            textInputProps={{
-              ref: passwordField,
-              value: login.password,
-              placeholder: t('login_input_placeholder_password'),
-              autoComplete: 'current-password',
-              returnKeyType: 'done',
-              onSubmitEditing: login.submit,
-              onBlur: () => login.trackInput('password'),
-            }}
-          />
-        </View>
+        {hasFields && (
+          <View style={styles.fields}>
+            <Input
+              label={t('login_mail')}
+              testID="input-email"
+              accessibilityLabel={t('login_mail')}
+              inputState={login.emailState}
+              style={styles.email}
+              onChangeText={login.setEmail}
+              textInputProps={{
+                value: login.email,
+                placeholder: t('login_input_placeholder_username'),
+                keyboardType: 'email-address',
+                autoCapitalize: 'none',
+                autoComplete: 'username',
+                autoCorrect: false,
+                autoFocus: true,
+                returnKeyType: 'next',
+                submitBehavior: 'submit',
+                onSubmitEditing: () => passwordField.current?.focus(),
+                onBlur: () => login.trackInput('email'),
+              }}
+            />
+            <InputPassword
+              label={t('password')}
+              testID="input-password"
+              accessibilityLabel={t('password')}
+              onChangeText={login.setPassword}
+              textInputProps={{
+                ref: passwordField,
+                value: login.password,
+                placeholder: t('login_input_placeholder_password'),
+                autoComplete: 'current-password',
+                returnKeyType: 'done',
+                onSubmitEditing: login.submit,
+                onBlur: () => login.trackInput('password'),
+              }}
+            />
+          </View>
+        )}
         <View style={styles.forgotten}>
           <NorvelaButton
             buttonType="TEXT_LINK"

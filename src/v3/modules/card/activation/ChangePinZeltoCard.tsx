@@ -43,6 +43,9 @@ const change = {
   finished: events.SELECT_ZELTO_CARD_CHANGE_PIN_FINISH,
 } as const;
 
+/** Hidden as a password is, and none to be saved: browsers and phones would offer it in the place of the login's. */
+const secret = { isPassword: true, autoComplete: 'one-time-code', importantForAutofill: 'no' } as const;
+
 export default function ChangePinZeltoCard() {
   const { t } = useTranslation();
   const controller = useController();
@@ -90,7 +93,7 @@ export default function ChangePinZeltoCard() {
             {t(mode.descriptionKey)}
           </TextView>
           <Input
-            isPassword
+            {...secret}
             autoFocus
             keyboard="number-pad"
             returnKey="done"
@@ -107,7 +110,7 @@ export default function ChangePinZeltoCard() {
             <Chip icon status={chipStatus} title={t('zelto_card_four_numbers_badge')} />
           </View>
           <Input
-            isPassword
+            {...secret}
             ref={repeat}
             keyboard="number-pad"
             returnKey="done"

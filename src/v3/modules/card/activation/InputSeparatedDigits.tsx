@@ -63,6 +63,8 @@ export function InputSeparatedDigits({
       onCodeFilled?.(pasted);
       return;
     }
+    // Android's keyboards don't tell a browser which key has erased.
+    if (text === '') fill(index, '');
     if (!/^\d$/.test(text)) return;
     const { next, code } = fill(index, text);
     const isFilled = code.length === digits;

@@ -11,7 +11,8 @@ import { type AddressField, COUNTRY_INPUTS, fieldState } from './addressModel';
 interface AddressFormProps {
   country: CardCountry;
   address: CardShipmentAddress;
-  onChange: (address: CardShipmentAddress) => void;
+  /** Told what has changed: a phone that fills in a saved address changes all fields before one is drawn. */
+  onChange: (changed: Partial<CardShipmentAddress>) => void;
 }
 
 /** An address as the card service of the country wants it; each field tells whether it would be taken. */
@@ -19,7 +20,7 @@ export function AddressForm({ country, address, onChange }: AddressFormProps) {
   return (
     <View style={styles.fields}>
       {COUNTRY_INPUTS[country].map((field) => {
-        const change = (value: string) => onChange({ ...address, [field.name]: value });
+        const change = (value: string) => onChange({ [field.name]: value });
         return field.isPicker ? (
           <ProvincePicker key={field.name} field={field} value={address[field.name]} onChange={change} />
         ) : (
@@ -48,8 +49,10 @@ function AddressInput({ field, value, onChange }: FieldProps) {
       label={useLabel(field)}
       inputState={{ type: fieldState(field, value), text: t(field.errorKey) }}
       textInputProps={{ value, keyboardType: field.isNumeric ? 'number-pad' : 'default', autoCorrect: false }}
-      // "12/3" is known to the service as "12-3".
-      onChangeText={(text) => onChange(field.name === 'number' ? text.replace('/', '-') : text)}
+      // "12/3" is known to the service as "12-3", and the apostrophe of phones as the plain one.
+      onChangeText={(text) =>
+        onChange(field.name === 'number' ? text.replace('/', '-') : text.replaceAll('’', "'"))
+      }
       testID={`card-address-${field.name}`}
     />
   );

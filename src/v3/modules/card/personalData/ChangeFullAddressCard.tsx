@@ -26,7 +26,7 @@ export default function ChangeFullAddressCard() {
     <AddressPage
       country={country}
       address={address}
-      onChange={setAddress}
+      onChange={(changed) => setAddress((known) => ({ ...known, ...changed }))}
       buttonText={t('zelto_card_onboarding_change_full_address_button')}
       isDisabled={!isAddressRight(country, address)}
       onContinue={() => {

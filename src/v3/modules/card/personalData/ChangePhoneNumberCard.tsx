@@ -20,8 +20,9 @@ export default function ChangePhoneNumberCard() {
   const { phoneCode, money } = phoneCodeOf(country);
   const [digits, setDigits] = useState('');
   const home = phoneCountries().find(({ code }) => code === country);
-  // The card service takes fixed lines as well.
-  const phone = (home && internationalNumber(home, digits)) ?? phoneCode + plainDigits(digits);
+  // The card service takes Brazil's fixed lines as well. What isn't read in Argentina lacks its area.
+  const fixedLine = country === 'BR' ? plainDigits(digits) : '';
+  const phone = (home && internationalNumber(home, digits)) ?? phoneCode + fixedLine;
   const { isValid, state } = useFieldCheck('phone', digits && phone);
   const correct = useCorrection();
   useFocusEffect(() => tellCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_PERSONAL_DATA_PHONE));

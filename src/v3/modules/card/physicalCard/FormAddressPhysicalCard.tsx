@@ -40,7 +40,7 @@ export default function FormAddressPhysicalCard() {
 function AddressStep({ country }: { country: CardCountry }) {
   const { t } = useTranslation();
   const dispatch = useDispatch();
-  const { address, setAddress, state, retry } = usePhysicalAddress();
+  const { address, change, state, retry } = usePhysicalAddress();
   if (state === 'failed') return <CardFailure onRetry={retry} onBack={() => navigationService.goBack()} />;
   if (state === 'loading') return <Waiting />;
   return (
@@ -48,7 +48,7 @@ function AddressStep({ country }: { country: CardCountry }) {
       subtitle={t('zelto_card_request_physical_card_form_subtitle')}
       country={country}
       address={address}
-      onChange={setAddress}
+      onChange={change}
       buttonText={t('continue')}
       isDisabled={!isAddressRight(country, address)}
       onContinue={() => {

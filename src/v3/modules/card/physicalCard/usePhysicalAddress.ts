@@ -31,7 +31,7 @@ const addressOf = (answer: Answer) =>
 /** Where the plastic card will go, beginning with the address that the service knows. */
 export function usePhysicalAddress() {
   const country = useSelector(accountCountrySelector);
-  const [changed, setAddress] = useState<CardShipmentAddress>();
+  const [changed, setChanged] = useState<CardShipmentAddress>();
   const { data, isFetching, refetch } = useQuery({
     queryKey: [cardConstants.ZELTO_CARD_LATEST_ADDRESS_REQUEST, country],
     gcTime: 0,
@@ -46,9 +46,10 @@ export function usePhysicalAddress() {
       throw new ApiFailure();
     },
   });
+  const known = data ?? addressOf({});
   return {
-    address: changed ?? data ?? addressOf({}),
-    setAddress,
+    address: changed ?? known,
+    change: (part: Partial<CardShipmentAddress>) => setChanged((before = known) => ({ ...before, ...part })),
     state: stateOfQuery({ data, isFetching }),
     retry: refetch,
   };

@@ -10,7 +10,7 @@ import { PixInput } from '@/components/accounts/PixInput';
 import { ModalPicker } from '@/components/inputs/ModalPicker';
 import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
-import { type PixTypeName, pixTypeNames, pixTypesConfig } from '@/money/accounts/pixKeys';
+import { type PixTypeName, pixTypeNames, pixTypesConfig, registeredPixKey } from '@/money/accounts/pixKeys';
 import { isPixKeySaved, readPixKeysAgain } from '@/money/accounts/savedAccounts';
 
 /** Other refusals say nothing of the key. */
@@ -30,12 +30,13 @@ export default function PixAccountForm() {
 
   const send = async () => {
     setSending(true);
+    const pix_key = registeredPixKey(type, pixKey);
     const outcome = await change({ readAgain: readPixKeysAgain }, () =>
-      ApiFacade.postApiWalletClient('api/v3/pix/keys/', { pix_key: pixKey }),
+      ApiFacade.postApiWalletClient('api/v3/pix/keys/', { pix_key }),
     );
     setSending(false);
     // After a lost answer the list tells whether it was saved.
-    if (outcome.ended === 'done' || (outcome.ended === 'unknown' && isPixKeySaved(pixKey))) leave();
+    if (outcome.ended === 'done' || (outcome.ended === 'unknown' && isPixKeySaved(pix_key))) leave();
     if (outcome.ended === 'refused') {
       const isAboutKey = ABOUT_THE_KEY.includes(outcome.failure.status);
       const textToast = t(isAboutKey ? 'pix_account_form_invalid_pix_error' : 'error_handler_title');

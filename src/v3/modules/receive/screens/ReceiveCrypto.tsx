@@ -23,7 +23,6 @@ import { NetworkCard } from '@/components/networks/NetworkCard';
 import { NetworkSheet } from '@/components/networks/NetworkSheet';
 import { OneLine } from '@/components/OneLine';
 import { Page } from '@/components/Page';
-import { useIsWide } from '@/components/useIsWide';
 import { networkName } from '@/money/addresses/networks';
 import { useCurrencies } from '@/money/currencies/useCurrencies';
 import { useMoney } from '@/money/useMoney';
@@ -40,8 +39,8 @@ const INVOICE_QR_SIZE = 290;
 /** What the page and the card keep free beside a code. */
 const MARGINS = 76;
 const LOGO_SIZE = 36;
-/** Letters. */
-const ONE_LINE = 44;
+/** Letters that fit on a line, a little smaller, on phones of that width. */
+const ONE_LINE = { letters: 44, from: 390 };
 
 /** Where others send the customer a currency to. */
 export default function ReceiveCrypto() {
@@ -200,8 +199,9 @@ interface FactProps {
 }
 
 function Fact({ title, value, end, testID }: FactProps) {
-  // An address of a usual length would leave its last letter alone on a second line.
-  const Value = useIsWide() && value.length <= ONE_LINE ? OneLine : TextView;
+  // An address of a usual length would leave its last letters alone on a second line.
+  const isWide = useWindowDimensions().width >= ONE_LINE.from;
+  const Value = isWide && value.length <= ONE_LINE.letters ? OneLine : TextView;
   return (
     <View style={styles.fact}>
       <View style={styles.factHead}>

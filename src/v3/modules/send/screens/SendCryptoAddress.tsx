@@ -23,7 +23,9 @@ import { referenceCurrencySelector } from '@/store/selectors';
 import { SendCryptoEvents, viewSend } from '../sendEvents';
 import { useSendAddress } from '../useSendAddress';
 
-const LONGEST = 450;
+const LONGEST_MEMO = 450;
+/** Invoices may name several ways to a private channel: as much as fits in a code. */
+const LONGEST_ADDRESS = 4296;
 
 /** Where the coins go. */
 export default function SendCryptoAddress() {
@@ -106,8 +108,7 @@ export default function SendCryptoAddress() {
             returnKeyType: 'send',
             autoCorrect: false,
             autoFocus: !send.isSheetOpen,
-            // An invoice may be longer, and is worth nothing once it is cut.
-            maxLength: isLightning ? undefined : LONGEST,
+            maxLength: LONGEST_ADDRESS,
             onSubmitEditing: () => send.address && goOn(),
           }}
         />
@@ -122,7 +123,7 @@ export default function SendCryptoAddress() {
                 value: send.memo,
                 placeholder: t('Memo'),
                 autoCorrect: false,
-                maxLength: LONGEST,
+                maxLength: LONGEST_MEMO,
               }}
             />
             {explained(t('validate_memo_required_text'), 'memo')}
