@@ -51,13 +51,14 @@ const translated = (
   },
 });
 
+const VERSION = '1.0.0';
 const FACES = ['Light', 'Regular', 'Medium', 'Bold', 'Black'];
 
 const config: ExpoConfig = {
   name: 'Zelto',
   slug: 'zelto',
   scheme: 'zelto',
-  version: '1.0.0',
+  version: VERSION,
   orientation: 'portrait',
   userInterfaceStyle: 'automatic',
   icon: './src/assets/app/icon.png',
@@ -74,6 +75,8 @@ const config: ExpoConfig = {
   },
   android: {
     package: 'com.zelto.app',
+    // Google's store takes only a higher one than the last: 1.2.3 is 10203.
+    versionCode: VERSION.split('.').reduce((code, part) => code * 100 + Number(part), 0),
     // Another device must not restore what this one's keychain has locked. Since Android 12 this is true of backups
     // alone; the move to a new phone follows the rules of expo-secure-store.
     allowBackup: false,

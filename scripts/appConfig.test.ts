@@ -30,5 +30,5 @@ test.each([
 test('iPhones ask for a certificate only where links have a real address', () => {
   expect(configure({})?.ios).not.toHaveProperty('associatedDomains');
   const { ios } = configure({ EXPO_PUBLIC_APP_DOMAIN: 'app.zelto.test' }) ?? {};
-  expect(ios?.associatedDomains).toEqual(['applinks:app.zelto.test']);
+  expect(ios?.associatedDomains).toEqual(['applinks:app.zelto.test', 'webcredentials:app.zelto.test']);
 });

@@ -53,7 +53,8 @@ const domains = [website, webApplication, authentication, join].filter((host) =>
 
 /**
  * Logins that a browser has saved for the web application are offered here, and new ones are saved for both. Its two
- * files must allow that too: by `get_login_creds` for Android, by `webcredentials` for iOS.
+ * files must allow that too: by `webcredentials` for iOS, by `get_login_creds` for Android, where the store's console
+ * joins the two.
  */
 const associatedDomains = domains.flatMap((host) =>
   host === webApplication ? [`applinks:${host}`, `webcredentials:${host}`] : `applinks:${host}`,

@@ -21,3 +21,12 @@ test('a camera that was refused opens once the settings allow it', async () => {
   await act(async () => follow.mock.lastCall?.[1]('active'));
   expect(screen.toJSON()).toMatchObject({ type: 'CameraView' });
 });
+
+test('a camera that never opens is told', async () => {
+  jest.useFakeTimers();
+  mockAnswer.granted = true;
+  const onStatus = jest.fn();
+  await render(<Camera facing="back" pickText="" refusedText="" unreadableText="" onStatus={onStatus} />);
+  await act(() => jest.advanceTimersByTimeAsync(10_000));
+  expect(onStatus.mock.calls).toEqual([['FAILED']]);
+});

@@ -10,6 +10,8 @@ import { readFaces } from './faces';
 const LOW_BIT_RATE = 1_000_000;
 /** How much of the whole zoom two fingers bring that double their distance. */
 const ZOOM_SPEED = 0.15;
+/** Milliseconds. */
+const OPENS_WITHIN = 10_000;
 
 function usePinchZoom() {
   const [zoom, setZoom] = useState(0);
@@ -119,6 +121,14 @@ export const Camera: CameraComponent = ({
   const { zoom, gesture } = usePinchZoom();
   const isAllowed = useCameraPermission(() => onStatus('NOT_AUTHORIZED'));
   useImperativeHandle(ref, () => instance, [instance]);
+
+  // Android keeps quiet about a camera that another application holds, or that a company has forbidden.
+  const giveUp = useEffectEvent(() => onStatus('FAILED'));
+  useEffect(() => {
+    if (!isAllowed || isReady) return;
+    const timer = setTimeout(giveUp, OPENS_WITHIN);
+    return () => clearTimeout(timer);
+  }, [isAllowed, isReady]);
 
   useLooks(isReady && onFaces !== undefined, async (isWanted) => {
     if (now.isPaused) return;

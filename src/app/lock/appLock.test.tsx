@@ -178,6 +178,15 @@ test('a prompt that nobody answers leaves the application open to nobody', async
   expect(stack()).toEqual(['Home', 'LoginPINModal']);
 });
 
+test('a prompt whose answer never comes excuses one absence', async () => {
+  store.dispatch(setAskingPermission(true));
+  await open(['Home']);
+  await leaveFor(600_000);
+  expect(stack()).toEqual(['Home']);
+  await leaveFor(600_000);
+  expect(stack()).toEqual(['Home', 'LoginPINModal']);
+});
+
 test('a moment away does not end a lock that a public screen has taken the place of', async () => {
   store.dispatch(setChallenge(true));
   await open(['Home']);

@@ -10,7 +10,7 @@ import {
 } from '@/app/shared/navigation';
 import { isResult } from '@/app/shared/screens/createScreenGroup';
 import { checkBiometry, startNewVisit } from '@/app/shared/unlock';
-import { setAppState, setChallenge } from '@/store/appActions';
+import { setAppState, setAskingPermission, setChallenge } from '@/store/appActions';
 import { store } from '@/store/store';
 
 /** An absence of up to three minutes needs no new unlock. */
@@ -97,6 +97,8 @@ function comeBack() {
   const mustLock = isLockDue() && !pinStands();
   if (isLockDue() && !mustLock) forgetPin();
   leftAt = undefined;
+  // What the system has asked is over, also where nobody is told how: the next absence is an ordinary one.
+  store.dispatch(setAskingPermission(false));
   // The cover stays until the PIN screen is there.
   if (mustLock) navigationService.navigate('LoginPINModal', { isModal: true });
   else cover(false);

@@ -10,8 +10,8 @@ import { CameraScannerLandscapeShape, CameraScannerPortraitShape } from './scann
 import type { ScreenFocus } from './useCameraBody';
 
 interface CameraScannerProps {
-  /** Receives the code's text, and a photo taken when it was read. */
-  onBarCodeRead: (text: string, photo: Photo) => void;
+  /** Receives the code's text, and the photo taken when it was read, if there is one. */
+  onBarCodeRead: (text: string, photo?: Photo) => void;
   title: string;
   description?: string;
   onPressBack: () => void;
@@ -48,7 +48,7 @@ export function CameraScanner({
     scan: true,
     style: styles.camera,
     onCancel: onPressBack,
-    onBarCodeRead: ({ data }: { data: string }, photo: Photo) => onBarCodeRead(data, photo),
+    onBarCodeRead: ({ data }: { data: string }, photo?: Photo) => onBarCodeRead(data, photo),
   };
   return (
     <SafeAreaView style={styles.screen}>

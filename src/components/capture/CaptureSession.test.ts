@@ -56,13 +56,14 @@ test('codes come one at a time, and none while the caller is busy', async () => 
   expect(camera.takePictureAsync).toHaveBeenCalledTimes(1);
 });
 
-test('a photo that fails blocks neither the next code nor the shutter', async () => {
+test('a photo that fails, or never comes, blocks neither the code nor the shutter', async () => {
   const session = open({ scan: true });
   camera.takePictureAsync.mockRejectedValueOnce(new Error('busy'));
   await session.readBarcode(idCard);
-  expect(callbacks.onBarCodeRead).not.toHaveBeenCalled();
-  await session.readBarcode(idCard);
-  expect(callbacks.onBarCodeRead).toHaveBeenCalledTimes(1);
+  camera.takePictureAsync.mockReturnValueOnce(new Promise(() => undefined));
+  open({ scan: true }).readBarcode(idCard);
+  await pass(3000);
+  expect(callbacks.onBarCodeRead.mock.calls).toEqual([[idCard], [idCard]]);
 
   camera.takePictureAsync.mockRejectedValueOnce(new Error('busy'));
   await session.takePicture();

@@ -29,6 +29,8 @@ const PHOTO_SETTINGS: PhotoSettings = { base64: true, quality: 0.2 };
 /** From the first picture to the start of a recording. */
 const RECORDING_DELAY = 500;
 const DEFAULT_VIDEO_SECONDS = 10;
+/** So long a code waits for its photo. */
+const CODE_WAITS = 3000;
 
 export interface CaptureProps {
   t: (key: string) => string;
@@ -36,7 +38,8 @@ export interface CaptureProps {
   scan?: boolean;
   /** The caller is busy: codes and the shutter are ignored. */
   loading?: boolean;
-  onBarCodeRead?: (read: BarcodeRead, photo: Photo) => void;
+  /** Without a photo when the camera could not take one. */
+  onBarCodeRead?: (read: BarcodeRead, photo?: Photo) => void;
   onFacesDetected?: (event: { faces: Face[] }) => void;
   /** Without a photo when the camera could not take one. */
   onTakePicture?: (photo?: Photo) => void;
@@ -124,8 +127,10 @@ export class CaptureSession {
   async readBarcode(read: BarcodeRead) {
     if (!this.isReady || this.takesPhoto || this.props.loading) return;
     if (read.type === 'QR') EventsManager.getEvents()?.qrScanEvent(read.data);
-    const photo = await this.takePhoto();
-    if (photo && this.isOpen) this.props.onBarCodeRead?.(read, photo);
+    // Phones short of memory refuse to take one, or never answer. Whoever pays by a code needs none.
+    const tooLate = new Promise<undefined>((resolve) => this.later(() => resolve(undefined), CODE_WAITS));
+    const photo = await Promise.race([this.takePhoto(), tooLate]);
+    if (this.isOpen) this.props.onBarCodeRead?.(read, photo);
   }
 
   reportFaces(faces: Face[]) {

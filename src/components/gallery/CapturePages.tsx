@@ -60,7 +60,7 @@ export function DocumentPage() {
 export function ScannerPage() {
   const navigation = useNavigation();
   const { t } = useTranslation();
-  const [read, setRead] = useState<{ text: string; photo: Photo }>();
+  const [read, setRead] = useState<{ text: string; photo?: Photo }>();
   if (read) return <Result photo={read.photo} text={read.text} onAgain={() => setRead(undefined)} />;
   return (
     <CameraScanner

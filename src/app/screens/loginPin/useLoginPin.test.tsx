@@ -1,4 +1,4 @@
-import { renderHook, waitFor } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { Provider } from 'react-redux';
 import { saveData } from '@/app/shared/unlock';
@@ -39,5 +39,20 @@ test.each([
   await waitFor(() => expect(result.current.canUseBiometrics).toBe(sealed !== null));
   expect(store.getState().biometry.bioCredentials).toBe(sealed);
   expect(sign).toHaveBeenCalledTimes(1);
+  sign.mockReset();
+});
+
+test.each([
+  ['counts after a key that was pressed by accident', '1', null],
+  ['counts no longer once a PIN was tried', '123456', 'sealed'],
+])('a device that asks late holds up no PIN, and its answer %s', async (_what, keys, sealed) => {
+  let answer: (late: { success: true; signature: string }) => void = () => undefined;
+  sign.mockReturnValue(new Promise((resolve) => (answer = resolve)));
+  store.dispatch(saveData({ bioCredentials: 'sealed' }));
+  const { result } = await renderHook(() => useLoginPin(false), { wrapper });
+  await waitFor(() => expect(sign).toHaveBeenCalled());
+  for (const key of keys) await act(() => result.current.pressKey(key));
+  await act(async () => answer({ success: true, signature: 'of another key' }));
+  expect([result.current.pin, store.getState().biometry.bioCredentials]).toEqual([keys, sealed]);
   sign.mockReset();
 });

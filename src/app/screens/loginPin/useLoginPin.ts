@@ -27,6 +27,8 @@ export function useLoginPin(isModal: boolean) {
   const [error, setError] = useState<string | null>(null);
   const [busy, setBusy] = useState(false);
   const prompted = useRef(false);
+  /** The device's prompt whose answer counts. One that never shows is never answered, and mustn't hold up the PIN. */
+  const prompt = useRef<object>(undefined);
 
   const fail = () => {
     setError(t('pin_invalid'));
@@ -60,6 +62,7 @@ export function useLoginPin(isModal: boolean) {
     setPin(next);
     if (next !== pin) setError(null);
     if (!isFullPin(next) || next === pin) return;
+    prompt.current = undefined;
     setBusy(true);
     await unlock(biometry.credentials, next, () => undefined).catch(tellConnectionProblem);
     setBusy(false);
@@ -68,12 +71,18 @@ export function useLoginPin(isModal: boolean) {
   const canUseBiometrics = biometricsType !== null && biometricsKeysExist && biometry.bioCredentials !== null;
 
   const unlockWithBiometrics = async () => {
-    if (busy) return;
-    setBusy(true);
+    if (busy || prompt.current) return;
+    const own = {};
+    prompt.current = own;
     const answer = await biometrySignatures({
       message: t(`biometric_join_${biometricsType?.toLowerCase()}`),
       payload: BIOMETRIC_PAYLOAD,
     });
+    // The PIN was quicker, or the customer has logged out.
+    if (prompt.current !== own || store.getState().biometry.bioCredentials !== biometry.bioCredentials)
+      return;
+    prompt.current = undefined;
+    setBusy(true);
     const forget = () => store.dispatch(forgetBiometrics());
     if (answer?.success && answer.signature) {
       await unlock(biometry.bioCredentials, answer.signature, forget).catch(tellConnectionProblem);

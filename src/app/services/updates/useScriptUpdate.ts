@@ -5,6 +5,8 @@ import { updates } from '@/platform/updates';
 
 /** Milliseconds in which the user reads what is going on before the application restarts. */
 const BEFORE_RESTART = 2_000;
+/** Milliseconds for which a download may cover the lock. On a slow line it goes on behind it. */
+const PATIENCE = 20_000;
 
 export interface ScriptUpdate {
   stage: 'none' | 'downloading' | 'installed';
@@ -20,7 +22,7 @@ const isAtWork = () => (rootRoutes()?.length ?? 0) > 1 || innerSteps() > 0;
 
 /**
  * Brings the newest script. One that can't be had, or that somebody else has signed, leaves things as they are. One that
- * is found when the user is at work already comes quietly and waits for the next start.
+ * is found when the user is at work already, or that takes long, comes quietly and waits for the next start.
  */
 export function useScriptUpdate(): ScriptUpdate {
   const [stage, setStage] = useState<ScriptUpdate['stage']>('none');
@@ -30,6 +32,10 @@ export function useScriptUpdate(): ScriptUpdate {
     if (hasLooked) return;
     hasLooked = true;
     let isQuiet: boolean | undefined;
+    const timer = setTimeout(() => {
+      isQuiet = true;
+      setStage('none');
+    }, PATIENCE);
     const synchronise = async () => {
       const isInstalled = await updates.synchronise((part) => {
         isQuiet ??= isAtWork();
@@ -37,6 +43,7 @@ export function useScriptUpdate(): ScriptUpdate {
         setStage('downloading');
         setPercent(Math.trunc(part * 100));
       });
+      clearTimeout(timer);
       if (isQuiet) return;
       setStage(isInstalled ? 'installed' : 'none');
       if (isInstalled) setTimeout(updates.restart, BEFORE_RESTART);

@@ -97,7 +97,8 @@ export default function Login() {
                 autoCapitalize: 'none',
                 autoComplete: 'username',
                 autoCorrect: false,
-                autoFocus: true,
+                // Back from another page, a browser's customer goes on where they were.
+                autoFocus: login.email === '',
                 returnKeyType: 'next',
                 submitBehavior: 'submit',
                 onSubmitEditing: () => passwordField.current?.focus(),
