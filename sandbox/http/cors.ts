@@ -19,6 +19,7 @@ const allowedHeaders = [
 
 /** What the application reads from answers. */
 const exposedHeaders = [
+  'age',
   'cf-ray',
   'date',
   'retry-after',

@@ -156,6 +156,21 @@ test('of what may be asked for again nobody promises news, nor waits for any, no
   expect(await pay()).toMatchObject({ ended: 'done' });
 });
 
+test('a list that a cache on the way has kept makes no payment missing, nor an earlier one this one', async () => {
+  const begunAt = Date.now() - 70_000;
+  const iso = (seconds: number) => new Date(begunAt + seconds * 1_000).toISOString();
+  const look = async (txn_type: string) => {
+    const data = [
+      { txn_type, amount: '5', crypto_amount: '5', date_created: iso(-40) },
+      { txn_type: 'SELL', date_created: iso(-90) },
+    ];
+    const headers = { date: iso(-10), age: '80' };
+    sandbox.control.fault(PATH, { method: 'GET', status: 200, body: { data }, headers });
+    return lookForDeed({ id: '1', shownAs: 'SEND', amount: '5', begunAt, until: begunAt + 65_000 });
+  };
+  expect([await look('BUY'), await look('SEND')]).toEqual([undefined, undefined]);
+});
+
 test.each([1, 3_600])('a clock that was set back by %i s makes no payment missing', async (seconds) => {
   await send();
   const begunAt = Date.now() + seconds * 1_000;

@@ -191,7 +191,8 @@ const isOf = ({ gateway, amount }: Payment, deed: Deed, tolerance: number): bool
 
 /**
  * Whether a payment is among what was done since it was begun. Nobody can tell where there is only another one of its type, which
- * has come by itself or from another device, where the list doesn't reach back so far, or once the clock was set back.
+ * has come by itself or from another device, where the list doesn't reach back so far or is an old one, or once the clock was set
+ * back.
  */
 export async function lookForDeed(payment: Payment): Promise<boolean | undefined> {
   const { shownAs, begunAt, until } = payment;
@@ -201,7 +202,8 @@ export async function lookForDeed(payment: Payment): Promise<boolean | undefined
   const askedAt = Date.now();
   const ageWhenAsked = ageOf(payment);
   const answer: ApiAnswer<never> | undefined = await api.get<never>(url);
-  if (!answer) return undefined;
+  // A cache on the way may have kept it, whatever it was asked for, and some write their own date on it.
+  if (!answer || Number(answer.headers?.get('age')) > 0) return undefined;
   const answeredAt = Date.now();
   // The device's clock may be wrong, so it tells only how long ago that was.
   const toldAt = Date.parse(answer.headers?.get('date') ?? '');

@@ -3,6 +3,7 @@ import type { AppAction } from '@/store/slice';
 import type { Reminder } from '@/store/slices/reminders';
 import { endpoints } from '../endpoints';
 import { load } from '../load';
+import { listOf } from '../request/answer';
 import { createApi } from '../request/createApi';
 import { QUIET_REQUEST } from '../request/interceptors';
 
@@ -10,7 +11,10 @@ export const getReminders = () =>
   load({
     request: remindersConstants.REMINDERS_REQUEST,
     send: (api) => api.get<Reminder[]>(endpoints.remindersUrl),
-    success: remindersConstants.REMINDERS_SUCCESS,
+    success: ({ data, updatedAt }) => ({
+      type: remindersConstants.REMINDERS_SUCCESS,
+      payload: { data: listOf(data), updatedAt },
+    }),
     failure: remindersConstants.REMINDERS_FAILURE,
   });
 

@@ -1,6 +1,7 @@
 import { isAccountMissingSelector } from '@/api/actions/missingAccount';
 import { endpoints } from '@/api/endpoints';
 import { load } from '@/api/load';
+import { listOf } from '@/api/request/answer';
 import { showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import { cardConstants } from '@/store/constants/cardConstants';
@@ -36,7 +37,7 @@ const readCashbackPolicy: AppThunk<Promise<boolean>> = async (dispatch, getState
       request: cardConstants.CASHBACK_POLICY_REQUEST,
       send: (api) =>
         api.get<CashbackPolicyEntry[]>(endpoints.zeltoCardCashbackPolicy(accountCountrySelector(getState()))),
-      success: ({ data }) => setCashbackPolicy(data),
+      success: ({ data }) => setCashbackPolicy(listOf(data)),
       failure: cardConstants.CASHBACK_POLICY_FAILURE,
       isQuiet: true,
     }),

@@ -19,7 +19,9 @@ export type Execution<Answer> =
 
 export async function attempt<Answer>(send: () => Promise<{ data: Answer }>): Promise<Execution<Answer>> {
   try {
-    return { ended: 'done', data: (await send()).data };
+    const { data } = await send();
+    // An empty answer comes from somebody in between.
+    return data ? { ended: 'done', data } : { ended: 'unknown' };
   } catch (failure) {
     return wasRefused(failure) ? { ended: 'refused', detail: detailOf(failure) } : { ended: 'unknown' };
   }

@@ -32,6 +32,7 @@ test.each([
   ['an outage with a reason', { error: 'Service unavailable', status: 503 }, 'connectionProblem'],
   ['too many requests', { error: 'Throttled', status: 429 }, 'connectionProblem'],
   ['an address to be confirmed', { reason: 'Open our mail', status: 401 }, { tell: 'Open our mail' }],
+  ['a refusal on the way', { error: 'Forbidden', reason: 'Forbidden', status: 403 }, { tell: 'Forbidden' }],
   ['changed password', { error: 'Las credenciales no son validas', status: 401 }, 'refused'],
 ] as const)('%s leads to the right step', (_case, fields, step) => {
   expect(stepAfterLogin(fields && refusal(fields))).toEqual(step);

@@ -1,3 +1,4 @@
+import { loginConstants } from '@/store/constants/loginConstants';
 import type { LoginOutcome } from '@/v3/modules/auth/services/loginActions';
 import { type RouteAfterLogin, routeAfterLogin } from '@/v3/modules/auth/services/loginRoute';
 import { isFullPin, pressPinKey } from '@/v3/modules/auth/services/pinEntry';
@@ -24,7 +25,7 @@ export function nextEntry(pin: string, key: string, wrong: boolean): string {
 
 type UnlockStep = { open: RouteAfterLogin } | { tell: string } | 'connectionProblem' | 'refused' | 'none';
 
-/** The stored login is only removed when the service itself refuses it, never after an outage. */
+/** Whether the service was there at all. */
 const isRefusal = (status: number | undefined) =>
   status !== undefined && status >= 400 && status < 500 && status !== 429;
 
@@ -36,5 +37,6 @@ export function stepAfterLogin(outcome: LoginOutcome | undefined): UnlockStep {
   const { error, reason, status } = outcome.payload;
   if (error && /code:/i.test(error)) return 'none';
   if (!isRefusal(status)) return 'connectionProblem';
-  return error ? 'refused' : { tell: reason };
+  // The stored login is only removed when the service itself calls it wrong: on the way there others refuse, too, in words of theirs.
+  return error?.includes(loginConstants.INVALID_CREDENTIALS) ? 'refused' : { tell: reason };
 }

@@ -17,8 +17,9 @@ interface Envelope<Data> {
 
 type Answer<Data> = ApiAnswer<Envelope<Data>> | undefined;
 
-/** An answer that says "error" is a refusal, whatever its HTTP status. */
+/** An answer that says "error" is a refusal, whatever its HTTP status. One that says neither comes from somebody in between. */
 function accepted<Data>(answer: Answer<Data>): Answer<Data> {
+  if (answer && !answer.data.status) throw new ApiFailure();
   if (answer && answer.data.status !== 'success') throw new ApiFailure({ ...answer.data }, 400);
   return answer;
 }

@@ -133,8 +133,8 @@ export const loginAction =
       });
       if (isGivenUp()) return undefined;
       const isOpen = answer && (await openSession(answer.data, credentials, isLocked));
-      // Without tokens it can't take the place of a login that has some.
-      if (!answer || (!isOpen && login.encrypted)) throw new ApiFailure();
+      // Without tokens it is no login.
+      if (!answer || !isOpen) throw new ApiFailure();
       EventsManager.getEvents()?.loginSuccessEvent(credentials.username);
       return leadOn(
         dispatch({ type: loginConstants.SUCCESS_GET, payload: { data: answer.data, encrypt: true } }),

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
+import { ApiFailure } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { willShowAs } from '@/api/underWay';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
@@ -172,7 +173,10 @@ function useConfirmation() {
         const api = await createApi(TYPES.GET_DEFI_TRANSACTION_REQUEST);
         // Seen from the balance.
         await willShowAs(isCashin ? 'WITHDRAWAL' : 'DEPOSIT', 'defi');
-        return api.post<DefiTransactionReceipt>(request.url, request.body);
+        const answer = await api.post<DefiTransactionReceipt>(request.url, request.body);
+        // Without a receipt it comes from somebody in between.
+        if (answer && !answer.data.currency) throw new ApiFailure();
+        return answer;
       },
       onDone(data) {
         renew(investmentsReading, offersReading);

@@ -8,7 +8,7 @@ import type { TwoFactorMethod } from '@/store/slices/login';
 import { store } from '@/store/store';
 import { MethodTypes, OtpActionType } from '../../services/secondFactor/methodTypes';
 import { reloadMethods } from '../../services/secondFactor/twoFactorQueries';
-import { delete2faMethod } from '../../services/secondFactor/twoFactorService';
+import { delete2faMethod, isMethodGone } from '../../services/secondFactor/twoFactorService';
 import { isGeneratorOf, totpService } from '../../services/totpService';
 
 const REFUSED_CODE = '0003';
@@ -19,14 +19,18 @@ export function confirmDelete(method: TwoFactorMethod): void {
     const outcome = await change({ readAgain: () => reloadMethods }, () =>
       delete2faMethod(method.persistent_id, code),
     );
-    const isGone = outcome.ended === 'refused' && outcome.failure.status === 404;
+    const isApp = method.method === MethodTypes.APP;
+    // Nobody waits for the list where it decides nothing.
+    const mayBeGone =
+      outcome.ended === 'done' ? isApp : outcome.ended === 'refused' && outcome.failure.status === 404;
+    const isGone = mayBeGone && (await isMethodGone(method.persistent_id));
     if (outcome.ended === 'refused' && !isGone) {
       if (outcome.failure.data.code === REFUSED_CODE) return false;
       showToast(i18n.t('delete_2fa_method_error'));
       return true;
     }
     if (outcome.ended === 'done' || isGone) {
-      if (method.method === MethodTypes.APP) dropOwnGenerator(method);
+      if (isGone && isApp) dropOwnGenerator(method);
       showToast(i18n.t('delete_2fa_method_ok'));
     }
     // The list tells the truth.

@@ -121,6 +121,19 @@ test('with a generator that was left half-way the own one stays', async () => {
   expect([await remove('half-way'), await remove('own')]).toEqual(['own', undefined]);
 });
 
+test('a generator that only a page of the network does not find stays', async () => {
+  const username = 'methods@zelto.test';
+  const method = sandbox.control.customer(username).factors.find((factor) => factor.method === 'app');
+  await sandbox.signIn(username);
+  await store.dispatch(getAccountData(true));
+  totpService.restoreGenerator({ ...(method as TwoFactorMethod), secret: SECRET, confirmed: true, username });
+  confirmDelete(method as TwoFactorMethod);
+  const guard = ask.mock.calls[0]?.[1] as { handleAction(code: string): Promise<boolean> };
+  sandbox.control.fault('/auth/api/2fa/devices/*/', { status: 404, body: '<html>Not here</html>' });
+  await guard.handleAction('123456');
+  expect(store.getState().keychain.generator?.secret).toBe(SECRET);
+});
+
 describe('the own generator on a new device', () => {
   const username = 'methods@zelto.test';
   const kept = { secret: SECRET, confirmed: true, username: 'somebody@else.test' };

@@ -56,6 +56,17 @@ export async function delete2faMethod(persistentId: string, otp: string): Promis
   return {};
 }
 
+/** The customer's methods; nothing when they can't be read. */
+const knownMethods = () =>
+  ApiFacade.getApiPelnaClient<TwoFactorMethod[]>('api/2fa/devices/').then(
+    ({ data }) => (Array.isArray(data) ? data : undefined),
+    () => undefined,
+  );
+
+/** Whether the service knows this method no more. A 404 may come from somebody in between. */
+export const isMethodGone = async (persistentId: string): Promise<boolean> =>
+  (await knownMethods())?.every(({ persistent_id }) => persistent_id !== persistentId) ?? false;
+
 /** Makes this installation the holder of the user's own code generator. */
 export async function updateZeltoGenerator(persistentId: string, body: GeneratorHolder) {
   const answer = await ApiFacade.putApiPelnaClient<Envelope<unknown>>(
@@ -80,10 +91,7 @@ export async function confirm2faMethod(persistentId: string, body: { otp: string
   try {
     await ApiFacade.putApiPelnaClient(`api/2fa/devices/${device(persistentId)}/confirm/`, body);
   } catch (failure) {
-    const known = await ApiFacade.getApiPelnaClient<TwoFactorMethod[]>('api/2fa/devices/').catch(
-      () => undefined,
-    );
-    const method = known?.data.find(({ persistent_id }) => persistent_id === persistentId);
+    const method = (await knownMethods())?.find(({ persistent_id }) => persistent_id === persistentId);
     if (!method?.confirmed) throw failure;
   }
 }
