@@ -1,3 +1,6 @@
+import type { ExpoConfig } from 'expo/config';
+import type { ConfigPlugin, Mod } from 'expo/config-plugins';
+
 /** Puts a line above another one of a native source file. Projects that are changed once more have it already. */
 export function addAbove(source: string, anchor: string, line: string): string {
   if (source.includes(line)) return source;
@@ -7,3 +10,12 @@ export function addAbove(source: string, anchor: string, line: string): string {
   const [indent] = lines[place]?.match(/^ */) ?? [];
   return [...lines.slice(0, place), `${indent}${line}`, ...lines.slice(place)].join('\n');
 }
+
+/** A plugin that does so in the file that `open` brings, which is one of Expo's: `withLine(withAppDelegate, …)`. */
+export const withLine =
+  <File extends { contents: string }>(open: ConfigPlugin<Mod<File>>, anchor: string, line: string) =>
+  (config: ExpoConfig): ExpoConfig =>
+    open(config, (native) => {
+      native.modResults.contents = addAbove(native.modResults.contents, anchor, line);
+      return native;
+    });

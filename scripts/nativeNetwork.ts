@@ -1,6 +1,6 @@
 import type { ExpoConfig } from 'expo/config';
 import { withAppDelegate, withMainApplication, withXcodeProject } from 'expo/config-plugins';
-import { addAbove } from './addAbove.ts';
+import { withLine } from './addAbove.ts';
 
 const PHASE = 'Keep releases from unencrypted local addresses';
 const INFO = '$TARGET_BUILD_DIR/$INFOPLIST_PATH';
@@ -50,19 +50,11 @@ const CLIENT = `${PROVIDER}.setOkHttpClientFactory {
  *   forgotten. The application's own limit, a minute, must not be over before;
  * - writes answers to the disk as they are: without a context it has no cache.
  */
-export const withNetworkClient = (config: ExpoConfig): ExpoConfig =>
-  withMainApplication(config, (android) => {
-    android.modResults.contents = addAbove(android.modResults.contents, 'loadReactNative(this)', CLIENT);
-    return android;
-  });
+export const withNetworkClient = withLine(withMainApplication, 'loadReactNative(this)', CLIENT);
 
 /** iOS, too, would write answers to the disk, balances and the numbers of cards among them. Most pictures have caches of their own. */
-export const withoutCache = (config: ExpoConfig): ExpoConfig =>
-  withAppDelegate(config, (ios) => {
-    ios.modResults.contents = addAbove(
-      ios.modResults.contents,
-      'let delegate = ReactNativeDelegate()',
-      'URLCache.shared = URLCache(memoryCapacity: 0, diskCapacity: 0, directory: nil)',
-    );
-    return ios;
-  });
+export const withoutCache = withLine(
+  withAppDelegate,
+  'let delegate = ReactNativeDelegate()',
+  'URLCache.shared = URLCache(memoryCapacity: 0, diskCapacity: 0, directory: nil)',
+);

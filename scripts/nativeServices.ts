@@ -7,7 +7,7 @@ import {
   withPodfile,
   withStringsXml,
 } from 'expo/config-plugins';
-import { addAbove } from './addAbove.ts';
+import { withLine } from './addAbove.ts';
 
 /**
  * What the outside services need of the native projects. Each brings it only where its key or its files are, so a
@@ -78,15 +78,11 @@ const updates: ExpoConfig['updates'] =
  * The service's own plugin looks for a line that Expo's projects no longer have. Started twice, the service ends the
  * application.
  */
-const startFirebase = (config: ExpoConfig) =>
-  withAppDelegate(config, (ios) => {
-    ios.modResults.contents = addAbove(
-      ios.modResults.contents,
-      'let delegate = ReactNativeDelegate()',
-      'FirebaseApp.configure()',
-    );
-    return ios;
-  });
+const startFirebase = withLine(
+  withAppDelegate,
+  'let delegate = ReactNativeDelegate()',
+  'FirebaseApp.configure()',
+);
 
 /** The application opens the links of campaigns; without this the service does so too. */
 const keepCampaignLinks = (config: ExpoConfig) =>
@@ -109,15 +105,11 @@ const showOwnIcon = (config: ExpoConfig) =>
   });
 
 /** The service for campaigns can ask where the customer is. Apple refuses that without a reason, and nobody asks. */
-const withoutLocation = (config: ExpoConfig) =>
-  withPodfile(config, (ios) => {
-    ios.modResults.contents = addAbove(
-      ios.modResults.contents,
-      'prepare_react_native_project!',
-      "ENV['ONESIGNAL_DISABLE_LOCATION'] = 'true'",
-    );
-    return ios;
-  });
+const withoutLocation = withLine(
+  withPodfile,
+  'prepare_react_native_project!',
+  "ENV['ONESIGNAL_DISABLE_LOCATION'] = 'true'",
+);
 
 export function withServices(config: ExpoConfig): ExpoConfig {
   const withPlugins: ExpoConfig = {

@@ -1,6 +1,9 @@
 import { useRef, useState } from 'react';
 
-/** Does one thing at a time: what is asked for meanwhile is dropped. Whoever looks at `isBusy` sees it a moment later. */
+/**
+ * Does one thing at a time: what is asked for meanwhile is dropped. Whoever looks at `isBusy` sees it a moment later. For presses
+ * that have nothing to show meanwhile there is `useOnce`.
+ */
 export function useAlone() {
   const isRunning = useRef(false);
   const [isBusy, setBusy] = useState(false);
