@@ -198,7 +198,9 @@ test('a payment from just before is not taken for the lost one, however late the
   const iso = (seconds: number) => new Date(begunAt + seconds * 1_000).toISOString();
   const movement = { txn_type: 'SEND', amount: '5', crypto_amount: '5' };
   const look = async (bookedAfter: number) => {
-    const body = { data: [{ ...movement, date_created: iso(bookedAfter) }, { date_created: iso(-9_000) }] };
+    // In UTC, though it doesn't say so.
+    const date_created = iso(bookedAfter).slice(0, -1);
+    const body = { data: [{ ...movement, date_created }, { date_created: iso(-9_000) }] };
     const hold = sandbox.control.hold(PATH, { status: 200, body, headers: { date: iso(2) } });
     jest.setSystemTime(begunAt + 2_000);
     const looking = lookForDeed({ id: '1', shownAs: 'SEND', amount: '5', begunAt, until: begunAt + 65_000 });

@@ -1,3 +1,4 @@
+import { time } from '@zelto/core-library';
 import { i18n } from '@/i18n/i18n';
 import { failedStatuses } from '@/store/constants/transactionStates';
 import type { Transaction } from '@/store/slices/transactions';
@@ -155,11 +156,11 @@ const movements: DeedList = {
   tolerance: 0,
   deedsIn: ({ data }: { data: Transaction[] }) =>
     data.map(({ txn_type: shownAs, gateway, amount, crypto_amount, date_created: date, status }) => ({
-      shownAs,
+      shownAs: shownAs?.toUpperCase(),
       gateway,
       amounts: [amount, crypto_amount],
       date,
-      hasFailed: failedStatuses.includes(status),
+      hasFailed: failedStatuses.includes(status?.toUpperCase()),
     })),
 };
 
@@ -207,13 +208,14 @@ export async function lookForDeed(payment: Payment): Promise<boolean | undefined
   const answeredAt = Date.now();
   // The device's clock may be wrong, so it tells only how long ago that was.
   const toldAt = Date.parse(answer.headers?.get('date') ?? '');
-  const ago = ({ date }: Deed) => (toldAt || askedAt) - Date.parse(date);
+  const ago = ({ date }: Deed) => (toldAt || askedAt) - Date.parse(time.withZone(date));
   // The list was written at some time between question and answer: what may be older than the payment proves nothing. The device's
   // clock may have been corrected meanwhile, and the other one rests while the phone sleeps: either may be right.
   const ages = [askedAt - begunAt, ageWhenAsked];
   const age = Math.max(...ages);
   const deeds = deedsIn(answer.data);
-  const later = deeds.filter((deed) => ago(deed) <= age + answeredAt - askedAt + CORRECTION);
+  // One whose date can't be read may be later, too.
+  const later = deeds.filter((deed) => !(ago(deed) > age + answeredAt - askedAt + CORRECTION));
   const alike = later.filter((deed) => deed.shownAs === shownAs);
   const isFromThen = (deed: Deed) =>
     ages.some((since) => ago(deed) <= since && ago(deed) >= since - (until - begunAt));

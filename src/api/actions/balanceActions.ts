@@ -8,6 +8,7 @@ import type { Rate } from '@/store/slices/rates';
 import type { AppThunk } from '@/store/store';
 import { whenMoneyIsCertain } from '../doubt';
 import { endpoints } from '../endpoints';
+import { inDigits } from '../figures';
 import { createLatest } from '../latest';
 import { load } from '../load';
 import { noteUser } from '../userEpoch';
@@ -25,7 +26,7 @@ export const getBalances = (isRefresh = false, { isQuiet = false } = {}) =>
     isQuiet,
     before: whenMoneyIsCertain,
     send: (api, signal) => api.get<BalanceEntry[]>(endpoints.balanceUrl, { signal }),
-    success: ({ data }) => balanceSuccess(data),
+    success: ({ data }) => balanceSuccess(inDigits(data, ['amount', 'pending'])),
     failure: balanceConstants.BALANCE_FAILURE,
     skipIf: ({ balance }) => balance.isLoading && !isQuiet,
     latest: readings,

@@ -210,9 +210,16 @@ export const putAccountValidationV2 = (validationId: string, body: object, step:
     firstFieldError,
   );
 
-/** `body`: the photo as a data address, under its key. */
+/**
+ * `body`: the photo as a data address, under its key. A refusal is told over the camera: in the slice it would stand under the photo
+ * before, too.
+ */
 export const uploadPhotoValidation = (validationId: string, body: Record<string, string>) =>
-  save('PUT_ACCOUNT_VALIDATION', (api) => api.put(endpoints.validationsUrlPhotos(validationId), body));
+  save(
+    'PUT_ACCOUNT_VALIDATION',
+    (api) => api.put(endpoints.validationsUrlPhotos(validationId), body),
+    () => undefined,
+  );
 
 export const sendPhoneCode = (validationId: string, code: string) =>
   save('SEND_CODE_PHONE', (api) =>

@@ -1,9 +1,8 @@
 import { getLanguage } from '@/i18n/i18n';
-import { plainStorage } from '@/platform/plainStorage';
 import { store } from '@/store/store';
 import { SessionManager } from '../session/SessionManager';
 import { identityHeaders } from '../userAgent';
-import { NO_SESSION_ID, SESSION_ID_KEY } from './sessionHeaders';
+import { readSessionId } from './sessionHeaders';
 
 export interface RequestConfig {
   headers: Record<string, string>;
@@ -30,12 +29,12 @@ export async function configFor(
 ): Promise<RequestConfig> {
   const [language, sessionId, identity] = await Promise.all([
     getLanguage(),
-    plainStorage.getItem(SESSION_ID_KEY),
+    readSessionId(),
     identityHeaders(userPart),
   ]);
   const { country } = store.getState().account.data;
   return {
-    sessionId: sessionId || NO_SESSION_ID,
+    sessionId,
     cache: 'no-cache',
     headers: {
       'Cache-Control': 'no-cache',

@@ -1,4 +1,4 @@
-import { obeyRetryAfter } from '@zelto/core-library';
+import { obeyRetryAfter, plainText } from '@zelto/core-library';
 import { refusals } from '@/store/constants/backendTexts';
 
 /** The status of a back end that was asked too often: it says nothing about what was asked. */
@@ -61,10 +61,15 @@ export function listOf<Entry>(results: Entry[] | null | undefined): Entry[] {
   return results;
 }
 
+/** Some services write "0.0000001" as "1E-7", and "15000" as "1.5E+4". The flat "4E-12" in an address is no figure. */
+const EXPONENTIAL =
+  /"(?!address|apartment|complement|floor|number|street)(\w+)":\s*"(-?\d(?:\.\d+)?e[+-]\d{1,3})"/gi;
+
 /** An empty body reads as an empty text. Anything but JSON rejects: it comes from somebody in between. */
 export async function readBody(response: Response): Promise<unknown> {
   const text = (await response.text()).trim();
-  return text ? JSON.parse(text) : text;
+  const inPlainDigits = (_: string, name: string, figure: string) => `"${name}":"${plainText(figure)}"`;
+  return text ? JSON.parse(text.replace(EXPONENTIAL, inPlainDigits)) : text;
 }
 
 export async function readFailure(response: Response): Promise<ApiFailure> {

@@ -71,6 +71,13 @@ test('an empty answer is an empty text, and an empty body is a record', async ()
   expect(sandbox.control.requests().at(-1)?.body).toEqual({});
 });
 
+test('figures come without exponents, and texts that look like them as they are', async () => {
+  const others = { code: '1E5', address_flat: '4E-12' };
+  sandbox.control.failNext('*', 200, { fee: '1E-7', amount: '1.5E+4', nothing: '0E-8', ...others });
+  const answer = await (await createApi('', true)).get(endpoints.accountMeUrl);
+  expect(answer?.data).toEqual({ fee: '0.0000001', amount: '15000', nothing: '0', ...others });
+});
+
 test('without interceptors the caller gets the response as it came, and nobody is told of a failure', async () => {
   const showAlert = jest.fn();
   connectApi({ showAlert });

@@ -56,7 +56,7 @@ export async function createApi(
     return fromStore;
   }
 
-  const expires = await plainStorage.getItem(SESSION_EXPIRES_KEY);
+  const expires = await plainStorage.getItem(SESSION_EXPIRES_KEY).catch(() => null);
   const usedConfig = config ?? (await configFor(token));
   const known = { sessionId: usedConfig.sessionId, expires };
   const api = new FetchApi(usedConfig);

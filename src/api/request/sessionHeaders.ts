@@ -1,8 +1,8 @@
 import { plainStorage } from '@/platform/plainStorage';
 
-export const SESSION_ID_KEY = '@Session-id';
-/** Stands for a session that no answer has named yet. */
-export const NO_SESSION_ID = 'xtrapwnjbwvllkthylwn';
+const SESSION_ID_KEY = '@Session-id';
+/** Stands for a session that no answer has named yet, or that the device can't keep. */
+const NO_SESSION_ID = 'xtrapwnjbwvllkthylwn';
 export const SESSION_EXPIRES_KEY = '@Session-expires';
 
 /** What was known of the session before the request. */
@@ -10,6 +10,9 @@ export interface KnownSession {
   sessionId?: string;
   expires: string | null;
 }
+
+export const readSessionId = async (): Promise<string> =>
+  (await plainStorage.getItem(SESSION_ID_KEY).catch(() => null)) || NO_SESSION_ID;
 
 /** Keeps what an answer says about the session, where it says something new. Nobody waits for the storage. */
 export function keepSessionHeaders(headers: Headers, known: KnownSession): void {

@@ -7,6 +7,7 @@ test.each([
   ['any other number', writeAccountNumber('00123-4'), '00123-4'],
   ['a CNPJ', writeDocument('CNPJ', '12345678000195'), '12.345.678/0001-95'],
   ['a CUIT', writeDocument('CUIT', '30717654321'), '30-71765432-1'],
+  ['a CUIT that is told as a number', writeDocument('CUIT', 30717654321), '30-71765432-1'],
   ['a CUIT that is saved as a DNI', kindOfDocument('DNI', '30717654321'), 'CUIT'],
   ['a DNI', kindOfDocument('DNI', '30717654'), 'DNI'],
   ['a CBU as banks write it', readReceiver('28505909-40090418 135201'), '2850590940090418135201'],

@@ -36,8 +36,8 @@ const documents: Readonly<Record<string, [digits: RegExp, written: string]>> = {
 const CUIT_DIGITS = 11;
 
 /** Argentine banks know people by their CUIT, which is saved under the name of the other document. */
-export const kindOfDocument = (type: string, number: string): string =>
-  type === 'DNI' && plainDigits(number).length === CUIT_DIGITS ? 'CUIT' : type;
+export const kindOfDocument = (type: string, number: string | number): string =>
+  type === 'DNI' && plainDigits(String(number)).length === CUIT_DIGITS ? 'CUIT' : type;
 
 const CBU_DIGITS = 22;
 
@@ -50,8 +50,9 @@ export function readReceiver(text: string): string {
   return digits.length === CBU_DIGITS ? digits : cleanTyped(text).replace(/\s/g, '').replace(/^@/, '');
 }
 
-/** The number of a document as its kind is written. */
-export function writeDocument(type: string | undefined, number: string): string {
+/** The number of a document as its kind is written. Some services tell it as a number. */
+export function writeDocument(type: string | undefined, number: string | number): string {
   const [digits, written] = documents[type ?? ''] ?? [];
-  return digits && written ? number.replace(digits, written) : number;
+  const text = String(number ?? '');
+  return digits && written ? text.replace(digits, written) : text;
 }

@@ -11,7 +11,7 @@ import { showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import type { RootState } from '@/store/rootReducer';
 import type { BankAccount } from '@/store/slices/bankAccounts';
-import type { AppThunk } from '@/store/store';
+import { type AppThunk, store } from '@/store/store';
 import { useStoredFact } from '../readings/facts';
 import { readings } from '../readings/readings';
 import { renew } from '../readings/refresh';
@@ -81,6 +81,8 @@ export const isPixKeySaved = (key: string): boolean =>
     .getQueryData<{ results: PixKey[] }>([GET_PIX_KEYS])
     ?.results.some(({ pix_key }) => pix_key === key) ?? false;
 
+const NOT_FOUND = 404;
+
 /** Deletes what is saved at an address, once, however often that is pressed. The customer is told when it fails. */
 export function useDeletion(address: string, readAgain: Change['readAgain']) {
   const { t } = useTranslation();
@@ -88,11 +90,15 @@ export function useDeletion(address: string, readAgain: Change['readAgain']) {
   return async (id: PixKey['id']): Promise<boolean> => {
     if (gone.current.has(id)) return false;
     gone.current.add(id);
-    const { ended } = await change({ readAgain }, async () =>
+    const outcome = await change({ readAgain }, async () =>
       ApiFacade.deleteApiWalletClient(`${address}${pathSegment(id)}/`),
     );
-    if (ended !== 'done') gone.current.delete(id);
-    if (ended === 'refused') showToast(t('error_bank_account_deleted'));
-    return ended === 'done';
+    if (outcome.ended !== 'done') gone.current.delete(id);
+    if (outcome.ended === 'refused') {
+      showToast(t('error_bank_account_deleted'));
+      // Another device has deleted it.
+      if (readAgain && outcome.failure.status === NOT_FOUND) store.dispatch(readAgain());
+    }
+    return outcome.ended === 'done';
   };
 }

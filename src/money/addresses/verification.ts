@@ -61,9 +61,9 @@ export type Verdict =
 function judge(answer: Answer<AddressVerification>): Verdict {
   if (answer.status === 'error')
     return { isValid: false, code: refusalCode(answer.data), isLost: answer.isLost };
-  return answer.data?.is_valid === false
-    ? { isValid: false, code: refusalCode(answer.data) }
-    : { isValid: true, verification: answer.data ?? {} };
+  return (answer.data?.is_valid ?? true)
+    ? { isValid: true, verification: answer.data ?? {} }
+    : { isValid: false, code: refusalCode(answer.data) };
 }
 
 /** Whether coins can be sent there, by whichever check is the right one. */

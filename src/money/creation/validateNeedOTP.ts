@@ -20,7 +20,7 @@ export async function validateNeedOTP({ txnType, ...movement }: NeedOtpQuestion)
     return api.post<{ needotp?: boolean }>(endpoints.verifyNeedOtp, { ...movement, txn_type: txnType });
   });
   if (outcome.ended === 'done') {
-    const data = { needotp: outcome.data.data.needotp === true };
+    const data = { needotp: Boolean(outcome.data.data.needotp) };
     return { status: 'success' as const, data, code: '', detail: '' };
   }
   if (outcome.ended === 'skipped') return { status: 'skipped' as const };

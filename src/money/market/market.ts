@@ -2,7 +2,7 @@ import { toDecimal } from '@zelto/core-library';
 import { countChange } from '@/api/changeCount';
 import { whenMoneyIsCertain } from '@/api/doubt';
 import { endpoints } from '@/api/endpoints';
-import { inNumbers } from '@/api/figures';
+import { inDigits, inNumbers } from '@/api/figures';
 import { createLatest } from '@/api/latest';
 import { attempt } from '@/api/outcome';
 import { pathSegment } from '@/api/pathSegment';
@@ -327,7 +327,8 @@ export const fetchBalances = (telling?: Telling): AppThunk<Promise<boolean>> =>
     ...telling,
     send: async () => {
       await whenMoneyIsCertain();
-      return serviceRequest<TransferBalance[]>('GET', endpoints.getZeltoTradeBalances);
+      const balances = await serviceRequest<TransferBalance[]>('GET', endpoints.getZeltoTradeBalances);
+      return inDigits(balances, ['amount', 'wallet_amount']);
     },
     store: setZeltoTradeBalances,
   });

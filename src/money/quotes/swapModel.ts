@@ -1,4 +1,4 @@
-import { toDecimal } from '@zelto/core-library';
+import { time, toDecimal } from '@zelto/core-library';
 
 /** How the back end files an exchange of two currencies. */
 export const SwapTypes = { SWAP: 'SWAP', SELL: 'SELL', BUY: 'BUY' } as const;
@@ -122,11 +122,11 @@ const SHORTEST_LIFE = 15_000;
 const LONGEST_LIFE = 60_000;
 
 /**
- * Milliseconds until the end of a quote, which is in UTC whether its text says so or not. Without the back end's time only
- * a plausible life counts: the phone's clock may be wrong.
+ * Milliseconds until the end of a quote. Without the back end's time only a plausible life counts: the phone's clock may be
+ * wrong.
  */
 export function lifeUntil(expiresAt: string, now?: number): number {
-  const end = Date.parse(/(Z|[+-]\d\d:?\d\d)$/i.test(expiresAt) ? expiresAt : `${expiresAt}Z`);
+  const end = Date.parse(time.withZone(expiresAt));
   if (now !== undefined) return end - now;
   const life = end - Date.now();
   return life <= 0 || life > LONGEST_LIFE ? SHORTEST_LIFE : life;

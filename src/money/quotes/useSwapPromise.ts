@@ -1,6 +1,7 @@
 import { toDecimal } from '@zelto/core-library';
 import { useState } from 'react';
 import { endpoints } from '@/api/endpoints';
+import { inDigits } from '@/api/figures';
 import { type LimitCheckResult, useSwapLimits } from '../limits/useSwapLimits';
 import type { Asking } from './quoting';
 import { lifeUntil, type SwapPromise } from './swapModel';
@@ -16,6 +17,20 @@ interface SwapQuestion {
 
 type Options = Pick<Asking<SwapQuestion, SwapPromise>, 'renews' | 'isQuiet' | 'onRenew'>;
 
+const FIGURES = [
+  'amount_from',
+  'amount_to',
+  'fee',
+  'fee_alt',
+  'rate',
+  'inverted_rate',
+  'rate_usd',
+  'buy_rate',
+  'sell_rate',
+  'inverted_buy_rate',
+  'inverted_sell_rate',
+];
+
 const ALL_WELL: LimitCheckResult = { ok: true, error: '' };
 
 /** The quote for an exchange of any two currencies, checked against the customer's limits and balance. */
@@ -24,13 +39,15 @@ export function useSwapPromise(options: Options = {}) {
   const [useAltCurrency, setUseAltCurrency] = useState(false);
   const { quote, deadline, isAsking, error, ask, clear, take } = useQuote<SwapQuestion, SwapPromise>({
     key: 'SWAP_PROMISE_REQUEST',
-    ask: (api, { amount, fromCurrency, toCurrency, amountCurrency }) =>
-      api.post(endpoints.promiseSwap, {
+    ask: async (api, { amount, fromCurrency, toCurrency, amountCurrency }) => {
+      const answer = await api.post<SwapPromise>(endpoints.promiseSwap, {
         from_currency: fromCurrency,
         to_currency: toCurrency,
         amount,
         amount_currency: amountCurrency,
-      }),
+      });
+      return answer && { ...answer, data: inDigits(answer.data, FIGURES) };
+    },
     lifeOf: ({ expires_at }, now) => lifeUntil(expires_at, now),
     ...options,
   });

@@ -1,4 +1,4 @@
-import { type FormatAmountOptions, toDecimal } from '@zelto/core-library';
+import { type FormatAmountOptions, time, toDecimal } from '@zelto/core-library';
 import type { NorvelaSvgName, TextColorKey } from '@zelto/norvela';
 import dayjs from 'dayjs';
 import { operations } from '@/lib/core/basics';
@@ -67,7 +67,7 @@ export function describeTransaction(
 ) {
   const { gateway, txn_class, txn_type, date_created, amount, currency, crypto_amount } = transaction;
   const kind = [gateway?.replaceAll('-', '_'), txn_class?.toLowerCase(), txn_type?.toLowerCase()].join('__');
-  const date = dayjs(date_created).format('DD/MM/YYYY');
+  const date = dayjs(time.withZone(date_created)).format('DD/MM/YYYY');
   const { base } = sidesOf(transaction);
   const outcome = getOutcome(transaction.status);
   // A list without statuses is one of money that has moved.
@@ -232,7 +232,7 @@ export function detailRows(transaction: Transaction, writer: Writer): Transactio
     known(
       'Calendar',
       'transaction_detail_row_date',
-      dayjs(transaction.date_created).format('DD/MM/YYYY | HH:mm'),
+      dayjs(time.withZone(transaction.date_created)).format('DD/MM/YYYY | HH:mm'),
     ),
     known('HistoryOrders', 'transaction_detail_row_operation_id', transaction.id, copied),
     known('List', 'txn_row_detail_reason', cleanName(extra_data.ln_invoice_desc)),

@@ -1,3 +1,4 @@
+import { time } from '@zelto/core-library';
 import { cleanName } from '@/lib/core/strings';
 import { payConstants } from '../constants/payConstants';
 import { createSliceReducer } from '../slice';
@@ -120,7 +121,7 @@ export const pay = createSliceReducer(initialState, ({ set, backToStart }) => {
       loading: false,
       result: true,
       transactionResponse: {
-        datetime: new Date(data.date_created),
+        datetime: new Date(time.withZone(data.date_created)),
         id: data.id,
         status: data.status,
         invoicePdf: data.invoice_pdf,

@@ -9,6 +9,10 @@ export function timestampToDate(seconds: number | string): Date {
   return new Date((typeof seconds === 'string' ? Number.parseInt(seconds, 10) : seconds) * SECOND);
 }
 
+/** The text of a moment with its zone. Services tell them in UTC, whether they say so or not, and devices take that for local. */
+export const withZone = (text: string): string =>
+  /^\d{4}-\d\d-\d\d[T ][\d:.]+$/.test(text) ? `${text.replace(' ', 'T')}Z` : text;
+
 export function dateObject(date: DateValue): { date?: string; time?: string } {
   const [day, time] = new Date(date).toLocaleString().split(' ');
   return { date: day, time };

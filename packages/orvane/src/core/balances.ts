@@ -181,6 +181,11 @@ export function useGetNativeBalances() {
   };
 }
 
+/** One that has come meanwhile moves the last of a page into the next, where its worth would count once more. */
+const eachOnce = (tokens: readonly WalletToken[]): WalletToken[] => [
+  ...new Map(tokens.map((token) => [token.addressContract?.toLowerCase() || token, token])).values(),
+];
+
 /** All other tokens, page by page. */
 function useGetErc20Balances(limit: number = LIMIT.TOKENS_LIST) {
   const { address } = useGetAccount();
@@ -201,7 +206,7 @@ function useGetErc20Balances(limit: number = LIMIT.TOKENS_LIST) {
   });
   const { data, error, isLoading, isFetching, hasNextPage, refetch } = query;
   return {
-    erc20Balances: data?.pages.flatMap(({ tokens }) => tokens),
+    erc20Balances: data && eachOnce(data.pages.flatMap(({ tokens }) => tokens)),
     error,
     isLoading,
     isValidating: isFetching,

@@ -43,7 +43,9 @@ export function useActivityTransactions(currency?: string) {
       return data;
     },
     initialPageParam: '',
-    getNextPageParam: ({ _pagination }) => _pagination?.next || undefined,
+    // A page that names itself as the next one is the last: it would be asked for without end.
+    getNextPageParam: ({ _pagination }, _pages, asked) =>
+      (_pagination?.next !== asked && _pagination?.next) || undefined,
     staleTime: 0,
     gcTime: 0,
     meta: FOLLOWS_MONEY,

@@ -1,9 +1,8 @@
 import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
-import { NO_SESSION_ID, SESSION_ID_KEY } from '@/api/request/sessionHeaders';
+import { readSessionId } from '@/api/request/sessionHeaders';
 import { showToast } from '@/app/shared/toast';
 import { download } from '@/platform/download';
-import { plainStorage } from '@/platform/plainStorage';
 import { shareFile } from '@/platform/share';
 
 interface RemoteFile {
@@ -25,8 +24,8 @@ export function useShare() {
       const url = await file.url;
       // A browser would take its own page for the document.
       if (!url) throw new Error('There is no document yet');
-      const sessionId = (await plainStorage.getItem(SESSION_ID_KEY)) || NO_SESSION_ID;
-      const copy = await download(url, name, { 'cache-control': 'no-cache', 'x-session-id': sessionId });
+      const headers = { 'cache-control': 'no-cache', 'x-session-id': await readSessionId() };
+      const copy = await download(url, name, headers);
       if ((await shareFile(copy, name, `application/${type}`)) === 'saved') showToast(t('receipt_saved'));
     } catch {
       showToast(t('share_file_error_message'));

@@ -21,7 +21,7 @@ function describe(
   receiver: Receiver | null,
   customer: ReturnType<typeof accountDataSelector>,
   t: TFunction,
-): DestinyAccountRow[] {
+): DestinyAccountRow[] | undefined {
   const owner: DestinyAccountRow = {
     icon: 'Person',
     title: t('cash_out_destiny_account_owner'),
@@ -63,5 +63,6 @@ function describe(
       { icon: 'Bank', title: t('cash_out_destiny_account_payment_method'), subtitle: t('rapipago') },
     ],
   };
-  return (rows[gateway] ?? []).filter(({ subtitle }) => subtitle);
+  // Nobody agrees to a withdrawal of which nothing says where it goes.
+  return rows[gateway]?.filter(({ subtitle }) => subtitle);
 }

@@ -14,6 +14,7 @@ import { useTranslation } from 'react-i18next';
 import { ScrollView, StyleSheet, View } from 'react-native';
 import { navigationService } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
+import { shareOrCopy } from '@/app/shared/shareOrCopy';
 import { BankField } from '@/components/bank/BankField';
 import { ClosedWay, OpenWay } from '@/components/bank/OpenWay';
 import { QrCode } from '@/components/codes/QrCode';
@@ -47,10 +48,11 @@ function Account() {
   const qr = account?.qr;
   const number = account?.owner_id_number ?? '';
 
-  const shareQr = async () => {
-    // Whoever leaves the sheet has changed their mind.
+  const shareQr = async (text: string) => {
     const picture = await takePicture(code).catch(() => undefined);
-    if (!picture) return;
+    // Banks take the code as a text, too.
+    if (!picture) return shareOrCopy(text);
+    // Whoever leaves the sheet has changed their mind.
     const name = `${t('cash_in_pix_share_title')}.jpg`;
     await shareFile(picture, name, 'image/jpeg', t('cash_in_pix_share_message')).catch(() => undefined);
   };
@@ -81,7 +83,7 @@ function Account() {
                 text={t('share')}
                 showIcon
                 icon={(size, fill) => <NorvelaSvg name="Share" width={size} height={size} color={{ fill }} />}
-                onPress={shareQr}
+                onPress={() => shareQr(qr)}
               />
             </>
           ) : (

@@ -26,7 +26,7 @@ import { useGatewayList, useGateways } from '@/money/gateways/useGateways';
 import { useMoney } from '@/money/useMoney';
 import { accountDataSelector } from '@/store/selectors';
 import { SuperInputSearch } from '../superInput/SuperInputSearch';
-import { addingRoutes, routeToAmount } from '../superInput/superInputModel';
+import { addingRoutes, isPaidHere, routeToAmount } from '../superInput/superInputModel';
 import { useSuperInputHome } from '../superInput/superInputServices';
 
 /** Where money can be sent: what the customer has saved, what they type, and cash. */
@@ -51,7 +51,8 @@ export default function SendSuperInput() {
       </Page>
     );
 
-  const { fixed_cashout_gateways: fixed, cashout_records: saved, add_cashout_gateways: addable } = home;
+  const { cashout_records: saved, add_cashout_gateways: addable } = home;
+  const fixed = home.fixed_cashout_gateways.filter(isPaidHere);
   return (
     <Page>
       <ScrollView
@@ -96,7 +97,7 @@ export default function SendSuperInput() {
             gateway={gateway}
             title={t(entity_name)}
             details={[entity_value, feeOf(gateway)]}
-            isUnavailable={!active || isClosed(gateway, 'WITHDRAWAL')}
+            isUnavailable={!active || !isPaidHere({ gateway }) || isClosed(gateway, 'WITHDRAWAL')}
             onPress={() => openRoute(routeToAmount(gateway, field_value, account?.id_number))}
           />
         ))}

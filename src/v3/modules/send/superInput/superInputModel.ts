@@ -13,6 +13,9 @@ const destinationParams: Partial<Record<string, string>> = {
   rapipagoonline: 'email',
 };
 
+/** Of a kind that only newer versions know, nothing would say here who gets the money. */
+export const isPaidHere = ({ gateway }: { gateway: string }): boolean => gateway in destinationParams;
+
 /** The amount of a withdrawal to a saved destination. Cash needs none. `document` is the customer's own. */
 export function routeToAmount(gateway: string, value: string, document?: string | null): KnownDestination {
   const name = destinationParams[gateway];
