@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test';
+import { sleep } from './absence';
+import { logIn } from './faults/steps';
 import { expect, test } from './fixtures';
 import { logOut, openScreen, signIn, typePin } from './signIn';
 
@@ -85,6 +87,29 @@ test('an application whose stored data are cleared under it goes on working', as
   // Every request reads the storage.
   await page.getByTestId('btn-settings-2fa').click();
   await expect(page.getByText('SMS', { exact: true })).toBeVisible();
+});
+
+test('whoever blocks all cookies can log in, and the PIN counts', async ({ page }) => {
+  await page.addInitScript(() => {
+    const refuse = () => {
+      throw new DOMException('The operation is insecure.', 'SecurityError');
+    };
+    for (const name of ['localStorage', 'indexedDB', 'BroadcastChannel'])
+      Object.defineProperty(globalThis, name, { get: refuse });
+    navigator.locks.request = async () => refuse();
+  });
+  await page.clock.install();
+  await logIn(page, 'mexico@zelto.test');
+  await page.getByTestId('btn-configure-pin').click();
+  await typePin(page);
+  await page.getByText('Repeat your PIN').waitFor();
+  await typePin(page);
+  await expect(page.getByText('Last activity')).toBeVisible();
+  await sleep(page, 200_000);
+  await typePin(page, '000000');
+  await expect(page.getByText('The PIN is incorrect')).toBeVisible();
+  await typePin(page);
+  await expect(page.getByText('Last activity')).toBeVisible();
 });
 
 test('whoever logs out in one tab is gone from the others', async ({ page, context }) => {

@@ -2,6 +2,8 @@ import type { ComponentRef, RefObject } from 'react';
 import type { View } from 'react-native';
 
 const SHARPNESS = 2;
+/** Below it nothing counts as white. Some browsers change what is read by a trifle. */
+const WHITE = 250;
 
 /** The styles that the page gives to an element and all within it, written into the copies. */
 function copyStyles(from: Element, to: Element): void {
@@ -67,6 +69,9 @@ export async function takePicture(view: RefObject<ComponentRef<typeof View> | nu
   if (!brush) throw new Error('Nothing to draw on');
   brush.fillStyle = '#ffffff';
   brush.fillRect(0, 0, canvas.width, canvas.height);
+  // Browsers that hide whose they are give stripes in place of what was drawn.
+  const { data } = brush.getImageData(0, 0, 8, 8);
+  if (data.some((part) => part < WHITE)) throw new Error('The browser gives no pictures');
   brush.drawImage(picture, 0, 0, canvas.width, canvas.height);
   return canvas.toDataURL('image/jpeg', 0.95);
 }

@@ -36,7 +36,7 @@ export function watchOtherTabs(): void {
     [wasThere, before] = [isThere(), now];
     if (!hasLeft && !isNew) return;
     await persistor.flush();
-    accountChannel.postMessage('changed');
+    accountChannel?.postMessage('changed');
     if (hasLeft) beginAnew();
   });
 }

@@ -3,6 +3,8 @@ import { moneyMovement } from '@/api/actions/transactionsActions';
 import { change } from '@/api/change';
 import { connectApi } from '@/api/host';
 import { testSandbox } from '@/api/testing/testSandbox';
+import { startNewUserEpoch } from '@/api/userEpoch';
+import { plainStorage } from '@/platform/plainStorage';
 import { settings } from '@/settings';
 import { walletHost } from './host';
 
@@ -48,4 +50,14 @@ test.each([
   end?.(ended);
   await waitFor(() => expect(tellOfMoney).toHaveBeenCalled(), { timeout: 4_000 });
   expect(tellOfMoney.mock.lastCall?.[0]).toBe(title);
+});
+
+test('where the device keeps nothing, a movement in doubt still holds up the next one', async () => {
+  await sandbox.signIn('argentina@zelto.test');
+  jest.spyOn(plainStorage, 'getItem').mockRejectedValue(new Error('refused'));
+  const end = await walletHost.noteMovement(Date.now());
+  end?.('unknown');
+  expect(end).toBeDefined();
+  expect(await walletHost.noteMovement(Date.now())).toBeUndefined();
+  startNewUserEpoch();
 });

@@ -4,7 +4,7 @@ import { Linking } from 'react-native';
 import { useSelector } from 'react-redux';
 import { askOpenly } from '@/api/askOpenly';
 import { waitFor } from '@/api/change';
-import { findOut } from '@/api/doubt';
+import { findOut, paymentsInDoubt } from '@/api/doubt';
 import { createApi } from '@/api/request/createApi';
 import { SessionManager } from '@/api/session/SessionManager';
 import { withTimeLimit } from '@/api/timeLimit';
@@ -112,7 +112,9 @@ export const walletHost: WalletHost = {
   secrets: walletSecrets,
   whenCustomerLeaves: whenUserLeaves,
   async noteMovement(pressedAt) {
-    const noted = await noteDown({ isOfWallet: true }, pressedAt);
+    // Where the device keeps nothing, only this run knows of an earlier one.
+    const earlier = paymentsInDoubt().find(({ isOfWallet }) => isOfWallet);
+    const noted = earlier ? { earlier } : await noteDown({ isOfWallet: true }, pressedAt);
     if ('earlier' in noted) {
       waitFor(noted.earlier);
       return undefined;

@@ -6,7 +6,7 @@ import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { useSwallowedBack } from '@/components/useSwallowedBack';
 import type { KeychainState } from '@/store/slices/keychain';
 import type { TwoFactorMethod } from '@/store/slices/login';
-import { store } from '@/store/store';
+import { persistor, store } from '@/store/store';
 import { FormPage } from '../../components/FormPage';
 import { SecretCard } from '../../components/secondFactor/SecretCard';
 import { reloadMethods } from '../../services/secondFactor/twoFactorQueries';
@@ -21,7 +21,12 @@ import { totpService } from '../../services/totpService';
  */
 async function keepGenerator(method: TwoFactorMethod, previous: KeychainState['generator']): Promise<void> {
   try {
-    const code = totpService.generateToken(totpService.createGenerator(store.getState().account, method));
+    const generator = totpService.createGenerator(store.getState().account, method);
+    // From the confirmation on nobody gets in without it, so it has to outlast this run.
+    await persistor.flush();
+    const kept = await persistor.readStored('keychain');
+    if (kept.generator?.secret !== generator.secret) throw new Error("The device can't keep the generator.");
+    const code = totpService.generateToken(generator);
     if (!code.owner) throw new Error('The new generator makes no codes.');
     await confirm2faMethod(method.persistent_id, { otp: code.token });
     reloadMethods();

@@ -4,6 +4,7 @@ import { render, screen, userEvent, waitFor } from '@testing-library/react-nativ
 import { Provider } from 'react-redux';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationService } from '@/app/shared/navigation';
+import { secureStorage } from '@/platform/secureStorage';
 import { store } from '@/store/store';
 import { create2faMethod } from '../../services/secondFactor/twoFactorService';
 import { totpService } from '../../services/totpService';
@@ -39,6 +40,16 @@ test('a generator that the service refuses gives way to the one that was there',
   await proceed();
   await waitFor(() => expect(open).toHaveBeenCalledWith('Create2faError', expect.anything()));
   expect(store.getState().keychain.generator).toEqual(older);
+});
+
+test('nobody comes to depend on a generator that a full device forgets', async () => {
+  totpService.removeGenerator();
+  await openBackup();
+  const write = jest.spyOn(secureStorage, 'setItem').mockRejectedValue(new Error('full'));
+  await proceed();
+  await waitFor(() => expect(open).toHaveBeenCalledWith('Create2faError', expect.anything()));
+  write.mockRestore();
+  expect(sandbox.control.requests(confirmation)).toEqual([]);
 });
 
 test('a confirmation whose answer is lost locks nobody out', async () => {
