@@ -250,7 +250,7 @@ test('Mexico: documents and face are photographed in the application', async ({ 
   await page.getByTestId('check-declaration').click();
   await answer(page, {
     ...name,
-    CURP: 'gode561231hdfrrn09',
+    CURP: '\u202Agode561231hdfrrn09',
     ...birth,
     'Place of birth': /Mexico/,
     Nationality: /Japan/,
@@ -268,9 +268,9 @@ test('Mexico: documents and face are photographed in the application', async ({ 
   await page.getByRole('checkbox').click();
   await proceed(page);
 
-  sandbox.failNext('*/photos/', 400, { detail: 'The photo is blurred.' });
+  sandbox.failNext('*/photos/', 413, { detail: 'The photo is too large.' });
   await photographDocument(page);
-  await expect(page.getByText('The photo is blurred.')).toBeVisible();
+  await expect(page.getByText('The photo is too large.')).toBeVisible();
   await page.getByRole('button', { name: 'Take photo' }).click();
   await proceed(page);
   await photographDocument(page);

@@ -163,7 +163,7 @@ test('the exchange is no receiver of a token while nobody can say which one it i
   const refused = page.waitForResponse(`**${known}`);
   await page.getByTestId('send-USDC').first().click();
   await refused;
-  await page.getByRole('searchbox').last().fill('ana.eth');
+  await page.getByRole('searchbox').last().fill('\u202Aana.eth ');
   await page.keyboard.press('Enter');
   await page.getByTestId('destination-result').waitFor();
   await page.goBack();

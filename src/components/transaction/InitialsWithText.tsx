@@ -15,7 +15,8 @@ interface InitialsWithTextProps {
 export function InitialsWithText({ title = '', subtitle = '', idType = '' }: InitialsWithTextProps) {
   const styles = useThemeAwareObject(createStyles);
   const name = cleanName(title);
-  const line = getCuitFormatted(cleanName(subtitle));
+  // A payment handle may hold as many digits: it stays as it is.
+  const line = cleanName(subtitle).replace(/^\d+$/, getCuitFormatted);
   return (
     <View style={styles.row}>
       <View style={styles.avatar} aria-hidden>

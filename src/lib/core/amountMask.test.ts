@@ -85,6 +85,7 @@ test.each([
   ['ARS', '12', '', ''],
   ['ARS', '64,400', '64,4', '64,4'],
   ['ARS', '64,4000', '64,4', '64,4'],
+  ['BTC', '1.2345', '1,234', '1,234'],
 ])('an amount of %s typed as "%s" and changed to "%s" is %s', (ticker, keys, text, shown) => {
   userFormatSettings('AR');
   expect(retypeAmount(text, typeAll(keys, ticker), getMask(ticker))?.shown).toBe(shown);

@@ -99,7 +99,12 @@ function keysAfter(text: string, before: TypedAmount, mask: AmountMask): string 
   const isSettled = mask.precision < 3 && !amount.includes('.') && !/^[.,]/.test(added ?? '');
   const known = isSettled ? amount : keys;
   if (added !== undefined) return added.length > 1 && GROUPED.test(text) ? text : known + added;
-  if (text === shown.slice(0, -1)) return withoutLastShown(known, shown, mask);
+  if (text === shown.slice(0, -1)) {
+    const rest = withoutLastShown(known, shown, mask);
+    // Of "1,2345", typed with a point, the key that takes away a digit would make more than a thousand.
+    const isMore = Number(readAmount(rest, mask)) > Number(amount);
+    return isMore ? plainKeys(text, mask) : rest;
+  }
 
   let start = 0;
   while (text[start] === shown[start]) start += 1;

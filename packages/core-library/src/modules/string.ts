@@ -28,11 +28,14 @@ const UNSEEN = /[\u00AD\u061C\u200B\u200E\u200F\u202A-\u202E\u2060-\u2069\uFEFF]
 export const cleanTyped = (text: string): string => text.replace(UNSEEN, '').trim();
 
 const LONGEST_NAME = 120;
+/** More accents than a letter has, some of them held together by joiners: they would cover the lines around the name. */
+const PILED = /([\p{Mn}\p{Me}\p{Join_C}]{4})[\p{Mn}\p{Me}\p{Join_C}]+/gu;
 
 /** A name that a stranger has written, fit to stand among our own texts: one line, of a bearable length. */
 export const cleanName = (name: string | null | undefined): string =>
   cleanTyped(name ?? '')
     .replace(/[\p{Cc}\s]+/gu, ' ')
+    .replace(PILED, '$1')
     .trim()
     .slice(0, LONGEST_NAME);
 

@@ -1,4 +1,5 @@
 import { useQuery } from '@tanstack/react-query';
+import { string } from '@zelto/core-library';
 import { askEvery } from '@zelto/norvela';
 import { useState } from 'react';
 import { getEnsAddressUrl, getUdAddressUrl } from '../core/addresses';
@@ -80,9 +81,9 @@ export function useDestination({ addressContract }: Pick<WalletToken, 'addressCo
     isUnknown: isLookedUp && data === null && !isFetching,
     isInvalid: isComplete && !isAddress && !isName(search),
     retry: () => void refetch(),
-    /** Blanks come along with what is pasted. */
+    /** Blanks and signs that nobody sees come along with what is pasted. */
     type(text: string) {
-      setSearch(text.trim());
+      setSearch(string.cleanTyped(text));
       setComplete(false);
     },
     complete: () => setComplete(search !== ''),

@@ -77,4 +77,5 @@ it('shortens addresses and tames the names of strangers', () => {
   expect(generateEllipsis({ text: 'abcde', to: 4, from: 3 })).toBe('abcd...cde');
   expect(generateEllipsis({ text: null, to: 4, from: 3 })).toBe('...');
   expect(cleanName('Free\n\u202Eetah\u202C money ')).toBe('Free etah money');
+  expect(cleanName(`Cafe${'\u0324\u200C'.repeat(60)}`)).toBe('Cafe\u0324\u200C\u0324\u200C');
 });

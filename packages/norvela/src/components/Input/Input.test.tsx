@@ -9,6 +9,7 @@ it('hides a password until its eye is pressed', async () => {
   expect(field).toHaveProp('secureTextEntry', true);
   await userEvent.press(screen.getByRole('button', { name: 'Show password' }));
   expect(field).toHaveProp('secureTextEntry', false);
+  expect(field).toHaveProp('keyboardType', 'ascii-capable');
   expect(screen.getByRole('button', { name: 'Hide password' })).toBeOnTheScreen();
   expect(onPressIcon).toHaveBeenCalledTimes(1);
 });

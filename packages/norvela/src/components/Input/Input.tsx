@@ -119,7 +119,8 @@ export function Input({
             aria-invalid={state === 'Error'}
             {...fieldProps}
             // While its eye is open a password is a text like any other, which keyboards correct and browsers send away to be checked.
-            {...(isPassword && { autoCorrect: false, spellCheck: false })}
+            // On any other keyboard an iPhone curls its quotes as well, and the next login, which is typed unseen, has plain ones.
+            {...(isPassword && { autoCorrect: false, spellCheck: false, keyboardType: 'ascii-capable' })}
             style={[styles.field, fieldStyle]}
             editable={!disabled}
             onFocus={(event) => {

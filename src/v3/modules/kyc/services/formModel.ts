@@ -1,4 +1,4 @@
-import { cleanName } from '@/lib/core/strings';
+import { cleanName, cleanTyped } from '@/lib/core/strings';
 import {
   composeValidators,
   idNumberValidator,
@@ -60,7 +60,7 @@ export function validateInput(
 }
 
 /** Documents print their numbers with marks, as in 12.345.678 or 0001/95, which the back end doesn't take. */
-export const documentNumber = (typed: string) => typed.toUpperCase().replace(/[./\s-]/g, '');
+export const documentNumber = (typed: string) => cleanTyped(typed.toUpperCase()).replace(/[./\s-]/g, '');
 
 /** Of the documents that can be chosen, passports alone have letters. */
 const keyboardOf = ({ kind, keyboardType }: InputRecord, { id_number_type }: Inputs) =>

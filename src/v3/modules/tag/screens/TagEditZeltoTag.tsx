@@ -11,6 +11,7 @@ import { navigationService } from '@/app/shared/navigation';
 import { pushAlert } from '@/app/shared/pushAlert';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { Page } from '@/components/Page';
+import { cleanTyped } from '@/lib/core/strings';
 import { tagConstants } from '@/store/constants/tagConstants';
 import type { AppDispatch } from '@/store/store';
 import { findHandleProblem, refusalOf } from '../tagModel';
@@ -20,7 +21,8 @@ export default function TagEditZeltoTag() {
   const { t } = useTranslation();
   useScreenTitle(t('edit_zelto_tag_title'));
   const dispatch = useDispatch<AppDispatch>();
-  const [handle, setHandle] = useState('');
+  const [typed, setTyped] = useState('');
+  const handle = cleanTyped(typed);
   /** Why the back end has refused the handle that stands there. */
   const [refusal, setRefusal] = useState<string>();
   const [isSending, setSending] = useState(false);
@@ -58,11 +60,11 @@ export default function TagEditZeltoTag() {
             problem ? { type: 'Error', text: t(problem) } : { type: isValid ? 'Success' : 'Default' }
           }
           onChangeText={(text) => {
-            setHandle(text);
+            setTyped(text);
             setRefusal(undefined);
           }}
           textInputProps={{
-            value: handle,
+            value: typed,
             placeholder: t('edit_zelto_tag_input_placeholder'),
             autoCorrect: false,
           }}
