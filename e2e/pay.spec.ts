@@ -21,14 +21,14 @@ test('money goes to a handle, which its owner has just changed, and arrives ther
   await handle.fill(taken);
   await page.getByTestId('btn-edit-zelto-tag-primary').click();
   await expect(page.getByText('This Zelto Tag already exists, choose another')).toBeVisible();
-  await handle.fill('new.tag.1');
+  await handle.fill('new.5491122334455 ');
   await page.getByTestId('btn-edit-zelto-tag-primary').click();
-  await expect(page.getByText('new.tag.1').first()).toBeVisible();
+  await expect(page.getByText('new.5491122334455').first()).toBeVisible();
 
   await signIn(page, 'argentina@zelto.test', '/zelto-tag');
   await page.getByTestId('btn-send').click();
-  await page.getByTestId('input-tag-select-user').fill('new.tag');
-  await page.getByTestId('contact-new.tag.1').click();
+  await page.getByTestId('input-tag-select-user').fill('new.549');
+  await page.getByText('new.5491122334455').last().click();
   await page.getByTestId('balance-choice-BTC').click();
   await page.getByTestId('btn-tag-select-currency').click();
   await type(page, '0.001');
@@ -42,7 +42,7 @@ test('money goes to a handle, which its owner has just changed, and arrives ther
   expect(sandbox.requests('/api/v3/transactions/', 'POST').at(-1)?.body).toMatchObject({
     amount: '0.001',
     currency: 'BTC',
-    gateway_data: { to_qz_tag: 'new.tag.1', reason: 'Pizza' },
+    gateway_data: { to_qz_tag: 'new.5491122334455', reason: 'Pizza' },
   });
 
   sandbox.advance({ minutes: 2 });
@@ -60,7 +60,8 @@ test('a merchant is paid by QR code, out of the balance that the customer chose'
   await page.addInitScript(() => {
     navigator.mediaDevices.getUserMedia = () => Promise.reject(new DOMException('', 'NotFoundError'));
   });
-  const code = writePaymentCode({ merchant: 'Kiosco Luna', amount: '1500.50' });
+  // Many codes end with a line break.
+  const code = `${writePaymentCode({ merchant: 'Kiosco Luna', amount: '1500.50' })}\n`;
   await signIn(page, 'argentina@zelto.test');
   await openScreen(page, 'Pay');
   // What explains itself once can come just before the press.
@@ -75,7 +76,7 @@ test('a merchant is paid by QR code, out of the balance that the customer chose'
       buffer: Buffer.from(encodeQR(code, 'gif', { scale: 6 })),
     });
   }).toPass();
-  await expect(page.getByText('Kiosco Luna')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Kiosco Luna' })).toBeFocused();
   await page.getByTestId('pay-currency').click();
   await page.getByTestId('balance-choice-BTC').click();
   await page.getByTestId('btn-pay-select-currency').click();
@@ -170,6 +171,20 @@ test('an UMA address is paid once the price holds, and a typed alias leads to it
   await page.getByTestId('balance-choice-BTC').click();
   await page.getByTestId('btn-tag-select-currency').click();
   await expect(page.getByTestId('btn-tag-input-press-send-all')).toContainText('BTC');
+});
+
+test('nobody withdraws to a kind of account that only newer versions know', async ({ page }) => {
+  const gateway = 'a-gateway-of-tomorrow';
+  await page.route(/\/(?:gateways|superinput\/home)\//, async (route) => {
+    const response = await route.fetch();
+    const body = (await response.text()).replaceAll('bank-transfer-cvu', gateway);
+    await route.fulfill({ response, body });
+  });
+  await signIn(page, 'argentina@zelto.test');
+  await openScreen(page, 'SendSuperInput');
+  await expect(page.getByTestId(`super-input-${gateway}`)).toContainText('Unavailable');
+  await openScreen(page, 'CashOutConfirm', { gateway, amount: '20000' });
+  await expect(page.getByRole('button', { name: 'Try again' })).toBeVisible();
 });
 
 const orders = [

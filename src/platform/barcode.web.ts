@@ -1,10 +1,14 @@
 import type { BarcodeRead } from './camera.types';
 import { openOnce } from './openOnce';
 
-type ReadBarcodes = (picture: HTMLCanvasElement) => Promise<BarcodeRead[]>;
+/** `x` and `y`: the middle of the code in the picture. */
+type SeenBarcode = BarcodeRead & { x: number; y: number };
+type SeeBarcodes = (picture: HTMLCanvasElement) => Promise<SeenBarcode[]>;
 
 interface PlatformDetector {
-  detect(picture: HTMLCanvasElement): Promise<{ format: string; rawValue: string }[]>;
+  detect(
+    picture: HTMLCanvasElement,
+  ): Promise<{ format: string; rawValue: string; boundingBox: DOMRectReadOnly }[]>;
 }
 interface PlatformDetectorClass {
   new (options: { formats: string[] }): PlatformDetector;
@@ -14,19 +18,21 @@ interface PlatformDetectorClass {
 const FORMATS = ['pdf417', 'qr_code'];
 
 /** Some browsers read codes themselves, but not all of these read both kinds. */
-async function platformReader(): Promise<ReadBarcodes | undefined> {
+async function platformReader(): Promise<SeeBarcodes | undefined> {
   const { BarcodeDetector } = globalThis as { BarcodeDetector?: PlatformDetectorClass };
   const supported = (await BarcodeDetector?.getSupportedFormats()) ?? [];
   if (!BarcodeDetector || !FORMATS.every((format) => supported.includes(format))) return undefined;
   const detector = new BarcodeDetector({ formats: FORMATS });
   return async (picture) =>
-    (await detector.detect(picture)).map(({ format, rawValue }) => ({
+    (await detector.detect(picture)).map(({ format, rawValue, boundingBox: box }) => ({
       type: format === 'qr_code' ? 'QR' : 'PDF417',
       data: rawValue,
+      x: box.x + box.width / 2,
+      y: box.y + box.height / 2,
     }));
 }
 
-async function ownReader(): Promise<ReadBarcodes> {
+async function ownReader(): Promise<SeeBarcodes> {
   const zxing = await import('zxing-wasm/reader');
   // It would fetch its engine from a public host; the application serves its own copy.
   zxing.prepareZXingModule({ overrides: { locateFile: () => '/zxing_reader.wasm' } });
@@ -35,10 +41,20 @@ async function ownReader(): Promise<ReadBarcodes> {
     const found = pixels ? await zxing.readBarcodes(pixels, { formats: ['PDF417', 'QRCode'] }) : [];
     return found
       .filter(({ isValid }) => isValid)
-      .map(({ format, text }) => ({ type: format === 'QRCode' ? 'QR' : 'PDF417', data: text }));
+      .map(({ format, text, position: { topLeft, bottomRight } }) => ({
+        type: format === 'QRCode' ? 'QR' : 'PDF417',
+        data: text,
+        x: (topLeft.x + bottomRight.x) / 2,
+        y: (topLeft.y + bottomRight.y) / 2,
+      }));
   };
 }
 
 const openReader = openOnce(async () => (await platformReader()) ?? ownReader());
 
-export const readBarcodes: ReadBarcodes = async (picture) => (await openReader())(picture);
+/** Several may lie before the camera. The first is the one in the middle, where the customer holds what they mean. */
+export async function readBarcodes(picture: HTMLCanvasElement): Promise<BarcodeRead[]> {
+  const seen = await (await openReader())(picture);
+  const distance = ({ x, y }: SeenBarcode) => Math.hypot(x - picture.width / 2, y - picture.height / 2);
+  return seen.sort((one, other) => distance(one) - distance(other));
+}

@@ -48,7 +48,8 @@ export function CameraScanner({
     scan: true,
     style: styles.camera,
     onCancel: onPressBack,
-    onBarCodeRead: ({ data }: { data: string }, photo?: Photo) => onBarCodeRead(data, photo),
+    // Many codes are made with a line break at their end, which nobody sees and no address has.
+    onBarCodeRead: ({ data }: { data: string }, photo?: Photo) => onBarCodeRead(data.trim(), photo),
   };
   return (
     <SafeAreaView style={styles.screen}>

@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import Svg, { Path } from 'react-native-svg';
+import Svg, { Path, Rect } from 'react-native-svg';
 import { code128 } from './code128';
 
 /** Times the narrowest bar: the white that readers need on either side. */
@@ -31,6 +31,7 @@ export function Barcode({ text, label, barWidth = 2, height = 40 }: BarcodeProps
       accessibilityLabel={label}
     >
       <Svg width="100%" height={height} viewBox={`0 0 ${extent} 1`} preserveAspectRatio="none">
+        <Rect width="100%" height="100%" fill="#ffffff" />
         <Path d={bars} fill="#000000" />
       </Svg>
     </View>

@@ -1,7 +1,7 @@
 import encodeQR from 'qr';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Svg, { Path } from 'react-native-svg';
+import Svg, { Path, Rect } from 'react-native-svg';
 
 /** Modules of white that readers need around the code. */
 const QUIET_ZONE = 4;
@@ -27,7 +27,7 @@ function drawModules(rows: boolean[][]): string {
   return runs.join('');
 }
 
-/** Black on white in both themes: many readers take no other colours. */
+/** Black on white in both themes, and where the system sets the colours of a page: many readers take no other ones. */
 export function QrCode({ text, size, label, logo }: QrCodeProps) {
   // What a logo hides has to be made up from the rest.
   const modules = encodeQR(text, 'raw', { ecc: logo ? 'high' : 'medium', border: QUIET_ZONE });
@@ -39,6 +39,7 @@ export function QrCode({ text, size, label, logo }: QrCodeProps) {
       accessibilityLabel={label}
     >
       <Svg width={size} height={size} viewBox={`0 0 ${modules.length} ${modules.length}`}>
+        <Rect width="100%" height="100%" fill="#ffffff" />
         <Path d={drawModules(modules)} fill="#000000" />
       </Svg>
       {logo ? (

@@ -23,7 +23,7 @@ interface Drawn {
 /** Looks at what is drawn, on white and under its logo, as the scanner of the application does. */
 async function scan(width: number, height: number, logo = '') {
   const { props, children } = screen.getByRole('img', { name: 'Code' }).children[0] as unknown as Drawn;
-  const path = children[0]?.children[0]?.props.d;
+  const path = children[0]?.children.at(-1)?.props.d;
   const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}">
     <svg viewBox="0 0 ${props.vbWidth} ${props.vbHeight}" preserveAspectRatio="none"><path d="${path}"/></svg>
     ${logo}</svg>`;

@@ -1,5 +1,6 @@
 import type { CurrencyNetwork } from '@/money/addresses/networks';
 import {
+  addressIn,
   bodyOf,
   createOrder,
   isSendable,
@@ -56,6 +57,18 @@ test('a memo stays behind where the network has none, and no amount becomes anot
     expect(createOrder({ ...asked, amount }, network('polygon'))).toBeUndefined();
   }
 });
+
+test.each([
+  ['BITCOIN:BC1Q?amount=0.5&lightning=LNBC1', 'BTC', 'bitcoin', 'BC1Q'],
+  ['BITCOIN:BC1Q?amount=0.5&lightning=LNBC1', 'BTC', 'lightning', 'LNBC1'],
+  ['bitcoin:?lightning=lnbc1&amount=0.5', 'BTC', 'lightning', 'lnbc1'],
+  ['lightning:LNURL1', 'BTC', 'lightning', 'LNURL1'],
+  ['litecoin:ltc1q?amount=13', 'LTC', 'litecoin', 'ltc1q'],
+  ['bitcoin:3P14', 'LTC', 'litecoin', 'bitcoin:3P14'],
+  ['ethereum:0xab@1', 'ETH', 'ethereum', 'ethereum:0xab@1'],
+])('in %s an amount of %s finds on %s the address %s', (text, currency, code, address) =>
+  expect(addressIn(text, currency, code)).toBe(address),
+);
 
 test('the network begins with the own one of the coin, not with one that sends nothing', () => {
   const networks = [

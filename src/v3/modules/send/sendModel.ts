@@ -11,6 +11,23 @@ export function proposedNetwork(networks: readonly CurrencyNetwork[]): string | 
   return (sendable.find(({ native_network }) => native_network) ?? sendable[0])?.network.code;
 }
 
+/**
+ * As the codes of tills and other wallets write it: "bitcoin:bc1…?amount=0.5". Only the coin's own are read: without its
+ * prefix an address of Bitcoin's can pass for one of Litecoin's.
+ */
+const paymentLinks: Partial<Record<string, RegExp>> = {
+  BTC: /^(?:bitcoin|lightning):([^?]*)(.*)/i,
+  LTC: /^litecoin:([^?]*)/i,
+  DOGE: /^dogecoin:([^?]*)/i,
+};
+
+/** What a typed or scanned text gives as the address. Tills put both of Bitcoin's networks into one code. */
+export function addressIn(text: string, currency: string, network?: string): string {
+  const [, address, query = ''] = paymentLinks[currency]?.exec(text) ?? [];
+  const invoice = isLightningNetwork(network) && /[?&]lightning=([^&]+)/i.exec(query)?.[1];
+  return invoice || address || text;
+}
+
 /** What an invoice asks for in plain digits; nothing where the payer chooses. */
 export function invoiceAmount({ invoice_data }: AddressVerification): string | undefined {
   const amount = toDecimal(invoice_data?.amount ?? '');

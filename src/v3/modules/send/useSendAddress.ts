@@ -1,7 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { createLatest } from '@/api/latest';
-import { SpecialCoins } from '@/app/shared/currencyKinds';
 import { navigationService } from '@/app/shared/navigation';
 import { cleanTyped } from '@/lib/core/strings';
 import { isOpenToSend } from '@/money/addresses/networks';
@@ -11,10 +10,7 @@ import { useKnownBalance } from '@/money/balances/useBalanceOf';
 import { stateOfAll } from '@/money/readings/readingState';
 import { useChoice } from '@/money/readings/useChoice';
 import { SendCryptoEvents, trackSend } from './sendEvents';
-import { invoiceAmount, proposedNetwork, screenAfterAddress } from './sendModel';
-
-/** As the codes of tills and other wallets write it: "bitcoin:bc1…?amount=0.5". */
-const PAYMENT_LINK = /^(?:bitcoin|lightning):([^?]+).*$/i;
+import { addressIn, invoiceAmount, proposedNetwork, screenAfterAddress } from './sendModel';
 
 /** Where coins go, over which network, and whether that fits together. */
 export function useSendAddress(currency: string) {
@@ -39,8 +35,7 @@ export function useSendAddress(currency: string) {
   useFocusEffect(useCallback(() => forgetCheck, [forgetCheck]));
   const enter = (text: string) => {
     forgetCheck();
-    // Without its prefix an address of Bitcoin's can pass for one of Litecoin's.
-    setAddress(currency === SpecialCoins.BTC ? text.replace(PAYMENT_LINK, '$1') : text);
+    setAddress(addressIn(text, currency, code));
   };
   const isAboutThis = refusal?.address === address && refusal.network === code;
 
