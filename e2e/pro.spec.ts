@@ -146,6 +146,19 @@ test('nobody is told of each move of the price at which a market order would go'
   await expect.poll(() => sandbox.requests('/v2/market/create_order/').length).toBe(1);
 });
 
+test('the order book follows the market when the clock of the device is set back', async ({
+  page,
+  sandbox,
+}) => {
+  await page.clock.install();
+  sandbox.setTradePrice('BTC_USDT', 60_000);
+  await signIn(page, 'trader@zelto.test', '/products/zeltotrade/operate/BTC_USDT/buy');
+  await text(page, '60.010,00').waitFor();
+  await page.clock.setSystemTime(await page.evaluate(() => Date.now() - 3_600_000));
+  sandbox.setTradePrice('BTC_USDT', 50_000);
+  await text(page, '50.010,00').waitFor();
+});
+
 test('an order that is filled at once is told as placed, and then as executed', async ({ page, sandbox }) => {
   sandbox.setTradePrice('BTC_USDT', 50_000);
   await signIn(page, 'trader@zelto.test', '/products/zeltotrade/operate/BTC_USDT/buy');

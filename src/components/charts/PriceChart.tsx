@@ -103,9 +103,9 @@ export function PriceChart({ values, color, label, describe, onSelect }: PriceCh
   );
 }
 
-/** Drawn once for its values, whatever the finger does. */
+/** Drawn once for its values, whatever the finger does. One alone is level, and no slope. */
 function Area({ values, color }: { values: readonly number[]; color: string }) {
-  const { line, area } = areaPath(values);
+  const { line, area } = areaPath(values.length > 1 ? values : [...values, ...values]);
   return (
     <View pointerEvents="none" style={StyleSheet.absoluteFill}>
       <Svg width="100%" height="100%" viewBox={`0 0 ${WIDTH} ${HEIGHT}`} preserveAspectRatio="none">

@@ -160,7 +160,7 @@ export function userFormatSettings(country: string | null | undefined): CountryS
 }
 
 /** Significant digits that a float holds exactly as they are written. */
-const FLOAT_DIGITS = 15;
+export const FLOAT_DIGITS = 15;
 
 /** Ties fall as the float lies: 0.0095 is a little less than that and stays below the cent. */
 function roundLate(plain: string, places: number): string {

@@ -1,14 +1,18 @@
 import { createReader } from './readAfterNews';
 
-test('a burst of news is read once, and once more for what came meanwhile', async () => {
+test('a burst of news is read once, and once more a second later for what came meanwhile', async () => {
+  jest.useFakeTimers();
   const reader = createReader();
   const read: string[] = [];
   const about = (news: string) => async () => {
     read.push(news);
     if (news === 'first') throw new Error('The market is silent.');
   };
-  await Promise.all(['first', 'second', 'third'].map((news) => reader(about(news))));
+  for (const news of ['first', 'second', 'third']) reader(about(news));
+  await jest.advanceTimersByTimeAsync(900);
+  expect(read).toEqual(['first']);
+  await jest.advanceTimersByTimeAsync(1_200);
   expect(read).toEqual(['first', 'third']);
-  await reader(about('later'));
+  reader(about('later'));
   expect(read).toEqual(['first', 'third', 'later']);
 });

@@ -1,4 +1,4 @@
-import { unitsFor, worthOf } from './pricesModel';
+import { chartOf, unitsFor, worthOf } from './pricesModel';
 
 test.each([
   ['0.01', '64430066.9', '644300.669'],
@@ -11,4 +11,9 @@ test.each([
   expect(worthOf(units, price)).toBe(worth);
   if (worth) expect(unitsFor(worth, price)).toBe(units);
   else expect(unitsFor(units, price)).toBeUndefined();
+});
+
+test('a day without a price is none on the chart', () => {
+  const points = ['5', '0', 7].map((buy_rate) => ({ buy_rate }));
+  expect(chartOf({ BTC_ARS: points }, 'BTC_ARS')).toEqual([5, 7]);
 });

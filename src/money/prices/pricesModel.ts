@@ -23,9 +23,10 @@ export function pricedCurrencies(
 /** The movement of a day in percent; 0 when there is none. */
 export const variationOf = (rate?: Rate): number => roundVariation(rate?.variation ?? 0);
 
+/** The prices of its days. One without a price is no fall to nothing. */
 export function chartOf(charts: ChartsState['data'], pair: string): number[] {
   const points = Array.isArray(charts) ? undefined : charts[pair];
-  return (points ?? []).map(({ buy_rate }) => Number(buy_rate));
+  return (points ?? []).map(({ buy_rate }) => Number(buy_rate)).filter((price) => price > 0);
 }
 
 /** The price of a unit, where there is one: nobody buys for nothing. */

@@ -43,7 +43,8 @@ export function RealtimeChart({ currency, color }: { currency: string; color: st
       const pair = pathSegment(`${currency}_${money}`);
       const answer = await api.get<PricePoint[]>(endpoints.historyPairsUrl(pair, DAYS));
       if (!answer) throw new ApiFailure();
-      return answer.data;
+      // A day without a price is no fall to nothing.
+      return answer.data.filter(({ buy_rate }) => Number(buy_rate) > 0);
     },
   });
   if (money === currency) return null;

@@ -1,3 +1,4 @@
+import { toDecimal } from '@zelto/core-library';
 import { calculatedPorcent, formatAsPercentage } from '@/money/market/formats';
 import {
   MyOrdersPeriodFilterEnum,
@@ -36,6 +37,10 @@ const statusTitleKeys: Partial<Record<number, string>> = {
 export const statusTitleKey = ({ status }: TradeOrder): string =>
   statusTitleKeys[status] ?? 'zeltotrade_order_detail_type_order_under_way';
 
-/** "66,00%": how much of the order has been executed, in whole percent. */
-export const executedPart = ({ remaining_amount, requested_amount }: TradeOrder): string =>
-  formatAsPercentage(calculatedPorcent(remaining_amount, requested_amount));
+/** "66,00%": how much of the order has been executed, in whole percent. Of a cancelled one nothing remains, whatever was. */
+export function executedPart(order: TradeOrder): string {
+  const { status, executed_amount, remaining_amount, requested_amount } = order;
+  const missing = toDecimal(requested_amount).minus(toDecimal(executed_amount)).toFixed();
+  const left = status === OrdersStatusEnum.CANCELED ? missing : remaining_amount;
+  return formatAsPercentage(calculatedPorcent(left, requested_amount));
+}

@@ -10,7 +10,7 @@ import {
   ordersQuery,
   toggleStatus,
 } from './ordersModel';
-import { statusTitleKey } from './orderTexts';
+import { executedPart, statusTitleKey } from './orderTexts';
 
 const { EXECUTED, OPENED, CANCELED } = OrdersStatusEnum;
 
@@ -52,6 +52,11 @@ test('statuses keep the order in which they were chosen', () => {
 test('an order that slips onto the next page stands once', () => {
   const page = (...ids: number[]) => ({ orders: ids.map((id) => ({ id }) as TradeOrder) });
   expect(joinPages([page(3, 2), page(2, 1)]).map(({ id }) => id)).toEqual([3, 2, 1]);
+});
+
+test('of a cancelled order nothing remains, and yet it was not executed', () => {
+  const amounts = { requested_amount: 4, executed_amount: 1, remaining_amount: 0 };
+  expect(executedPart({ ...amounts, status: CANCELED } as TradeOrder)).toBe('25,00%');
 });
 
 test('an order whose status nobody knows is neither done nor over', () => {

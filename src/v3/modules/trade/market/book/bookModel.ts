@@ -29,7 +29,7 @@ export const describeLevel = ({ price, amount }: OrderBookLevel, { base, quote }
   amount: formatCash(amount, base),
 });
 
-/** What is known of a book, and when each of its sides was heard. */
+/** What is known of a book, and when each of its sides was heard, by the clock that nobody sets back. */
 export interface HeldBook extends Partial<OrderBook> {
   heardAt: { bids: number; asks: number };
 }

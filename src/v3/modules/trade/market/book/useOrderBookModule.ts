@@ -33,7 +33,7 @@ export function useOrderBookModule(setLoading: (isLoading: boolean) => void) {
     setLoading(false);
   });
   const load = useEffectEvent(async (code: string) => {
-    const askedAt = Date.now();
+    const askedAt = performance.now();
     if (!book) setLoading(true);
     setFailed(false);
     dispatch(getMinimumValues({ code }));
@@ -49,7 +49,7 @@ export function useOrderBookModule(setLoading: (isLoading: boolean) => void) {
       if (!body || !pairCode) return;
       // The live market may be faster than the snapshot.
       if (!book) setLoading(false);
-      hear(pairCode, body, Date.now());
+      hear(pairCode, body, performance.now());
     },
     onReturn: () => {
       if (pairCode) load(pairCode);

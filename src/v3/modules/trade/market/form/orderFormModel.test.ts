@@ -128,6 +128,10 @@ test('all of a balance is never more than the balance', () => {
     const form = takeShare(emptyForm, { percent: 100, balance: quote, isBuy: true, type: LIMIT });
     expect(totalAmountValidation(form, { ...context, available: { quote } }).state).toBe('Success');
   }
+  const sale = { isBuy: false, type: MARKET };
+  const cheap = takeShare(emptyForm, { ...sale, percent: 100, balance: '359658909.21903006' });
+  const request = { ...sale, pair: 'DOGE_USDT', fillOrKill: false, estimate: 1 };
+  expect(orderBody(cheap, request)).toMatchObject({ amount: 359658909.21903 });
 });
 
 test.each<[string, Partial<OrderForm>, Partial<OrderContext>, string, boolean]>([

@@ -1,7 +1,7 @@
 import { Decimal, toDecimal } from '@zelto/core-library';
 import { getPrecision } from '@/lib/core/amountMask';
 import { decimals } from '@/lib/core/basics';
-import { isMoney } from '@/lib/core/numberFormats';
+import { FLOAT_DIGITS, isMoney } from '@/lib/core/numberFormats';
 import { takeFee } from '@/money/fees';
 import { OrdersSideEnum, OrdersTypeEnum } from '@/store/constants/tradeOrders';
 import type { TradePair, ZeltoTradeState } from '@/store/slices/zeltoTrade';
@@ -260,10 +260,14 @@ export interface OrderRequest extends Trade {
   estimate: number;
 }
 
+/** Rounded up in its last digit, all of a cheap coin would be more than there is. */
+const inNumber = (amount: string): number =>
+  toDecimal(amount).toSignificantDigits(FLOAT_DIGITS, Decimal.ROUND_DOWN).toNumber();
+
 /** The order as the back end wants it: each type has fields of its own, and buyers name what they spend. */
 export function orderBody(form: OrderValues, { pair, isBuy, type, fillOrKill, estimate }: OrderRequest) {
-  const amount = Number(form.amount);
-  const request_price = Number(form.totalAmount);
+  const amount = inNumber(form.amount);
+  const request_price = inNumber(form.totalAmount);
   const order = {
     pair,
     type: isBuy ? OrdersSideEnum.BUY : OrdersSideEnum.SELL,

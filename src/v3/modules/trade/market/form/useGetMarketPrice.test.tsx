@@ -2,6 +2,7 @@ import { act, renderHook, waitFor } from '@testing-library/react-native';
 import type { PropsWithChildren } from 'react';
 import { Provider } from 'react-redux';
 import { testSandbox } from '@/api/testing/testSandbox';
+import { setCurrentFirstBuyAndSellPriceOrders } from '@/money/market/tradeActions';
 import { store } from '@/store/store';
 import { useGetMarketPrice } from './useGetMarketPrice';
 
@@ -10,8 +11,12 @@ const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{ch
 const buy = { base: 'BTC', quote: 'USDT', isBuy: true, value: '100' };
 const PATH = '/market/order/price/estimate';
 
-test('an estimate belongs to what was asked, and to its hour', async () => {
+const offerAt = (price: number) =>
+  store.dispatch(setCurrentFirstBuyAndSellPriceOrders({ firstBuyPrice: price, firstSellPrice: price }));
+
+test('an estimate belongs to what was asked, to its hour and to its market', async () => {
   await sandbox.signIn('trader@zelto.test');
+  offerAt(60_000);
   const late = sandbox.control.hold(PATH);
   const { result, rerender, unmount } = await renderHook(
     (question: typeof buy) => useGetMarketPrice(question, true),
@@ -29,11 +34,19 @@ test('an estimate belongs to what was asked, and to its hour', async () => {
   expect(result.current.estimateUnitPrice).toBe(estimateUnitPrice);
 
   const price = () => act(() => result.current.fact.readNow());
-  sandbox.control.setTradePrice('BTC_USDT', 2 * estimateUnitPrice);
+  sandbox.control.setTradePrice('BTC_USDT', 1.01 * estimateUnitPrice);
+  offerAt(70_000);
   expect(await price()).toBe(estimateUnitPrice);
+  sandbox.control.setTradePrice('BTC_USDT', 2 * estimateUnitPrice);
+  offerAt(61_000);
+  expect(await price()).toBe(estimateUnitPrice);
+  offerAt(120_000);
+  expect(await price()).toBeGreaterThan(1.5 * estimateUnitPrice);
+
+  sandbox.control.setTradePrice('BTC_USDT', estimateUnitPrice);
   const morning = Date.now() + 8 * 3_600_000;
   const clock = jest.spyOn(Date, 'now').mockReturnValue(morning);
-  expect(await price()).toBeGreaterThan(1.5 * estimateUnitPrice);
+  expect(await price()).toBeLessThan(1.5 * estimateUnitPrice);
   clock.mockRestore();
   await rerender({ ...buy, isBuy: false });
   expect(result.current.estimateUnitPrice).toBe(0);
