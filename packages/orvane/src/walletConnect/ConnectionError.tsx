@@ -7,7 +7,7 @@ import { originOf } from './protocol';
 /** A site couldn't be connected, or didn't get what it asked for. */
 export default function ConnectionError() {
   const { t } = useTranslation();
-  const { name, lacksNetwork = false } = useWalletParams('ConnectionError') ?? {};
+  const { name, lacksNetwork = false, hasExpired = false } = useWalletParams('ConnectionError') ?? {};
   return (
     <ProblemPage picture="IllustrationError" title={t('orvane_mobile_wc_connection_error_title')}>
       {/* Behind the sentence on our support it would pass for its address. */}
@@ -16,8 +16,10 @@ export default function ConnectionError() {
           {originOf(name)}
         </TextView>
       )}
-      {lacksNetwork ? (
-        <TextView fontSize="BodyM">{t('orvane_mobile_wc_other_network')}</TextView>
+      {lacksNetwork || hasExpired ? (
+        <TextView fontSize="BodyM">
+          {t(lacksNetwork ? 'orvane_mobile_wc_other_network' : 'orvane_mobile_wc_link_expired')}
+        </TextView>
       ) : (
         <>
           <TextView fontSize="BodyM">{t('orvane_mobile_wc_connection_error_subtitle1')}</TextView>

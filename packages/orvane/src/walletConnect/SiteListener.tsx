@@ -21,6 +21,7 @@ import {
 import { isAnswerable } from './messages';
 import {
   chainOf,
+  hasExpired,
   kindOf,
   namespacesFor,
   readPairingLink,
@@ -63,7 +64,7 @@ function usePairing(address: string | undefined) {
   const pair = async (uri: string, isAsked: boolean): Promise<boolean> => {
     const topic = topicOf(uri);
     const tellFailure = () => {
-      if (isAsked) walletNavigation.navigate(SCREENS.WC_ERROR);
+      if (isAsked) walletNavigation.navigate(SCREENS.WC_ERROR, { hasExpired: hasExpired(uri) });
     };
     let client: WalletClient | undefined;
     try {

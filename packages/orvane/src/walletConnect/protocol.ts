@@ -56,6 +56,10 @@ export function readPairingLink(link: string): string {
 /** The topic in a pairing link. The site's proposal has the same one. Undefined when it is no such link. */
 export const topicOf = (link: string): string | undefined => /^wc:([\da-f]+)@2\?/i.exec(link)?.[1];
 
+/** A pairing link counts for some minutes, by the clock of this device. */
+export const hasExpired = (link: string): boolean =>
+  Number(/[?&]expiryTimestamp=(\d+)/.exec(link)?.[1]) * 1000 < Date.now();
+
 interface Site {
   url: string;
   icons?: string[];

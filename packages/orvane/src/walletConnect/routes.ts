@@ -17,8 +17,11 @@ declare module '../navigation/routes' {
     Signing: Asked;
     Transaction: Asked;
     ChangeNetwork: Asked;
-    /** `name` is the site that was concerned. `lacksNetwork`: it can't do without one that the wallet doesn't have. */
-    ConnectionError: { name?: string; lacksNetwork?: boolean } | undefined;
+    /**
+     * `name` is the site that was concerned. `lacksNetwork`: it can't do without one that the wallet doesn't have. `hasExpired`: its
+     * link has.
+     */
+    ConnectionError: { name?: string; lacksNetwork?: boolean; hasExpired?: boolean } | undefined;
     NotSupportedMethod: undefined;
     ConnectedDapps: undefined;
     WCLanding: undefined;

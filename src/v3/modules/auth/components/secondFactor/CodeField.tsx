@@ -12,13 +12,21 @@ interface CodeFieldProps {
   onChange: (code: string) => void;
   /** The service refused the code that shows, or the one before. */
   wrong: boolean;
+  errorKey?: string;
   label: string;
   /** The keyboard's return key, where it has one. */
   onSubmit?: () => void;
 }
 
 /** A one-time code: typed, pasted, or brought along from the application that shows it. */
-export function CodeField({ code, onChange, wrong, label, onSubmit }: CodeFieldProps) {
+export function CodeField({
+  code,
+  onChange,
+  wrong,
+  errorKey = 'two_factor_error',
+  label,
+  onSubmit,
+}: CodeFieldProps) {
   const { t } = useTranslation();
   const paste = useCopyFromClipboard(onChange);
   return (
@@ -34,7 +42,7 @@ export function CodeField({ code, onChange, wrong, label, onSubmit }: CodeFieldP
         testID="two-factor-screen-otp-input"
         accessibilityLabel={label}
       />
-      {wrong && <FieldError>{t('two_factor_error')}</FieldError>}
+      {wrong && <FieldError>{t(errorKey)}</FieldError>}
       <NorvelaButton
         buttonType="TEXT_LINK"
         buttonSize="LARGE"

@@ -31,7 +31,8 @@ interface CodePageProps {
 export function CodePage({ method, title, entry, onContinue, onResend, notice, otherWays }: CodePageProps) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
-  const question = t(methodLook(method.method)?.labelKey ?? 'enter_the_code_of_generator');
+  const look = methodLook(method.method);
+  const question = t(look?.labelKey ?? 'enter_the_code_of_generator');
   const unsentTo = useSelector((state: RootState) => state.login.unsentTo);
   const isUnsent = unsentTo !== '' && unsentTo === method.persistent_id;
   const canContinue = !entry.busy && isFullCode(entry.code);
@@ -78,6 +79,7 @@ export function CodePage({ method, title, entry, onContinue, onResend, notice, o
             code={entry.code}
             onChange={entry.change}
             wrong={entry.refused}
+            errorKey={look?.errorKey}
             label={question}
             onSubmit={proceed}
           />

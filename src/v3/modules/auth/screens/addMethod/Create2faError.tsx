@@ -24,7 +24,7 @@ export default function Create2faError() {
         illustration="IllustrationError"
         size={150}
         title={t('create_2fa_error_title')}
-        textKeys={['create_2fa_error_subtitle']}
+        textKeys={['create_2fa_error_subtitle', ...(method === 'app' ? ['create_2fa_error_clock'] : [])]}
         buttonTitle={t('create_2fa_error_button_primary')}
         onPressNext={toMethods}
         outlineButtonTitle={t('create_2fa_error_button_secondary')}

@@ -12,6 +12,8 @@ interface MethodLook {
   labelKey: string;
   /** Tells where the code that was sent again arrives; nothing for the kinds that make their own. */
   messageKey?: string;
+  /** Of a code that was refused, for the kinds that make their own: they do so by the clock. */
+  errorKey?: string;
 }
 
 /** How each kind of second factor looks, and what it says. */
@@ -22,6 +24,7 @@ export const parseMethods: Record<MethodType, MethodLook> = {
     iconName: 'Asterisk',
     goToRoute: 'Create2faZeltoGeneratorIntro',
     labelKey: 'enter_the_code_of_app',
+    errorKey: 'generated_code_error',
   },
   generator: {
     titleKey: 'two_fa_generator',
@@ -29,6 +32,7 @@ export const parseMethods: Record<MethodType, MethodLook> = {
     iconName: 'Hashtag',
     goToRoute: 'Create2faGeneratorIntro',
     labelKey: 'enter_the_code_of_generator',
+    errorKey: 'generated_code_error',
   },
   push: {
     titleKey: 'push_notifications',
