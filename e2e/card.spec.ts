@@ -63,7 +63,7 @@ test('what the card service refuses is corrected, and a lost card is frozen in o
   await button(page, 'Continue').click();
 
   await field(page, 'btn-pause').click();
-  await expect(text(page, 'Frozen card')).toBeVisible();
+  await expect(page.getByRole('alert').filter({ hasText: 'Frozen card' })).toBeVisible();
   expect(sandbox.payByCard(email, 'Banca', '1').state).toBe('rejected_by_zelto');
   await field(page, 'btn-unpause').click();
   await field(page, 'btn-pause').waitFor();

@@ -8,9 +8,13 @@ const APP = 'Zelto';
 /** A screen whose heading hasn't come by then has none. */
 const PATIENCE = 10_000;
 
+/** One that enters is hidden until its animation begins. */
 const findHeading = () =>
   [...document.querySelectorAll<HTMLElement>('[role=heading], h1, h2, h3')].find(
-    (heading) => isInFront(heading) && !heading.closest('[aria-modal]'),
+    (heading) =>
+      isInFront(heading) &&
+      !heading.closest('[aria-modal]') &&
+      getComputedStyle(heading).visibility === 'visible',
   );
 
 const namePage = (name?: string) => {
@@ -67,11 +71,13 @@ export const tellNewScreens: typeof Contract = () => {
   const stopWaiting = () => {
     clearTimeout(timer);
     changes.disconnect();
+    document.removeEventListener('animationstart', tell);
   };
   const tellSoon = () => {
     stopWaiting();
     namePage();
     changes.observe(document.body, { childList: true, subtree: true });
+    document.addEventListener('animationstart', tell);
     timer = setTimeout(stopWaiting, PATIENCE);
     tell();
   };

@@ -1,6 +1,6 @@
 import { Spacing } from '@zelto/norvela';
 import { type ReactNode, type RefObject, useRef } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { Keyboard } from '../Keyboard';
 import { CryptoInput, type CryptoInputHandle, type CryptoInputProps } from './CryptoInput';
 
@@ -16,13 +16,19 @@ export function AmountEntry({ entry, children, ...input }: AmountEntryProps) {
   const own = useRef<CryptoInputHandle>(null);
   const handle = entry ?? own;
   return (
-    <View style={styles.entry}>
+    <ScrollView
+      contentContainerStyle={styles.entry}
+      alwaysBounceVertical={false}
+      keyboardShouldPersistTaps="handled"
+    >
       <CryptoInput ref={handle} {...input} />
       {/* On small phones they give way: no key may lie over the button below. */}
       <ScrollView
         style={styles.notes}
         contentContainerStyle={styles.listed}
         showsVerticalScrollIndicator={false}
+        // Android leaves it no movement of the finger while the page around it scrolls, too.
+        nestedScrollEnabled
       >
         {children}
       </ScrollView>
@@ -31,12 +37,13 @@ export function AmountEntry({ entry, children, ...input }: AmountEntryProps) {
         clearAll={() => handle.current?.fillFiat(0)}
         containerStyle={styles.keys}
       />
-    </View>
+    </ScrollView>
   );
 }
 
 const styles = StyleSheet.create({
-  entry: { flex: 1 },
+  /** Beside another application it scrolls: no key may lie under the button below. */
+  entry: { flex: 1, minHeight: 300 },
   notes: { flexGrow: 0 },
   listed: { alignItems: 'center', gap: Spacing.space8V, paddingVertical: Spacing.space8V },
   keys: { maxHeight: 320, marginTop: 'auto' },

@@ -30,6 +30,8 @@ export function CardDetailRow({ onPress }: CardDetailRowProps) {
             status="Info"
             icon
             iconName="Info"
+            // On the card's own page somebody may have stopped it just now.
+            isAlert={!onPress}
             title={t('zelto_card_dashboard_img_paused')}
           />
         </Strip>

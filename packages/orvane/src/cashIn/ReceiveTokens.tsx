@@ -172,7 +172,7 @@ export default function ReceiveTokens() {
         testID="transaction-bottomsheet"
       >
         <View style={styles.sheet}>
-          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" isHeading>
             {t('orvane_mobile_cash_in_fiat_confirm_transaction_deposit')}
           </TextView>
           <View style={styles.balance}>

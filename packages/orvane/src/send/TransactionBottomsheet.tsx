@@ -27,7 +27,8 @@ export function TransactionBottomsheet(send: ReturnType<typeof useSendTransactio
     >
       {trxInfo && (
         <View style={styles.content}>
-          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">
+          {/* A screen reader begins at the first heading: the amount comes after it. */}
+          <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" isHeading>
             {title}
           </TextView>
           <View style={styles.total}>

@@ -32,6 +32,8 @@ interface CommonProps extends ViewProps {
   iconName?: NorvelaSvgName;
   /** Stands before the title where there is no icon. */
   emoji?: string;
+  /** A plain one is spoken as soon as it comes. */
+  isAlert?: boolean;
 }
 
 /** Only a plain status on the default shape has an icon, and not every status has a dot. */
@@ -68,6 +70,7 @@ export const Chip = memo(function Chip({
   icon = false,
   iconName,
   emoji,
+  isAlert = false,
   style,
   ...rest
 }: ChipProps) {
@@ -137,7 +140,7 @@ export const Chip = memo(function Chip({
           {emoji}
         </TextView>
       )}
-      <TextView fontSize="BodyM" textColor={look.text}>
+      <TextView fontSize="BodyM" textColor={look.text} nativeProps={{ role: isAlert ? 'alert' : undefined }}>
         {title}
       </TextView>
     </View>

@@ -58,7 +58,11 @@ export function HeaderBar({ left, title, titleColor, right, children, style }: H
       <View style={styles.bar}>
         <View style={end}>{left}</View>
         {children ? (
-          <View style={styles.middle} role={title ? 'heading' : undefined} aria-label={title}>
+          <View style={styles.middle}>
+            {/* Phones speak no label of what lies around buttons. */}
+            {title ? (
+              <View accessible role="heading" aria-label={title} style={StyleSheet.absoluteFill} />
+            ) : null}
             {children}
           </View>
         ) : (

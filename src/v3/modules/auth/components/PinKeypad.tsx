@@ -1,5 +1,5 @@
 import { Loader, Spacing, TextView } from '@zelto/norvela';
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useHiddenScreen } from '@/app/shared/useHiddenScreen';
 import { Keyboard } from '@/components/Keyboard';
 import { INPUT_NUMBER_KEYS } from '@/components/keypadKeys';
@@ -31,7 +31,12 @@ export function PinKeypad({
 }: PinKeypadProps) {
   useHiddenScreen();
   return (
-    <View style={styles.pad}>
+    <ScrollView
+      style={styles.pad}
+      contentContainerStyle={styles.content}
+      alwaysBounceVertical={false}
+      keyboardShouldPersistTaps="handled"
+    >
       <View style={styles.entry}>
         <View style={styles.dots}>
           {loading ? (
@@ -57,12 +62,14 @@ export function PinKeypad({
         onBiometricPress={onBiometricPress}
         containerStyle={styles.keys}
       />
-    </View>
+    </ScrollView>
   );
 }
 
 const styles = StyleSheet.create({
-  pad: { flex: 1, width: '100%', alignItems: 'center' },
+  pad: { flex: 1, width: '100%' },
+  /** Beside another application it scrolls: no key may lie under what follows. */
+  content: { flex: 1, minHeight: 280, alignItems: 'center' },
   entry: { flexGrow: 1, justifyContent: 'center' },
   dots: { height: 48, justifyContent: 'center' },
   error: { minHeight: 24, marginVertical: Spacing.space8V },

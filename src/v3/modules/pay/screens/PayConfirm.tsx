@@ -80,7 +80,9 @@ export default function PayConfirm() {
     <Page>
       <ScrollView contentContainerStyle={styles.content} showsVerticalScrollIndicator={false}>
         <ZeltoSvgIcon name="BagMovement" width={56} height={56} />
-        <TextView fontSize="SubheadlineL">{merchant}</TextView>
+        <TextView fontSize="SubheadlineL" isHeading>
+          {merchant}
+        </TextView>
         <OneLine fontSize="DisplayL" fontType="Bold">
           {amount}
           <TextView fontSize="DisplayL" textColor="neutralLight">
