@@ -5,6 +5,7 @@ import { withLinks } from './scripts/nativeLinks.ts';
 import { withEncryption, withNetworkClient, withoutCache } from './scripts/nativeNetwork.ts';
 import { withoutPreview } from './scripts/nativePreview.ts';
 import { withServices } from './scripts/nativeServices.ts';
+import { withoutOverlays, withSameWindow } from './scripts/nativeWindow.ts';
 import { MAIL_SCHEMES } from './src/platform/mailSchemes.ts';
 
 const hasOtherBackEnds = Object.keys(process.env).some(
@@ -119,6 +120,13 @@ const config: ExpoConfig = {
   experiments: { reactCompiler: true, chunking: { mode: 'granular' } },
 };
 
-export default withServices(
-  withoutCache(withNetworkClient(withEncryption(withoutPreview(withLinks(config))))),
-);
+export default [
+  withLinks,
+  withoutPreview,
+  withoutOverlays,
+  withSameWindow,
+  withEncryption,
+  withNetworkClient,
+  withoutCache,
+  withServices,
+].reduce((changed, plugin) => plugin(changed), config);

@@ -168,6 +168,7 @@ test('a new device is let in by the link of a mail, which counts once', async ({
   await follow(page, link);
   await setPin(page);
   await follow(page, link);
+  await button(page, 'Confirm').click();
   await typePin(page);
   await expect(refusal).toBeVisible();
   await button(page, 'OK').click();
@@ -208,6 +209,8 @@ test('whoever lets another device in hears so, and how to keep a thief out', asy
   const elsewhere = await browser.newContext({ baseURL, locale: 'en-US' });
   const other = await elsewhere.newPage();
   await follow(other, sandbox.lastMessage(email)?.link);
+  // Mail filters open links, too: they press nothing.
+  await button(other, 'Confirm').click();
   await expect(other.getByText("You've confirmed a login on another device")).toBeVisible();
   await expect(other.getByText('freeze your account right now from that email')).toBeVisible();
   await button(other, 'OK').click();

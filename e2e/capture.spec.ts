@@ -56,18 +56,22 @@ test('a film is recorded', async ({ page }) => {
 });
 
 /** A page that finds no camera offers to choose a photo instead. */
-async function choosePhoto(page: Page, name: string, photo: string) {
+async function openWithoutCamera(page: Page, name: string) {
   await page.addInitScript(() => {
     navigator.mediaDevices.getUserMedia = () => Promise.reject(new DOMException('', 'NotFoundError'));
   });
   await open(page, name);
+}
+
+async function chooseFile(page: Page, mimeType: string, buffer: Buffer) {
   const chooser = page.waitForEvent('filechooser');
   await page.getByTestId('btn-camera-pick').click();
-  await (await chooser).setFiles({
-    name: 'photo.jpg',
-    mimeType: 'image/jpeg',
-    buffer: await readFile(photo),
-  });
+  await (await chooser).setFiles({ name: 'photo', mimeType, buffer });
+}
+
+async function choosePhoto(page: Page, name: string, photo: string) {
+  await openWithoutCamera(page, name);
+  await chooseFile(page, 'image/jpeg', await readFile(photo));
 }
 
 test('without a camera the user chooses a photo', async ({ page }) => {
@@ -78,4 +82,14 @@ test('without a camera the user chooses a photo', async ({ page }) => {
 test('a face is found, with where it looks and whether it smiles', async ({ page }) => {
   await choosePhoto(page, 'Face', portrait);
   await expect(page.getByText(/^-?\d+° \d+\s%$/)).toBeVisible({ timeout: 20_000 });
+});
+
+test('a file of no known kind is refused, and a huge photo made smaller', async ({ page }) => {
+  await openWithoutCamera(page, 'Document');
+  await chooseFile(page, 'application/octet-stream', Buffer.from('photo'));
+  await expect(page.getByText("We couldn't open this file")).toBeVisible();
+  const drawing = '<svg xmlns="http://www.w3.org/2000/svg" width="8000" height="6000"/>';
+  await chooseFile(page, 'image/svg+xml', Buffer.from(drawing));
+  await page.getByRole('button', { name: 'Take photo' }).click();
+  await expect(page.getByTestId('result')).toHaveText('4082 × 3062');
 });

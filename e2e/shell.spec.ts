@@ -217,6 +217,7 @@ for (const elsewhere of ['a link', 'the link of a mail', 'the end of the session
     if (elsewhere === 'the link of a mail') {
       const used = page.waitForResponse('**/complete-login/*/');
       await tapLink(page, '/authentication/complete-login/used');
+      await page.getByTestId('btn-confirm-login').click();
       await used;
       await expect(pinScreen(page)).toBeVisible();
     }

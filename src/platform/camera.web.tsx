@@ -174,7 +174,7 @@ export const Camera: CameraComponent = (props) => {
   const pick = () => {
     pickFile(video).then((uri) => {
       if (uri) setPickedUri(uri);
-    });
+    }, offerAnother);
   };
   const offerAnother = () => {
     setPickedUri(undefined);

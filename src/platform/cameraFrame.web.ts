@@ -3,10 +3,18 @@ import type { Photo, PhotoSettings } from './camera.types';
 /** What the browser's camera shows: its own film, or a picture from a file. */
 export type Picture = HTMLVideoElement | HTMLImageElement;
 
-export const sizeOf = (picture: Picture) =>
-  picture instanceof HTMLVideoElement
-    ? { width: picture.videoWidth, height: picture.videoHeight }
-    : { width: picture.naturalWidth, height: picture.naturalHeight };
+/**
+ * As many as most phones photograph. Of larger files pages stand still for minutes, some browsers draw nothing, and nobody takes
+ * what comes out.
+ */
+const MOST_PIXELS = 12_500_000;
+
+export function sizeOf(picture: Picture) {
+  if (picture instanceof HTMLVideoElement) return { width: picture.videoWidth, height: picture.videoHeight };
+  const { naturalWidth, naturalHeight } = picture;
+  const scale = Math.min(1, Math.sqrt(MOST_PIXELS / (naturalWidth * naturalHeight)));
+  return { width: Math.round(naturalWidth * scale), height: Math.round(naturalHeight * scale) };
+}
 
 export function draw(
   picture: Picture,
@@ -16,7 +24,8 @@ export function draw(
   const canvas = document.createElement('canvas');
   Object.assign(canvas, { width, height });
   const context = canvas.getContext('2d', { willReadFrequently: true });
-  context?.drawImage(picture, (width - whole.width) / 2, (height - whole.height) / 2);
+  const [left, top] = [(width - whole.width) / 2, (height - whole.height) / 2];
+  context?.drawImage(picture, left, top, whole.width, whole.height);
   return canvas;
 }
 

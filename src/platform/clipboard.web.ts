@@ -25,6 +25,8 @@ export const clipboard: Clipboard = {
       if (!copySelected(text)) throw new Error('The browser has refused to copy.');
     }
   },
+  // A page can't say that it is one.
+  copySecret: (text) => clipboard.copy(text),
   read: async (asked) => {
     try {
       return asked || (await mayRead()) ? await navigator.clipboard.readText() : '';

@@ -23,17 +23,16 @@ export async function pickPhoto({
   width: wanted,
   onChosen,
 }: {
-  width?: number;
+  width: number;
   onChosen?: () => void;
-} = {}): Promise<PickedPhoto> {
+}): Promise<PickedPhoto> {
   const { assets } = await launchImageLibraryAsync({ mediaTypes: ['images'] });
   const [chosen] = assets ?? [];
   if (!chosen) throw new NothingChosen();
   onChosen?.();
 
-  const photo = ImageManipulator.manipulate(chosen.uri);
-  if (wanted && chosen.width > wanted) photo.resize({ width: wanted });
-  const picture = await photo.renderAsync();
+  // A whole photo of today's phones can be more than their memory holds.
+  const picture = await ImageManipulator.manipulate(chosen.uri, { maxWidth: wanted }).renderAsync();
   const { uri, width, height, base64 } = await picture.saveAsync({
     format: SaveFormat.JPEG,
     compress: 0.8,

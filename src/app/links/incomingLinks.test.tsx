@@ -8,6 +8,7 @@ import { connectPushes } from '@/app/pushes/pushHandlers';
 import { pushHandlers } from '@/app/services/pushEvents';
 import { navigationRef } from '@/app/shared/navigation';
 import { connectRoutes } from '@/app/shared/offeredRoutes';
+import * as toast from '@/app/shared/toast';
 import { resetBiometry, setCredentials } from '@/app/shared/unlock';
 import * as arriving from '@/platform/incomingLinks';
 import { plainStorage } from '@/platform/plainStorage';
@@ -185,6 +186,17 @@ test.each([
   await act(async () => arrive(link));
   expect(shown().name).toBe('BottomTabNavigator');
   expect(takeWaitingLink()).toBeUndefined();
+});
+
+test('whoever is sending coins is told when a link brings another receiver', async () => {
+  const tell = jest.spyOn(toast, 'toastAtOnce').mockReturnValue();
+  await openWith(['BottomTabNavigator']);
+  const follow = (address: string) => act(async () => arrive(`zelto://send/crypto/${address}/ETH/BTC/1.5`));
+  await follow('0xA');
+  await follow('0xA');
+  expect(tell).not.toHaveBeenCalled();
+  await follow('0xB');
+  expect(tell).toHaveBeenCalledTimes(1);
 });
 
 test.each([

@@ -11,6 +11,7 @@ import { initialLink, onLink } from '@/platform/incomingLinks';
 import { dispatchDeepLink } from '@/store/slices/deeplinking';
 import { store } from '@/store/store';
 import { opensWallet, pairingOf, parseUrlDeepLinking, pathOfLink, redirectTarget } from './linkText';
+import { tellOfReceiver } from './waitingLink';
 
 /** Where the links in e-mails about the account lead. They open at once, without login or unlock. */
 const ACCOUNT_ROUTES = [
@@ -65,6 +66,7 @@ async function followLink(link: string): Promise<void> {
   const path = await wantedPath(link);
   const destination = path ? resolvePath(path) : undefined;
   if (!path || !destination) return;
+  tellOfReceiver(destination);
   const canOpen = !isPrivate(destination) || (homeStands() && !isUnlockPending());
   if (canOpen) openRoute(destination);
   else store.dispatch(setRedirectUserTo(path));

@@ -14,7 +14,7 @@ const codeAt = (seconds: number) => generateCode(secret, seconds).replace(/^(...
 
 beforeEach(() => {
   jest.useFakeTimers({ now: 59_000 });
-  jest.spyOn(clipboard, 'copy').mockResolvedValue(undefined);
+  jest.spyOn(clipboard, 'copySecret').mockResolvedValue(undefined);
   totpService.restoreGenerator({ secret, confirmed: true, username: 'anybody@zelto.test' });
 });
 afterEach(() => jest.useRealTimers());
@@ -53,6 +53,6 @@ test('a code that was handed over stays, and is copied as it is', async () => {
   await passSeconds(61);
   await userEvent.press(screen.getByText('copy_code'));
   await userEvent.press(screen.getByText('copy_code'));
-  expect(jest.mocked(clipboard.copy).mock.calls).toEqual([['000111']]);
+  expect(jest.mocked(clipboard.copySecret).mock.calls).toEqual([['000111']]);
   expect(screen.queryByText('code_valid_for')).toBeNull();
 });

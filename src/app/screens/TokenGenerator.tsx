@@ -119,8 +119,8 @@ function Code({ token, remaining }: { token: string; remaining?: number | null }
     return () => clearTimeout(timer);
   }, [copied]);
 
-  const { copyWithToast } = useCopy();
-  const copy = async () => setCopied(await copyWithToast(token));
+  const { copySecret } = useCopy();
+  const copy = async () => setCopied(await copySecret(token));
   const isLate = Boolean(remaining && remaining <= LATE_SECONDS);
   return (
     <>

@@ -23,6 +23,7 @@ import { useCopy } from './useCopy';
 interface AnimationCopyClipboardProps
   extends Omit<PressableProps, 'children' | 'onPress' | 'disabled' | 'style'> {
   copy: string | number;
+  isSecret?: boolean;
   /** Before the icon; a press on it copies too. */
   leftText?: string;
   /** In its place until it can be pressed again. */
@@ -47,6 +48,7 @@ const KEYFRAMES = [0, 0.1, 0.99, 1];
 
 export function AnimationCopyClipboard({
   copy,
+  isSecret = false,
   leftText,
   copiedText = leftText,
   leftTextStyle,
@@ -59,7 +61,7 @@ export function AnimationCopyClipboard({
 }: AnimationCopyClipboardProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
-  const { copyWithToast } = useCopy();
+  const { copyWithToast, copySecret } = useCopy();
   const [isCopied, setCopied] = useState(false);
   const progress = useSharedValue(0);
 
@@ -83,7 +85,8 @@ export function AnimationCopyClipboard({
 
   const press = async () => {
     onPressCopy?.();
-    if (!(await copyWithToast(String(copy), toastText))) return;
+    const write = isSecret ? copySecret : copyWithToast;
+    if (!(await write(String(copy), toastText))) return;
     setCopied(true);
     progress.set(0);
     progress.set(withTiming(1, { duration: ANIMATION_MS, easing: Easing.linear }));

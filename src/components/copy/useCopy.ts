@@ -9,10 +9,10 @@ import { clipboard } from '@/platform/clipboard';
  */
 export function useCopy() {
   const { t } = useTranslation();
-  const copy = async (text: string, tell: () => void) => {
+  const copy = async (text: string, tell: () => void, write = clipboard.copy) => {
     if (!text) return false;
     try {
-      await clipboard.copy(text);
+      await write(text);
     } catch {
       showToast(t('not_copied'));
       return false;
@@ -20,10 +20,15 @@ export function useCopy() {
     tell();
     return true;
   };
+  const withToast =
+    (write?: typeof clipboard.copy) =>
+    (text: string, textToast = t('copied_to_clipboard')) =>
+      copy(text, () => showToast(textToast), write);
   return {
     copyWithNotice: (text: string) =>
       copy(text, () => pushAlert(t('copied_to_clipboard'), 'ALERT_TYPE_SUCCESS')),
-    copyWithToast: (text: string, textToast = t('copied_to_clipboard')) =>
-      copy(text, () => showToast(textToast)),
+    copyWithToast: withToast(),
+    /** With a toast too: for codes, keys and what is printed on a card. */
+    copySecret: withToast(clipboard.copySecret),
   };
 }

@@ -193,6 +193,7 @@ function Secret({ caption, value, mask, isShown }: SecretProps) {
         {isShown && value !== '' && (
           <AnimationCopyClipboard
             copy={value.replace(/\s/g, '')}
+            isSecret
             onPressCopy={() => tellCardEvent(ZeltoCardEvents.SELECT_ZELTO_CARD_COPY_DATA)}
           />
         )}

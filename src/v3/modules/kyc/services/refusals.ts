@@ -16,10 +16,11 @@ export function tellNotStarted(answer: object): void {
   else if (answer.status && !answer.isTold) pushAlert(reasonOf(answer));
 }
 
-/** Without a word the customer would stand before a button that seems dead. */
+/** Without a word the customer would stand before a button that seems dead. The forms show the error of their slice. */
 export function tellUntold(outcome: LoadOutcome): void {
   if (outcome.ended === 'unknown') showToast(i18n.t('validation_not_sent'));
-  if (outcome.ended === 'refused' && !outcome.isTold && !outcome.payload?.error) pushAlert(outcome.reason);
+  const isShown = Boolean(store.getState().validation.error);
+  if (outcome.ended === 'refused' && !outcome.isTold && !isShown) pushAlert(outcome.reason);
 }
 
 /** It has reached us after all: what says otherwise goes. */

@@ -5,9 +5,9 @@ import { useCopy } from '@/components/copy/useCopy';
 /** A key that the user takes somewhere else, in groups for copying by hand; a press copies it whole. */
 export function SecretCard({ secret }: { secret: string }) {
   const { theme } = useTheme();
-  const { copyWithToast } = useCopy();
+  const { copySecret } = useCopy();
   return (
-    <Card onPress={() => copyWithToast(secret)} style={styles.card} testID="secret-card">
+    <Card onPress={() => copySecret(secret)} style={styles.card} testID="secret-card">
       <TextView fontType="Bold" fontSize="BodyM" textAlign="Left" style={styles.secret}>
         {secret.replace(/(.{4})(?=.)/g, '$1 ')}
       </TextView>

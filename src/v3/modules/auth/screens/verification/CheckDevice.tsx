@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useState } from 'react';
+import { useTranslation } from 'react-i18next';
 import { enterHome, leavePublicScreen } from '@/app/shared/enterHome';
 import { homeStands, navigationService, useLeave, useRouteParams } from '@/app/shared/navigation';
 import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
@@ -6,6 +7,7 @@ import { Layout } from '@/components/Layout';
 import { Unloaded } from '@/components/Unloaded';
 import { loginConstants } from '@/store/constants/loginConstants';
 import { store } from '@/store/store';
+import { IllustratedStep } from '../../components/IllustratedStep';
 import { waitingCredentials } from '../../services/credentials';
 import { endWaiting } from '../../services/endWaiting';
 import { completeLogin } from '../../services/loginActions';
@@ -31,20 +33,38 @@ async function confirmDevice(goBack: () => void, uuid?: string): Promise<boolean
 
 /** Where the link of a login e-mail arrives. */
 export default function CheckDevice() {
+  const { t } = useTranslation();
   const uuid = useRouteParams('CheckDevice')?.uuid;
+  // Mail filters and previews open every link, scripts included. Where no login waits, only a press lets another device in.
+  const [isAsking, setAsking] = useState(() => Boolean(uuid) && !waitingCredentials(store.getState().login));
   const [isUnknown, setUnknown] = useState(false);
   const goBack = useLeave();
   const confirm = async () => {
+    setAsking(false);
     setUnknown(false);
     setUnknown(!(await confirmDevice(goBack, uuid)));
   };
-  const begin = useEffectEvent(confirm);
+  const begin = useEffectEvent(() => {
+    if (!isAsking) confirm();
+  });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each link counts once
-  useEffect(() => void begin(), [uuid]);
-  if (!isUnknown) return <LoadingScreen />;
+  useEffect(() => begin(), [uuid]);
+  if (!isAsking && !isUnknown) return <LoadingScreen />;
   return (
     <Layout showX onPressHeaderBtn={() => leavePublicScreen()}>
-      <Unloaded isOffline onRetry={confirm} />
+      {isAsking ? (
+        <IllustratedStep
+          illustration="IllustrationWarning"
+          size={150}
+          title={t('login_elsewhere_title')}
+          textKeys={['login_elsewhere_description']}
+          buttonTitle={t('confirm')}
+          primaryButtonTestId="btn-confirm-login"
+          onPressNext={confirm}
+        />
+      ) : (
+        <Unloaded isOffline onRetry={confirm} />
+      )}
     </Layout>
   );
 }

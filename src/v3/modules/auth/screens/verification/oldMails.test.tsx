@@ -1,6 +1,6 @@
 import { NavigationContainer, StackActions } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
-import { act, render, waitFor } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react-native';
 import { Provider } from 'react-redux';
 import { testSandbox } from '@/api/testing/testSandbox';
 import { navigationRef } from '@/app/shared/navigation';
@@ -39,6 +39,7 @@ test.each([
       </NavigationContainer>
     </Provider>,
   );
+  if (name === 'CheckDevice') await fireEvent.press(screen.getByTestId('btn-confirm-login'));
   await answer.arrived;
   await act(async () => navigationRef.dispatch(StackActions.push('ResetPasswordSteps')));
   answer.release();

@@ -1,0 +1,14 @@
+import { getCEP } from '@/api/actions/cepActions';
+import { testSandbox } from '@/api/testing/testSandbox';
+import * as alerts from '@/app/shared/pushAlert';
+import { store } from '@/store/store';
+import { tellUntold } from './refusals';
+
+const sandbox = testSandbox();
+
+test('whoever looks up a postal code in vain hears of it', async () => {
+  const tell = jest.spyOn(alerts, 'pushAlert');
+  sandbox.control.failNext('*/ws/*', 404);
+  tellUntold(await store.dispatch(getCEP('01310100')));
+  expect(tell).toHaveBeenCalledTimes(1);
+});
