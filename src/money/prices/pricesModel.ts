@@ -23,10 +23,13 @@ export function pricedCurrencies(
 /** The movement of a day in percent; 0 when there is none. */
 export const variationOf = (rate?: Rate): number => roundVariation(rate?.variation ?? 0);
 
-/** The prices of its days. One without a price is no fall to nothing. */
+/** The days that have a price: one without is no fall to nothing. */
+export const pricedDays = <Day extends { buy_rate: string | number }>(days: readonly Day[]): Day[] =>
+  days.filter(({ buy_rate }) => Number(buy_rate) > 0);
+
 export function chartOf(charts: ChartsState['data'], pair: string): number[] {
   const points = Array.isArray(charts) ? undefined : charts[pair];
-  return (points ?? []).map(({ buy_rate }) => Number(buy_rate)).filter((price) => price > 0);
+  return pricedDays(points ?? []).map(({ buy_rate }) => Number(buy_rate));
 }
 
 /** The price of a unit, where there is one: nobody buys for nothing. */

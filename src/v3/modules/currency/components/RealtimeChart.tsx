@@ -13,6 +13,7 @@ import { FOLLOWS_NEWS } from '@/app/shared/queryClient';
 import { PriceChart } from '@/components/charts/PriceChart';
 import { CalculatorRow } from '@/components/transaction/CalculatorRow';
 import { Unloaded } from '@/components/Unloaded';
+import { pricedDays } from '@/money/prices/pricesModel';
 import { useRate } from '@/money/prices/usePrice';
 import { readings } from '@/money/readings/readings';
 import { useReadings } from '@/money/readings/useReadings';
@@ -43,8 +44,7 @@ export function RealtimeChart({ currency, color }: { currency: string; color: st
       const pair = pathSegment(`${currency}_${money}`);
       const answer = await api.get<PricePoint[]>(endpoints.historyPairsUrl(pair, DAYS));
       if (!answer) throw new ApiFailure();
-      // A day without a price is no fall to nothing.
-      return answer.data.filter(({ buy_rate }) => Number(buy_rate) > 0);
+      return pricedDays(answer.data);
     },
   });
   if (money === currency) return null;

@@ -36,23 +36,23 @@ export default function CheckDevice() {
   const { t } = useTranslation();
   const uuid = useRouteParams('CheckDevice')?.uuid;
   // Mail filters and previews open every link, scripts included. Where no login waits, only a press lets another device in.
-  const [isAsking, setAsking] = useState(() => Boolean(uuid) && !waitingCredentials(store.getState().login));
-  const [isUnknown, setUnknown] = useState(false);
+  const [stage, setStage] = useState<'asking' | 'confirming' | 'unknown'>(() =>
+    uuid && !waitingCredentials(store.getState().login) ? 'asking' : 'confirming',
+  );
   const goBack = useLeave();
   const confirm = async () => {
-    setAsking(false);
-    setUnknown(false);
-    setUnknown(!(await confirmDevice(goBack, uuid)));
+    setStage('confirming');
+    if (!(await confirmDevice(goBack, uuid))) setStage('unknown');
   };
   const begin = useEffectEvent(() => {
-    if (!isAsking) confirm();
+    if (stage === 'confirming') confirm();
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: each link counts once
   useEffect(() => begin(), [uuid]);
-  if (!isAsking && !isUnknown) return <LoadingScreen />;
+  if (stage === 'confirming') return <LoadingScreen />;
   return (
     <Layout showX onPressHeaderBtn={() => leavePublicScreen()}>
-      {isAsking ? (
+      {stage === 'asking' ? (
         <IllustratedStep
           illustration="IllustrationWarning"
           size={150}
