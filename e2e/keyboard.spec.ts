@@ -170,6 +170,8 @@ test('each question of the identity check is told, and its lists open with the s
   await page.clock.install();
   await signIn(page, 'new@zelto.test');
   await openScreen(page, 'AccountValidation');
+  // The home may still have offered the same in a dialog, which takes the focus with it.
+  await expect(heading(page, "Let's activate your account")).toBeFocused();
   await page.getByTestId('btn-account-activation-begin').press('Enter');
   await expect(heading(page, 'In which country do you live?')).toBeFocused();
   await expect(page).toHaveTitle('In which country do you live? – Zelto');
