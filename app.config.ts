@@ -88,7 +88,8 @@ const config: ExpoConfig = {
   web: { bundler: 'metro', output: 'single', favicon: './src/assets/app/favicon.png' },
   plugins: [
     ['expo-font', { fonts: FACES.map((face) => `./packages/norvela/src/assets/fonts/Lato-${face}.ttf`) }],
-    'expo-localization',
+    // Its texts run from left to right, whatever the phone's do: a mirrored keypad would type other digits.
+    ['expo-localization', { supportsRTL: false }],
     [
       'expo-splash-screen',
       { image: './src/assets/app/splash.png', backgroundColor: '#690ED8', imageWidth: 200 },

@@ -92,6 +92,19 @@ test('an account in dollars is opened at the second try and paid once', async ({
   await expect(page.getByRole('tab').first()).toBeVisible();
 });
 
+test("the partner's form opens where pages are opened at a press alone", async ({ page, sandbox }) => {
+  await page.addInitScript(() => {
+    const open = window.open.bind(window);
+    window.open = (...where) => (window.event ? open(...where) : null);
+  });
+  const account = { times: 'always', status: 200, body: { data: { status: 'RISKY' } } } as const;
+  sandbox.fault('/api/v4/banking/bridge/accounts/', account);
+  await signIn(page, 'argentina@zelto.test', '/bankaccount/details');
+  const form = page.waitForEvent('popup');
+  await button(page, 'Complete my details').click();
+  await expect(await form).toHaveURL(/partner-identity/);
+});
+
 test('an account in dollars that was closed since shows no numbers', async ({ page, sandbox }) => {
   const path = '/api/v4/banking/bridge/accounts/';
   const open = { status: 'OK', enabled: true, bank_routing_number: '101019644' };

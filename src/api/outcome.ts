@@ -1,6 +1,7 @@
 import { i18n } from '@/i18n/i18n';
+import { isRecord } from '@/store/shape';
 import { store } from '@/store/store';
-import { Aborted, ApiFailure, failureText, textOf } from './request/answer';
+import { Aborted, ApiFailure, failureText, TOO_MANY, textOf } from './request/answer';
 import { ServiceResponse } from './services/ServiceResponse';
 import { SessionManager } from './session/SessionManager';
 import { noteUser } from './userEpoch';
@@ -79,9 +80,15 @@ export function failed(reason: unknown): Failed {
   return isRefusal ? { ended: 'refused', reason: reasonOf(failure), failure } : { ended: 'unknown', failure };
 }
 
+/** The first text about a field, or about a part of one: they stand in lists. */
+function textAbout(field: unknown): string | undefined {
+  if (Array.isArray(field)) return textOf(field);
+  return isRecord(field) ? Object.values(field).map(textAbout).find(Boolean) : undefined;
+}
+
 /** The back end's words, else those about the first field, else ours. */
 export function reasonOf(failure: ApiFailure, errorKey = 'error_handler_title'): string {
+  if (failure.status === TOO_MANY) return i18n.t('alert_500_error');
   const { errors, ...fields } = failure.data;
-  const aboutFields = [fields, errors ?? {}].flatMap((record) => Object.values(record)).filter(Array.isArray);
-  return failureText(failure) ?? (aboutFields.map(textOf).find(Boolean) || i18n.t(errorKey));
+  return failureText(failure) ?? (textAbout(fields) || textAbout(errors) || i18n.t(errorKey));
 }

@@ -1,6 +1,6 @@
 export interface DeviceLocale {
   /** "es" */
   languageCode?: string;
-  /** "AR"; absent when the device only names a language. */
+  /** "AR"; absent when the device tells none. */
   countryCode?: string;
 }

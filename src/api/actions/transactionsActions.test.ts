@@ -145,6 +145,9 @@ test('a trade is counted with its pair and its worth', async () => {
 test.each([
   { what: 'a reason', status: 409, body: { detail: 'Quote expired' }, reason: 'Quote expired' },
   { what: 'field errors', status: 400, body: { code: 'x', promise: ['Too old'] }, reason: 'Too old' },
+  { what: 'an error within a field', status: 400, body: { bank: { code: 'x', cbu: ['No'] } }, reason: 'No' },
+  { what: 'texts alone', status: 400, body: ['Too little'], reason: 'Too little' },
+  { what: 'words for engineers', status: 429, body: { detail: 'Throttled' }, reason: 'alert_500_error' },
   { what: 'no word', status: 403, body: {}, reason: 'error_handler_title' },
   { what: 'a refused session', status: 401, body: {}, reason: 'error_handler_title' },
 ])(

@@ -72,11 +72,19 @@ export async function readBody(response: Response): Promise<unknown> {
   return text ? JSON.parse(text.replace(EXPONENTIAL, inPlainDigits)) : text;
 }
 
+/**
+ * What a refusal says. Where no field is to blame, some services answer with their texts alone. Too many requests are refused before
+ * a service hears of them: those words are for engineers.
+ */
+function fieldsOf(body: unknown, status: number): FailureBody {
+  if (typeof body !== 'object' || status === TOO_MANY) return {};
+  return Array.isArray(body) ? { detail: body } : { ...body };
+}
+
 export async function readFailure(response: Response): Promise<ApiFailure> {
   obeyRetryAfter(response.headers.get('retry-after'), response.status);
   const body = await readBody(response).catch(() => undefined);
-  const isRecord = typeof body === 'object' && body !== null;
-  return new ApiFailure(isRecord ? { ...body } : {}, response.status, response.headers);
+  return new ApiFailure(fieldsOf(body, response.status), response.status, response.headers);
 }
 
 /** Bodies say the same thing in several forms: a text, a list of texts, a list of records with a `detail`. */

@@ -49,6 +49,7 @@ test.each([
   ['MX', 'MXN', '70,000', '70,000'],
   ['MX', 'MXN', '64.400,50', '64,400.50'],
   ['AR', 'ARS', '64,400.50', '64.400,50'],
+  ['MX', 'BTC', '\u0661\u066B\u0665\u0660\u0660', '1.500'],
 ])('in %s an amount of %s pasted or typed as "%s" is %s', (country, ticker, text, shown) => {
   userFormatSettings(country);
   expect(retypeAmount(text, NOTHING, getMask(ticker))?.shown).toBe(shown);

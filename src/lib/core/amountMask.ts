@@ -1,6 +1,7 @@
 import { amount, groupThousands } from '@zelto/core-library';
 import { decimals } from './basics';
 import { type CountrySettings, isMoney, numberStyle } from './numberFormats';
+import { latinDigits } from './strings';
 
 export const { unformatAmount } = amount;
 
@@ -79,7 +80,9 @@ function readAmount(
  * makes it seventy thousand.
  */
 export function retypeAmount(text: string, before: TypedAmount, mask: AmountMask): TypedAmount | undefined {
-  const keys = keysAfter(text, before, mask);
+  // Arabic keyboards have a decimal mark of their own.
+  const written = latinDigits(text).replace('\u066B', mask.decimalSeparator);
+  const keys = keysAfter(written, before, mask);
   const plain = readAmount(keys, mask);
   if (plain === undefined) return undefined;
   const typed = maskAmount(plain, mask);

@@ -1,4 +1,5 @@
 import { type CountryRow, listCountries } from './countryTable';
+import { latinDigits } from './strings';
 
 export interface PhoneCountry extends CountryRow {
   /** Fewest and most digits of a mobile's number after the calling code. */
@@ -101,7 +102,9 @@ type Country = Pick<PhoneCountry, 'code' | 'callingCode' | 'digits'>;
  */
 export function internationalNumber(country: Country, typed: string): string | undefined {
   const { code, callingCode, digits } = country;
-  const written = typed.replace(/[^\p{L}\d+]/gu, '').replace(/^00/, '+');
+  const written = latinDigits(typed)
+    .replace(/[^\p{L}\d+]/gu, '')
+    .replace(/^00/, '+');
   const isNational = (number: string) =>
     /^\d+$/.test(number) &&
     number.length >= digits[0] &&

@@ -1,7 +1,7 @@
 import { amount, groupThousands, regex, string, toDecimal, validator } from '@zelto/core-library';
 
 export const { countDecimals, removeRudandantZeros } = amount;
-export const { cleanName, cleanTyped } = string;
+export const { cleanName, cleanTyped, latinDigits } = string;
 export const { isNumber, isPasswordOneMayus, isPasswordEight } = validator;
 
 /** Any alphabet in the domain, other than `validateEmail`. */

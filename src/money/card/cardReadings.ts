@@ -1,5 +1,6 @@
 import { isAccountMissingSelector } from '@/api/actions/missingAccount';
 import { endpoints } from '@/api/endpoints';
+import { inNumbers } from '@/api/figures';
 import { load } from '@/api/load';
 import { listOf } from '@/api/request/answer';
 import { showToast } from '@/app/shared/toast';
@@ -37,7 +38,7 @@ const readCashbackPolicy: AppThunk<Promise<boolean>> = async (dispatch, getState
       request: cardConstants.CASHBACK_POLICY_REQUEST,
       send: (api) =>
         api.get<CashbackPolicyEntry[]>(endpoints.zeltoCardCashbackPolicy(accountCountrySelector(getState()))),
-      success: ({ data }) => setCashbackPolicy(listOf(data)),
+      success: ({ data }) => setCashbackPolicy(inNumbers(listOf(data), ['percentage', 'percentage_fiat'])),
       failure: cardConstants.CASHBACK_POLICY_FAILURE,
       isQuiet: true,
     }),

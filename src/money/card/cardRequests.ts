@@ -120,7 +120,8 @@ export const readBalances = ({ isQuiet = false } = {}) =>
       shape: [],
       send: async (api, country) => {
         const answer = await api.get<CardBalance[]>(endpoints.readBalancesUrl(country));
-        return answer && { ...answer, data: inNumbers(answer.data, ['amount_in_local_currency']) };
+        const figures = ['amount_in_local_currency', 'cashback_percentage'];
+        return answer && { ...answer, data: inNumbers(answer.data, figures) };
       },
     },
     { isQuiet },

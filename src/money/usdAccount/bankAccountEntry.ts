@@ -1,7 +1,7 @@
-import { Linking } from 'react-native';
 import { type KnownDestination, openRoute, rootRoutes } from '@/app/shared/navigation';
 import { keyOfCountry } from '@/app/shared/useCountryTranslation';
 import { i18n } from '@/i18n/i18n';
+import { openFound } from '@/platform/openFound';
 import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector, bankAccountDetailsSelector } from '@/store/selectors';
 import { type BankAccountUsdDetails, setBankAccountDetails } from '@/store/slices/bankAccount';
@@ -11,10 +11,11 @@ import { getBankAccount, getBridgeKyc, NO_ACCOUNT } from './usdAccountRequests';
 
 const WITH_PARTNER_FORM: string[] = [BankAccountStatus.Risk, BankAccountStatus.Rejected];
 
-async function openPartnerForm(): Promise<void> {
-  const answer = await getBridgeKyc();
-  if (answer.ok && answer.data.kycLink) await Linking.openURL(answer.data.kycLink).catch(() => undefined);
-}
+const openPartnerForm = () =>
+  openFound(async () => {
+    const answer = await getBridgeKyc();
+    return answer.ok ? answer.data.kycLink : undefined;
+  }).catch(() => undefined);
 
 /** Reads the account, and keeps it for the screens. */
 export async function loadBankAccount({ isQuiet = false } = {}) {

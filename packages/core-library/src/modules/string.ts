@@ -24,8 +24,22 @@ export { capitalizeFirstLetter as uppercaseFirst };
 /** Signs that nobody sees, or that turn the direction of what follows. */
 const UNSEEN = /[\u00AD\u061C\u200B\u200E\u200F\u202A-\u202E\u2060-\u2069\uFEFF]/g;
 
-/** A typed or copied number, address or code without the blanks around it and the signs that copying takes along. */
-export const cleanTyped = (text: string): string => text.replace(UNSEEN, '').trim();
+/** The zeros of Arabic, Persian, Hindi and Bengali keyboards, and the wide one of Chinese. */
+const ZEROS = [0x660, 0x6f0, 0x966, 0x9e6, 0xff10];
+
+/** Keyboards in other alphabets may write digits of their own, and some phones have no others for a number. */
+export const latinDigits = (text: string): string =>
+  text.replace(/\p{Nd}/gu, (digit) => {
+    const code = digit.charCodeAt(0);
+    const zero = ZEROS.find((first) => code >= first && code < first + 10);
+    return zero ? String(code - zero) : digit;
+  });
+
+/** A typed or copied name without the blanks around it and the signs that copying takes along. Its digits are a part of it. */
+export const cleanText = (text: string): string => text.replace(UNSEEN, '').trim();
+
+/** The same for a number, an address or a code. */
+export const cleanTyped = (text: string): string => latinDigits(cleanText(text));
 
 const LONGEST_NAME = 120;
 /** More accents than a letter has, some of them held together by joiners: they would cover the lines around the name. */

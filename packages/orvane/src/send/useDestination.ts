@@ -81,9 +81,9 @@ export function useDestination({ addressContract }: Pick<WalletToken, 'addressCo
     isUnknown: isLookedUp && data === null && !isFetching,
     isInvalid: isComplete && !isAddress && !isName(search),
     retry: () => void refetch(),
-    /** Blanks and signs that nobody sees come along with what is pasted. */
+    /** Blanks and signs that nobody sees come along with what is pasted. With other digits a name is somebody else's. */
     type(text: string) {
-      setSearch(string.cleanTyped(text));
+      setSearch(string.cleanText(text));
       setComplete(false);
     },
     complete: () => setComplete(search !== ''),

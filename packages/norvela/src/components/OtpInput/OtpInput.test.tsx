@@ -30,7 +30,7 @@ it('keeps what is typed and takes over a new value', async () => {
   expect(field()).toHaveDisplayValue('12');
   await fireEvent.changeText(field(), '12a');
   expect(onChangeText).toHaveBeenCalledTimes(1);
-  await fireEvent.changeText(field(), '\u200E123-456 ');
+  await fireEvent.changeText(field(), '\u200E12\u0663-456 ');
   expect(onChangeText).toHaveBeenLastCalledWith('123456');
   await fireEvent.changeText(field(), '123456246810');
   expect(onChangeText).toHaveBeenLastCalledWith('246810');

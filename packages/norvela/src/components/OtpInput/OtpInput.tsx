@@ -1,3 +1,4 @@
+import { string } from '@zelto/core-library';
 import { memo, type Ref } from 'react';
 import { Platform, StyleSheet, TextInput, type TextInputInstance, type TextInputProps } from 'react-native';
 import { FontSize, FontType } from '../../text/typeScale';
@@ -59,7 +60,7 @@ export const OtpInput = memo(function OtpInput({
       onChangeText={(typed) => {
         // Messages write codes with blanks, and copying takes signs along that nobody sees. A code that is too long
         // stays whole: cut, it would be another one.
-        const digits = typed.replace(/[\s\p{Cf}-]/gu, '');
+        const digits = string.latinDigits(typed).replace(/[\s\p{Cf}-]/gu, '');
         // Keyboards write the code of a new message behind the one that was refused.
         const isSecond =
           digits.length === 2 * maxLength && text?.length === maxLength && digits.startsWith(text);

@@ -65,8 +65,8 @@ export function InputSeparatedDigits({
     }
     // Android's keyboards don't tell a browser which key has erased.
     if (text === '') fill(index, '');
-    if (!/^\d$/.test(text)) return;
-    const { next, code } = fill(index, text);
+    if (!/^\d$/.test(pasted)) return;
+    const { next, code } = fill(index, pasted);
     const isFilled = code.length === digits;
     const isLast = index === digits - 1;
     if (!isLast) inputs.current[index + 1]?.focus();

@@ -1,4 +1,5 @@
 import { endpoints } from '@/api/endpoints';
+import { inNumbers } from '@/api/figures';
 import { attempt } from '@/api/outcome';
 import { createApi } from '@/api/request/createApi';
 import { dayText } from '@/lib/core/strings';
@@ -34,7 +35,8 @@ async function getCardHomePromotions(): Promise<Promotions> {
       ...promotion,
       image_url: promotion.image_url || settings.pages.cardPromotion,
     });
-    return { ok: true, data: outcome.data.map(withPicture) };
+    const data = outcome.data.map(withPicture);
+    return { ok: true, data: inNumbers(data, ['cashback_percentage', 'discount_percentage']) };
   }
   const error = 'failure' in outcome ? firstError(outcome.failure.data) : {};
   if (outcome.ended !== 'skipped')
