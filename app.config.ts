@@ -11,7 +11,7 @@ import { MAIL_SCHEMES } from './src/platform/mailSchemes.ts';
 const hasOtherBackEnds = Object.keys(process.env).some(
   (name) => /^EXPO_PUBLIC_\w+_HOST$/.test(name) && process.env[name],
 );
-/** Of these the default is of use with the sandbox alone, which no customer reaches. */
+/** Finds the settings whose default only works with the sandbox, which customers can't reach. */
 const addresses = readFileSync(join(__dirname, 'src/settings.ts'), 'utf8').matchAll(
   /(EXPO_PUBLIC_\w+) \?\?\s.*(?:\{sandbox|\.example|'0)/g,
 );
@@ -33,7 +33,7 @@ const PERMISSIONS = {
   savedPhotos: 'Save a picture from Zelto among your photos.',
 };
 
-/** What iOS says in the customer's language when it asks. */
+/** Returns the reasons that iOS shows in the customer's language when it asks for a permission. */
 const translated = (
   faceId: string,
   tracking: string,
@@ -68,27 +68,27 @@ const config: ExpoConfig = {
     supportsTablet: false,
     infoPlist: {
       CFBundleAllowMixedLocalizations: true,
-      // Of others iOS doesn't tell whether they are there.
+      // iOS tells only for these schemes whether an application that opens them is installed.
       LSApplicationQueriesSchemes: Object.values(MAIL_SCHEMES),
-      // The system's sheet for sharing offers to save a picture, and would end an application that doesn't say why.
+      // The share sheet of iOS can save a picture, and without this text iOS ends the application then.
       NSPhotoLibraryAddUsageDescription: PERMISSIONS.savedPhotos,
     },
   },
   android: {
     package: 'com.zelto.app',
-    // Google's store takes only a higher one than the last: 1.2.3 is 10203.
+    // Google Play only accepts a higher number than that of the last upload. Version 1.2.3 becomes 10203.
     versionCode: VERSION.split('.').reduce((code, part) => code * 100 + Number(part), 0),
-    // Another device must not restore what this one's keychain has locked. Since Android 12 this is true of backups
-    // alone; the move to a new phone follows the rules of expo-secure-store.
+    // Another device must not restore a backup: it can't read what this device's keychain has locked. Since
+    // Android 12 this covers backups only; a move to a new phone follows the rules of expo-secure-store.
     allowBackup: false,
-    // Only the development build lies over other applications; its own manifest asks for that.
+    // Only the development build draws over other applications; its own manifest asks for the permission.
     blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
     adaptiveIcon: { foregroundImage: './src/assets/app/adaptive-icon.png', backgroundColor: '#690ED8' },
   },
   web: { bundler: 'metro', output: 'single', favicon: './src/assets/app/favicon.png' },
   plugins: [
     ['expo-font', { fonts: FACES.map((face) => `./packages/norvela/src/assets/fonts/Lato-${face}.ttf`) }],
-    // Its texts run from left to right, whatever the phone's do: a mirrored keypad would type other digits.
+    // The layout stays left to right in every language, because a mirrored keypad would type other digits.
     ['expo-localization', { supportsRTL: false }],
     [
       'expo-splash-screen',

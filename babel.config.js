@@ -3,8 +3,8 @@ module.exports = (api) => {
   return {
     presets: ['babel-preset-expo'],
     plugins: isTest
-      ? // The compiler as in every build: a component may behave differently under it. Jest runs CommonJS and has no
-        // loader behind `import()`.
+      ? // The React compiler runs as in every build, because a component may behave differently under it.
+        // Jest runs CommonJS, where `import()` has no loader, so it is turned into `require()`.
         [['babel-plugin-react-compiler', { target: '19' }], '@babel/plugin-transform-dynamic-import']
       : ['./babel/directImports.js'],
   };

@@ -19,7 +19,7 @@ const transpiled = [
   'qr/',
 ];
 
-// West of Greenwich, as most customers are: a date without a time must keep its day there.
+// A time zone west of UTC, as most customers have: a date without a time must keep its day there.
 process.env.TZ = 'America/Argentina/Buenos_Aires';
 
 module.exports = {
@@ -32,7 +32,7 @@ module.exports = {
   },
   transformIgnorePatterns: [`node_modules/(?!(${transpiled.join('|')}))`],
   testPathIgnorePatterns: ['/node_modules/', '/e2e/', '/dist/', '/scripts/test.ts'],
-  // The first test of a file also pays for compiling its modules when the cache is cold.
+  // In milliseconds. With a cold cache, the first test of a file also includes compiling its modules.
   testTimeout: 30_000,
   modulePathIgnorePatterns: ['<rootDir>/dist/', '<rootDir>/android/', '<rootDir>/ios/'],
 };

@@ -4,22 +4,24 @@ const { version } = require('./babel/directImports');
 
 const config = getDefaultConfig(__dirname);
 
-// A module runs when something of it is first used, not when the file that names it loads: the start pays for the
-// first screen alone, and an entry that re-exports a whole package costs nothing.
+// `inlineRequires` runs a module when it is first used, not when it is imported. So the start runs only the
+// modules of the first screen, and an index file that re-exports a whole package costs nothing.
 const usual = config.transformer.getTransformOptions;
 config.transformer.getTransformOptions = async (...args) => {
   const options = await usual?.(...args);
   return { ...options, transform: { ...options?.transform, inlineRequires: true } };
 };
 
-/** Modules that packages name and the application does without. */
+/** Modules that packages import but the application doesn't need. They are replaced by empty ones. */
 const replaced = [
-  // The connection to sites of the Web3 wallet: the application's own shims and storage take their place. Its URLs would leave
-  // a site the name of another one, written with letters that look the same.
+  // Imported by WalletConnect, which connects sites to the Web3 wallet. The application has its own shims and
+  // storage instead. The URL polyfill would leave look-alike letters in a host name as they are, so that a
+  // site could pass for another one.
   '@react-native-async-storage/async-storage',
   'react-native-get-random-values',
   'react-native-url-polyfill/auto',
-  // Crash reports: recordings and forms for web pages, and names for traces. Here they would be an eighth of the phones' script.
+  // Imported by Sentry: session recordings and feedback forms for web pages, and names for traces. They would
+  // make up an eighth of the phones' script.
   '@sentry/replay',
   '@sentry/replay-canvas',
   '@sentry/feedback',
@@ -27,7 +29,7 @@ const replaced = [
   './feedbackSync.js',
   '@sentry/conventions/attributes',
 ];
-/** Modules that packages name, and ours in their place. */
+/** Modules that packages import, and our replacements for them. */
 const ours = { '@walletconnect/safe-json': join(__dirname, 'packages/orvane/src/walletConnect/safeJson.ts') };
 config.resolver.resolveRequest = (context, name, platform) =>
   replaced.includes(name) ? { type: 'empty' } : context.resolveRequest(context, ours[name] ?? name, platform);

@@ -1,18 +1,18 @@
 const notLinked = { platforms: { android: null, ios: null } };
 
-/** Native code that builds without the service's key do without. */
+/** Leaves packages out of the native build if the key of their service isn't set. */
 const linkedWith = (key, packages) => (process.env[key] ? [] : packages.map((name) => [name, notLinked]));
 
 module.exports = {
   dependencies: Object.fromEntries([
-    // It changes how the whole iOS project is linked.
+    // Firebase changes how the whole iOS project is linked.
     ...linkedWith(
       'EXPO_PUBLIC_FIREBASE_FILES',
       ['analytics', 'app', 'auth', 'messaging', 'remote-config'].map(
         (name) => `@react-native-firebase/${name}`,
       ),
     ),
-    // Its Android SDK lies in a repository of its own.
+    // The package's Android SDK comes from a Maven repository of its own.
     ...linkedWith('EXPO_PUBLIC_SESSION_RECORDING_KEY', ['react-native-ux-cam']),
   ]),
 };

@@ -1,4 +1,7 @@
-/** Of ES2023's arrays, which the compiler only knows as a whole, the browsers of older phones have no more. */
+/**
+ * The only array methods of ES2023 that the browsers of older phones have. They are declared here because the
+ * compiler's own library for ES2023 arrays would add all the others, too.
+ */
 interface ReadonlyArray<T> {
   findLast<S extends T>(isIt: (value: T, index: number, array: readonly T[]) => value is S): S | undefined;
   findLast(isIt: (value: T, index: number, array: readonly T[]) => unknown): T | undefined;

@@ -4,8 +4,9 @@ const { dirname, join, resolve } = require('node:path');
 const { parseSync } = require('@babel/core');
 
 /**
- * Code names a package by its entry; the bundler gets the file behind each name. Without this the first screen
- * would carry every control of the design system, because an entry pulls in all that it lists.
+ * Packages whose imports are redirected from the entry file to the file that defines each name. An entry file
+ * pulls in everything that it exports, so without this the first screen would load every control of the
+ * design system.
  */
 const PACKAGES = {
   '@zelto/norvela': join(__dirname, '../packages/norvela/src/index.ts'),
@@ -15,7 +16,7 @@ const ENDINGS = ['.ts', '.tsx', '/index.ts'];
 const fileOf = (from, source) =>
   ENDINGS.map((ending) => resolve(dirname(from), source) + ending).find((file) => existsSync(file));
 
-/** Exported name → the file that defines it and its name there. */
+/** Maps each exported name to the file that defines it and to its name in that file. */
 function readEntry(entry) {
   const names = new Map();
   const { program } = parseSync(readFileSync(entry, 'utf8'), {
@@ -52,7 +53,7 @@ module.exports = ({ types: t }) => {
           const direct = t.importSpecifier(specifier.local, t.identifier(target.name));
           return [t.importDeclaration([direct], t.stringLiteral(target.file))];
         });
-        // A name that the entry doesn't have stays as it was, so that the bundler complains about it.
+        // If the entry lacks one of the names, the import stays as it is, and the bundler reports the error.
         const isTypeOnly = (specifier) => specifier.importKind === 'type';
         const found = imports.length + path.node.specifiers.filter(isTypeOnly).length;
         if (found === path.node.specifiers.length) path.replaceWithMultiple(imports);
@@ -61,7 +62,10 @@ module.exports = ({ types: t }) => {
   };
 };
 
-/** Changes with the entries, so that the bundler doesn't keep files that were transformed for older ones. */
+/**
+ * A hash of the exported names. It changes with the entry files, so that the bundler doesn't reuse files that
+ * were transformed for an older entry.
+ */
 module.exports.version = createHash('sha256')
   .update(JSON.stringify(Object.values(PACKAGES).map((entry) => [...readEntry(entry)])))
   .digest('hex');

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-/** The customer leaves the application, or is back. */
+/** Simulates that the customer leaves the application (`hidden`) or comes back to it (`visible`). */
 export async function setVisibility(page: Page, state: 'hidden' | 'visible') {
   await page.evaluate((visibilityState) => {
     Object.defineProperty(document, 'visibilityState', { configurable: true, get: () => visibilityState });
@@ -8,7 +8,7 @@ export async function setVisibility(page: Page, state: 'hidden' | 'visible') {
   }, state);
 }
 
-/** The phone sleeps for so many milliseconds, in which no timer runs. */
+/** Simulates a phone that sleeps for this many milliseconds: the clock moves on, but no timer runs. */
 export async function sleep(page: Page, milliseconds: number) {
   await setVisibility(page, 'hidden');
   const now = await page.evaluate(() => Date.now());

@@ -34,7 +34,7 @@ test('a Brazilian registers a bank account with its check digits and deletes it'
   await expect(page.getByText('9876-5')).toHaveCount(0);
 });
 
-test('who goes back while an account is saved is led no further back by the answer', async ({
+test("saving a bank account doesn't close another screen if the customer has left the form meanwhile", async ({
   page,
   sandbox,
 }) => {
@@ -49,7 +49,7 @@ test('who goes back while an account is saved is led no further back by the answ
   await expect(field(page, 'btn-add-bank-account')).toBeVisible();
 });
 
-test("a Pix key of somebody else's is refused, the customer's own is saved", async ({ page, sandbox }) => {
+test("refuses another person's Pix key and saves the customer's own", async ({ page, sandbox }) => {
   await signIn(page, 'brasil@zelto.test');
   await openScreen(page, 'PixAccounts');
   await field(page, 'btn-pix-accounts-add-account').click();
@@ -67,7 +67,10 @@ test("a Pix key of somebody else's is refused, the customer's own is saved", asy
   await expect(page.getByText("You don't have registered Pix keys")).toBeVisible();
 });
 
-test('an account in dollars is opened at the second try and paid once', async ({ page, sandbox }) => {
+test('opens an account in dollars at the second attempt, and charges for it once', async ({
+  page,
+  sandbox,
+}) => {
   const path = '/api/v4/banking/bridge/accounts/';
   await toUsdPayment(page);
   sandbox.failNext(path, 409, { data: { detail: [{ code: 'BANK_USD_0006' }] } }, { method: 'POST' });
@@ -87,12 +90,15 @@ test('an account in dollars is opened at the second try and paid once', async ({
   hold.release();
   await expect(page.getByText('101019644')).toBeVisible();
   expect(sandbox.requests(path, 'POST')).toHaveLength(2);
-  // Nothing leads back to the payment.
+  // The back button leads home, not to the payment that is done.
   await page.getByRole('button', { name: 'Back' }).filter({ visible: true }).click();
   await expect(page.getByRole('tab').first()).toBeVisible();
 });
 
-test("the partner's form opens where pages are opened at a press alone", async ({ page, sandbox }) => {
+test("opens the partner's form in browsers that allow a new window only during a click", async ({
+  page,
+  sandbox,
+}) => {
   await page.addInitScript(() => {
     const open = window.open.bind(window);
     window.open = (...where) => (window.event ? open(...where) : null);
@@ -105,7 +111,10 @@ test("the partner's form opens where pages are opened at a press alone", async (
   await expect(await form).toHaveURL(/partner-identity/);
 });
 
-test('an account in dollars that was closed since shows no numbers', async ({ page, sandbox }) => {
+test('hides the numbers of an account in dollars that has been suspended since the last visit', async ({
+  page,
+  sandbox,
+}) => {
   const path = '/api/v4/banking/bridge/accounts/';
   const open = { status: 'OK', enabled: true, bank_routing_number: '101019644' };
   sandbox.fault(path, { times: 'always', status: 200, body: { data: open } });
@@ -119,7 +128,7 @@ test('an account in dollars that was closed since shows no numbers', async ({ pa
   await expect(page.getByText('101019644')).toHaveCount(0);
 });
 
-test("an account in dollars that the chosen coin can't pay leads to the swap into it", async ({
+test("offers a swap into the chosen coin when its balance can't pay for an account in dollars", async ({
   page,
   sandbox,
 }) => {
@@ -133,7 +142,10 @@ test("an account in dollars that the chosen coin can't pay leads to the swap int
   await expect(page.getByText('ZQD').filter({ visible: true }).first()).toBeVisible();
 });
 
-test('an opening that takes longer than the screen waits goes on', async ({ page, sandbox }) => {
+test('an account in dollars is still opened after the screen has stopped waiting for it', async ({
+  page,
+  sandbox,
+}) => {
   const path = '/api/v4/banking/bridge/accounts/';
   await page.clock.install();
   await toUsdPayment(page, 'mexico');
@@ -156,7 +168,7 @@ for (const { what, answer, told } of [
   },
   { what: 'paid and looked into', answer: {}, told: /The bank is checking your details/ },
 ])
-  test(`whoever has left an opening that takes longer hears that it is ${what}`, async ({
+  test(`a customer who didn't wait for the account in dollars is told that it is ${what}`, async ({
     page,
     sandbox,
   }) => {
@@ -175,7 +187,7 @@ for (const { what, answer, told } of [
     await expect(page.getByRole('dialog').getByText(told)).toBeVisible();
   });
 
-test('where the account in dollars is not open to everybody yet, customers ask for it', async ({
+test("customers can join a waiting list where the account in dollars isn't offered to everybody yet", async ({
   page,
   sandbox,
 }) => {

@@ -9,7 +9,7 @@ import { openScreen, signIn } from './signIn';
 const NIGHT = '08:00:00';
 const NOT_AGREED = /^The recipient's details have changed/;
 
-test('whoever is behind a handle or a Pix key by the morning is shown before money goes there', async ({
+test('if a handle or a Pix key has a new owner since last night, that owner is shown before money is sent', async ({
   page,
   sandbox,
 }) => {
@@ -49,7 +49,7 @@ test('whoever is behind a handle or a Pix key by the morning is shown before mon
   expect(sent()).toEqual([]);
 });
 
-test('who gets the money is told when that changes, and a press in that moment sends nothing', async ({
+test('the customer is told when the recipient changes, and a press at that moment sends nothing', async ({
   page,
   sandbox,
 }) => {
@@ -67,7 +67,7 @@ test('who gets the money is told when that changes, and a press in that moment s
   Object.assign(bruna, { qz_tag: 'bruna.new' });
   Object.assign(marisol, { qz_tag });
   const send = field(page, 'btn-tag-confirm-primary');
-  // A press that was meant for the one comes as the other is drawn.
+  // Clicks when the new recipient is rendered, like a customer who still means the old one.
   await send.evaluate((element, name) => {
     const watch = new MutationObserver(() => {
       if (!document.body.textContent.includes(name)) return;
@@ -84,7 +84,7 @@ test('who gets the money is told when that changes, and a press in that moment s
   await expect(text(page, 'Successful transfer!')).toBeVisible();
 });
 
-test('a price that has just come buys nothing before it can have been read', async ({ page, sandbox }) => {
+test('a press right after a new price appears buys nothing', async ({ page, sandbox }) => {
   const bought = () => sandbox.requests('/api/v3/transactions/', 'POST').length;
   await page.clock.install();
   await signIn(page, 'argentina@zelto.test');
@@ -95,7 +95,7 @@ test('a price that has just come buys nothing before it can have been read', asy
   await sleep(page, 40_000);
   await price.arrived;
   await expect(buy).toBeDisabled();
-  // Whoever waits for the button presses as soon as it can be, also by a key, which goes past whatever lies over it.
+  // Clicks as soon as the button is enabled. Like a key press, `click()` also reaches a covered button.
   const pressed = buy.evaluate(async (element) => {
     while (element.getAttribute('aria-disabled') === 'true' || element.matches(':disabled'))
       await new Promise(requestAnimationFrame);
@@ -109,10 +109,7 @@ test('a price that has just come buys nothing before it can have been read', asy
   await expect.poll(bought).toBe(1);
 });
 
-test('a price that nobody promises sells nothing either before it can have been read', async ({
-  page,
-  sandbox,
-}) => {
+test('a press right after an estimated price has changed sells nothing', async ({ page, sandbox }) => {
   const sold = () => sandbox.requests('/api/v3/transactions/', 'POST').length;
   await page.clock.install();
   await signIn(page, 'mexico@zelto.test');
@@ -125,7 +122,7 @@ test('a price that nobody promises sells nothing either before it can have been 
   sandbox.advance({ hours: 12 });
   await sleep(page, 40_000);
   await arrived;
-  // A press that was meant for the old price comes as the new one is drawn.
+  // Clicks when the new price is rendered, like a customer who still means the old one.
   await sell.evaluate((element, old) => {
     const watch = new MutationObserver(() => {
       if (document.body.textContent.includes(old)) return;
@@ -142,7 +139,7 @@ test('a price that nobody promises sells nothing either before it can have been 
   await expect.poll(sold).toBe(1);
 });
 
-test('a network that closes is never replaced by another one, neither with an address nor with coins', async ({
+test('a closed network is never replaced by another one, neither for an address nor for a transfer', async ({
   page,
   sandbox,
 }) => {
@@ -158,7 +155,7 @@ test('a network that closes is never replaced by another one, neither with an ad
   await openScreen(page, 'SendCryptoConfirm', { currency: 'USDC', network: 'polygon', address, amount: '5' });
   await field(page, 'send-confirm-accept').click();
   sandbox.flip('network polygon SEND', 'off');
-  // Whoever wakes their phone presses before it has read anything.
+  // A customer who wakes the phone may press before the application has loaded anything.
   sandbox.slow('/api/v4/network/currency-networks/*', 2_000);
   await page.clock.fastForward(NIGHT);
   await field(page, 'btn-send-confirm').click();
@@ -178,7 +175,10 @@ test('a network that closes is never replaced by another one, neither with an ad
   await expect(field(page, 'btn-send-address-continue')).toBeDisabled();
 });
 
-test('a purchase and a payment take the money that the screen names', async ({ page, sandbox }) => {
+test('a purchase and a payment use the balance that the screen names, even if balances change', async ({
+  page,
+  sandbox,
+}) => {
   const email = 'argentina@zelto.test';
   const bodies = () => sandbox.requests('/api/v3/transactions/', 'POST').map(({ body }) => body);
   const { uuid } = sandbox.customer(email);
@@ -216,7 +216,7 @@ test('a purchase and a payment take the money that the screen names', async ({ p
   await expect(paying).toContainText(before);
 });
 
-test('a currency that somebody abroad no longer takes is never replaced by another one', async ({
+test("a currency that a recipient abroad can't receive any more is never replaced by another one", async ({
   page,
   sandbox,
 }) => {
@@ -238,7 +238,10 @@ test('a currency that somebody abroad no longer takes is never replaced by anoth
   await expect(field(page, 'input-uma-amount')).toHaveValue('12,5');
 });
 
-test('while nobody knows whether orders are to be confirmed, they are', async ({ page, sandbox }) => {
+test("asks to confirm an order while it isn't known whether the customer wants to be asked", async ({
+  page,
+  sandbox,
+}) => {
   const wish = field(page, 'confirm-orders');
   await signIn(page, 'trader@zelto.test');
   await openScreen(page, 'ZeltoTradeTradePreferences');
@@ -259,7 +262,7 @@ test('while nobody knows whether orders are to be confirmed, they are', async ({
   await expect(field(page, 'confirm-order')).toBeVisible();
 });
 
-test('the dialog of a purchase goes with the fee over which it has opened, and opens at a press alone', async ({
+test('closes the dialog of a purchase when its fee changes, and opens it again only after a press', async ({
   page,
   sandbox,
 }) => {
@@ -278,7 +281,7 @@ test('the dialog of a purchase goes with the fee over which it has opened, and o
   }
 });
 
-test('whoever types an amount while its fee changes loses no digit', async ({ page, sandbox }) => {
+test('keeps every digit that is typed while the fee changes', async ({ page, sandbox }) => {
   await page.clock.install();
   await signIn(page, 'argentina@zelto.test');
   await openScreen(page, 'CashInAmount', { gateway: 'mercadopago' });

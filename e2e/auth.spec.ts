@@ -15,7 +15,7 @@ async function logIn(page: Page, email: string, password = 'Zelto1234') {
 }
 
 async function setPin(page: Page) {
-  // The home explains itself once, over whatever is open by then.
+  // The home screen shows an explanation once, on top of whatever is open by then.
   await page.addLocatorHandler(button(page, 'Got it'), (explained) => explained.dispatchEvent('click'), {
     noWaitAfter: true,
   });
@@ -26,7 +26,7 @@ async function setPin(page: Page) {
   await expect(home(page)).toBeVisible();
 }
 
-/** Codes are on their way when the screen for them opens. */
+/** Types a code and continues. The screen for the code opens before the code has been delivered. */
 async function typeCode(page: Page, read: () => string | undefined) {
   await codeField(page).waitFor();
   await expect.poll(read).toBeTruthy();
@@ -34,7 +34,7 @@ async function typeCode(page: Page, read: () => string | undefined) {
   await button(page, 'Continue').click();
 }
 
-/** Stands in for the camera. */
+/** Replaces the camera with a moving picture. */
 function showFilm() {
   const canvas = document.createElement('canvas');
   const context = canvas.getContext('2d');
@@ -42,7 +42,7 @@ function showFilm() {
   navigator.mediaDevices.getUserMedia = async () => canvas.captureStream(10);
 }
 
-test('of two people after each other, the second finds nothing of the first, in whichever tab', async ({
+test('after one customer logs out and another one logs in, no tab shows anything of the first', async ({
   page,
   context,
 }) => {
@@ -68,7 +68,7 @@ test('of two people after each other, the second finds nothing of the first, in 
   await expect(page.getByText(/argentina@zelto.test|Suárez/)).toHaveCount(0);
 });
 
-test('a login lies in no page where an account is made: browsers would replace its password', async ({
+test('the sign-up page contains no login form, because browsers would replace its saved password', async ({
   page,
 }) => {
   await button(page, 'Log in').click();
@@ -80,7 +80,7 @@ test('a login lies in no page where an account is made: browsers would replace i
   await expect(field(page, 'input-email')).toHaveValue('ana@zelto.test');
 });
 
-test('links that lead nowhere lead back behind the PIN of the customer whose device it is', async ({
+test('an invalid link leads back to the PIN screen of the customer who is logged in on the device', async ({
   page,
 }) => {
   const pinScreen = page.getByText('Log in with your PIN');
@@ -103,12 +103,12 @@ test('links that lead nowhere lead back behind the PIN of the customer whose dev
   await expect(page.getByText('argentina@zelto.test')).toBeVisible();
 });
 
-test('a login by text message survives a wrong code and a lost answer', async ({ page, sandbox }) => {
+test('logs in by text message after a wrong code and a lost response', async ({ page, sandbox }) => {
   await button(page, 'Log in').click();
   await logIn(page, ' SMS@zelto.test ');
   await typeCode(page, () => '000000');
   await expect(page.getByText('The 2FA you entered is wrong')).toBeVisible();
-  // Each refusal sends another code, and the one before no longer counts.
+  // Each refused attempt sends a new code, and the previous one is no longer valid.
   await expect(page.getByText('Check your text messages')).toBeVisible();
   sandbox.fault('/authentication/login/', { processed: true, loss: 'drop' });
   await typeCode(page, () => sandbox.messages('sms@zelto.test', 'sms')[1]?.code);
@@ -120,7 +120,10 @@ test('a login by text message survives a wrong code and a lost answer', async ({
   await setPin(page);
 });
 
-test('of several methods a text message survives a lost answer, too', async ({ page, sandbox }) => {
+test('logs in by text message, chosen from several methods, after a lost response', async ({
+  page,
+  sandbox,
+}) => {
   const email = 'methods@zelto.test';
   await button(page, 'Log in').click();
   await logIn(page, email);
@@ -133,7 +136,7 @@ test('of several methods a text message survives a lost answer, too', async ({ p
   await setPin(page);
 });
 
-test('the code generator comes over in the middle of a login, and then shows its codes to anybody', async ({
+test('the code generator can be imported during a login, and then shows its codes without the PIN', async ({
   page,
   sandbox,
 }) => {
@@ -157,7 +160,7 @@ test('the code generator comes over in the middle of a login, and then shows its
   }).toPass();
 });
 
-test('a new device is let in by the link of a mail, which counts once', async ({ page, sandbox }) => {
+test('the link in an e-mail confirms a new device, and works only once', async ({ page, sandbox }) => {
   await button(page, 'Log in').click();
   await logIn(page, 'link@zelto.test');
   await expect(page.getByText("We don't recognize this device")).toBeVisible();
@@ -179,7 +182,7 @@ for (const [email, path, again] of [
   ['link@zelto.test', '/authentication/complete-login/*', 'Try again'],
   ['code@zelto.test', '/authentication/complete-login-code/', 'Continue'],
 ] as const) {
-  test(`${email} is let in by another try after an answer was lost`, async ({ page, sandbox }) => {
+  test(`${email} can log in by trying again after a response was lost`, async ({ page, sandbox }) => {
     await button(page, 'Log in').click();
     await logIn(page, email);
     await expect(page.getByText(/We don't recognize this device|Enter the code/)).toBeVisible();
@@ -195,7 +198,7 @@ for (const [email, path, again] of [
   });
 }
 
-test('whoever lets another device in hears so, and how to keep a thief out', async ({
+test('a customer who confirms a login on another device is told so, and how to freeze the account', async ({
   page,
   browser,
   baseURL,
@@ -209,7 +212,7 @@ test('whoever lets another device in hears so, and how to keep a thief out', asy
   const elsewhere = await browser.newContext({ baseURL, locale: 'en-US' });
   const other = await elsewhere.newPage();
   await follow(other, sandbox.lastMessage(email)?.link);
-  // Mail filters open links, too: they press nothing.
+  // Mail filters open links too, so only the press of a button confirms the login.
   await button(other, 'Confirm').click();
   await expect(other.getByText("You've confirmed a login on another device")).toBeVisible();
   await expect(other.getByText('freeze your account right now from that email')).toBeVisible();
@@ -223,10 +226,7 @@ test('whoever lets another device in hears so, and how to keep a thief out', asy
   await setPin(page);
 });
 
-test('a second factor and the code of a mail are asked for one after the other', async ({
-  page,
-  sandbox,
-}) => {
+test('asks for the second factor first, and then for the code from an e-mail', async ({ page, sandbox }) => {
   const email = 'everything@zelto.test';
   await button(page, 'Log in').click();
   await logIn(page, email);
@@ -239,7 +239,7 @@ test('a second factor and the code of a mail are asked for one after the other',
   await setPin(page);
 });
 
-test('a friend’s link leads through the sign-up to the first login', async ({ page, sandbox }) => {
+test("a friend's referral link leads through the sign-up to the first login", async ({ page, sandbox }) => {
   const email = 'nueva@mail.test';
   await page.goto('/ref/ANA1');
   await field(page, 'input-email').fill('nueva@mail,test');
@@ -255,7 +255,7 @@ test('a friend’s link leads through the sign-up to the first login', async ({ 
   sandbox.failNext('/authentication/register/', 400, { detail: 'Not now' });
   await button(page, 'Continue').click();
   await button(page, 'OK').click();
-  // The friend has earned it all the same.
+  // The friend is still rewarded: the second attempt carries the referral code too.
   await button(page, 'Create account').click();
   await button(page, 'Continue').click();
   await field(page, 'input-password').fill('Nueva1234');
@@ -272,7 +272,7 @@ test('a friend’s link leads through the sign-up to the first login', async ({ 
   await setPin(page);
 });
 
-test('a new password by the link of a mail ends what was opened with the old one', async ({
+test('resetting the password by a link ends the session that was opened with the old one', async ({
   page,
   sandbox,
 }) => {
@@ -303,7 +303,7 @@ test('a new password by the link of a mail ends what was opened with the old one
   await setPin(page);
 });
 
-test('the password is changed in the profile, where the browser leads back step by step', async ({
+test("changes the password in the profile, where the browser's back button goes back one step at a time", async ({
   page,
 }) => {
   const email = 'uruguay@zelto.test';
@@ -402,7 +402,7 @@ test('a lost second factor is recovered by a video', async ({ page, sandbox }) =
   await field(page, 'reset2fa-intro-button-primary').click();
   await expect(page.getByText('An unexpected error has occurred')).toBeVisible({ timeout: 15_000 });
   await expect(page.getByText('Check your video before you finish')).toBeVisible({ timeout: 15_000 });
-  // Nobody is filmed any more: what plays is the film.
+  // The camera is off: the only video on the screen is the recording.
   await expect(page.locator('video')).toHaveCount(1);
   await expect(page.getByRole('progressbar')).toHaveCount(0);
 
@@ -420,7 +420,9 @@ test('a lost second factor is recovered by a video', async ({ page, sandbox }) =
 test.describe('with a fingerprint', () => {
   test.use({ hasTouch: true });
 
-  test('the application opens without the PIN, and with it when the finger is refused', async ({ page }) => {
+  test('the application opens without the PIN, and asks for it when the fingerprint is refused', async ({
+    page,
+  }) => {
     let accepts = true;
     page.on('dialog', (question) => (accepts ? question.accept() : question.dismiss()));
     await button(page, 'Log in').click();
@@ -440,7 +442,9 @@ test.describe('with a fingerprint', () => {
     await expect(home(page)).toBeVisible();
   });
 
-  test('whoever refuses the set-up has not turned it on, and can do so later', async ({ page }) => {
+  test('the fingerprint stays off when the customer refuses its set-up, and can be turned on later', async ({
+    page,
+  }) => {
     let accepts = false;
     page.on('dialog', (question) => (accepts ? question.accept() : question.dismiss()));
     await signIn(page, 'uruguay@zelto.test');
@@ -459,7 +463,7 @@ test.describe('with a fingerprint', () => {
     await expect(home(page)).toBeVisible();
   });
 
-  test('the next customer of a device has to pass their own PIN', async ({ page }) => {
+  test('the next customer of the device has to type their own PIN', async ({ page }) => {
     const questions: string[] = [];
     let accepts = true;
     page.on('dialog', (question) => {

@@ -3,9 +3,9 @@ import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import { test as base, expect } from './fixtures';
 
-/** One picture that the computer's camera shows all the time: an identity card with its code. */
+/** The picture that the browser's fake camera shows all the time: an identity card with its barcode. */
 const idCard = join(import.meta.dirname, 'idCard.mjpeg');
-/** The face reader comes with pictures to try it on. */
+/** A portrait from the demo pictures of the face detection package. */
 const portrait = join(import.meta.dirname, '../node_modules/@vladmandic/face-api/demo/sample1.jpg');
 
 const test = base.extend({
@@ -27,7 +27,7 @@ const open = async (page: Page, name: string) => {
   await page.getByTestId(`page-${name}`).click();
 };
 
-test('a document is photographed through its window', async ({ page }) => {
+test('crops the photo of a document to the frame on the screen', async ({ page }) => {
   await open(page, 'Document');
   await page.waitForFunction(() => (document.querySelector('video')?.readyState ?? 0) > 2);
   await page.getByRole('button', { name: 'Take photo' }).click();
@@ -49,13 +49,13 @@ test('the code on an identity card is read', async ({ page }) => {
   await expect(page.getByTestId('result')).toContainText('MUESTRA@ANA LUCIA@F@30123456');
 });
 
-test('a film is recorded', async ({ page }) => {
+test('records a video', async ({ page }) => {
   await open(page, 'Film');
   await expect(page.getByText('The blue house stands by the river')).toBeVisible();
   await expect(page.getByTestId('result')).toContainText('blob:');
 });
 
-/** A page that finds no camera offers to choose a photo instead. */
+/** Opens a page of the kit without a camera, so that it offers to choose a photo instead. */
 async function openWithoutCamera(page: Page, name: string) {
   await page.addInitScript(() => {
     navigator.mediaDevices.getUserMedia = () => Promise.reject(new DOMException('', 'NotFoundError'));
@@ -79,12 +79,12 @@ test('without a camera the user chooses a photo', async ({ page }) => {
   await expect(page.getByTestId('result')).toContainText('MUESTRA@ANA LUCIA');
 });
 
-test('a face is found, with where it looks and whether it smiles', async ({ page }) => {
+test('detects a face, the direction in which it looks and how much it smiles', async ({ page }) => {
   await choosePhoto(page, 'Face', portrait);
   await expect(page.getByText(/^-?\d+° \d+\s%$/)).toBeVisible({ timeout: 20_000 });
 });
 
-test('a file of no known kind is refused, and a huge photo made smaller', async ({ page }) => {
+test("refuses a file that isn't a picture, and scales down a huge photo", async ({ page }) => {
   await openWithoutCamera(page, 'Document');
   await chooseFile(page, 'application/octet-stream', Buffer.from('photo'));
   await expect(page.getByText("We couldn't open this file")).toBeVisible();

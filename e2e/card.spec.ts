@@ -7,13 +7,19 @@ import { openScreen, signIn } from './signIn';
 
 const CARD = '/products/card';
 
-/** From the offer; the welcome ends with "Got it", which is pressed as those of all explanations are. */
+/**
+ * Requests a virtual card on the offer screen. The "Got it" button of the welcome that follows is pressed by
+ * the handler that closes explanations.
+ */
 async function takeOffer(page: Page) {
   await page.getByRole('checkbox').last().click();
   await button(page, 'Request virtual card').click();
 }
 
-test('a card is had at once, and the plastic one comes, is activated and pays', async ({ page, sandbox }) => {
+test('a virtual card is ready at once, and the plastic one arrives, is activated and pays', async ({
+  page,
+  sandbox,
+}) => {
   const email = 'argentina@zelto.test';
   await signIn(page, email, CARD);
   await takeOffer(page);
@@ -44,7 +50,7 @@ test('a card is had at once, and the plastic one comes, is activated and pays', 
   expect(sandbox.payByCard(email, 'Kiosco', '1000').state).toBe('success');
 });
 
-test('what the card service refuses is corrected, and a lost card is frozen in one press', async ({
+test('the customer corrects what the card service refuses, and freezes a lost card with one press', async ({
   page,
   sandbox,
 }) => {
@@ -69,7 +75,7 @@ test('what the card service refuses is corrected, and a lost card is frozen in o
   await field(page, 'btn-pause').waitFor();
 });
 
-test('a payment is on the card as soon as somebody looks, and behind the link that names it', async ({
+test('a new payment is listed when the card screen opens, and a link with its id shows its details', async ({
   page,
   sandbox,
 }) => {
@@ -83,7 +89,7 @@ test('a payment is on the card as soon as somebody looks, and behind the link th
   await tab('Card');
   await expect(text(page, 'Kiosco Luna')).toBeVisible();
 
-  // The list of all is read when it opens, and goes on behind its first page.
+  // The list of all payments is loaded when it opens, and its second page right after that.
   sandbox.payByCard(email, 'Panadería Azul', '500');
   await openScreen(page, 'ZeltoCardMovements');
   await expect(text(page, 'Panadería Azul')).toBeVisible();
@@ -97,19 +103,22 @@ test('a payment is on the card as soon as somebody looks, and behind the link th
   }
 });
 
-test('a payment that a push tells of is in the list that is open', async ({ page, sandbox }) => {
+test('adds a payment to the open list when a push notification reports it', async ({ page, sandbox }) => {
   const email = 'tarjeta@zelto.test';
   const readings = () => sandbox.requests('/card-ar/api/v1/transactions/');
   await signIn(page, email);
   await openScreen(page, 'ZeltoCardMovements');
-  // Behind its first page it reads on by itself.
+  // The list loads its second page by itself.
   await expect.poll(() => readings().find(({ query }) => query.offset === '20')?.status).toBe(200);
   sandbox.payByCard(email, 'Feria del Libro', '700');
   sandbox.push(email, { title: 'Your card has paid' });
   await expect(field(page, 'card-movements')).toContainText('Feria del Libro');
 });
 
-test('whoever follows their card on its way reads where it is by now', async ({ page, sandbox }) => {
+test("the tracking of a card's shipment is up to date after the phone was asleep", async ({
+  page,
+  sandbox,
+}) => {
   const email = 'tarjeta@zelto.test';
   const trackingCode = holderOf(sandbox.customer(email), sandbox.world).orders.at(-1)?.code;
   sandbox.planShipment(email, [{ after: {}, status: 'IN_TRANSIT' }]);
@@ -122,14 +131,14 @@ test('whoever follows their card on its way reads where it is by now', async ({ 
   await expect(text(page, 'Pick up your card')).toBeVisible();
 });
 
-test('a payment is found however far back it lies, and the list is then read from its top again', async ({
+test('finds a payment on any page of the list, which starts from the top again at the next visit', async ({
   page,
   sandbox,
 }) => {
   const email = 'tarjeta@zelto.test';
   sandbox.payByCard(email, 'Joyería Única', '100');
   for (let day = 0; day < 40; day++) sandbox.payByCard(email, 'Kiosco Luna', '100');
-  // The first pages hold no cashback.
+  // Cash withdrawals bring no cashback, so the first pages hold none.
   for (let day = 0; day < 45; day++) sandbox.payByCard(email, 'Cajero', '1', true);
   const offsets = () => sandbox.requests('/card-ar/api/v1/transactions/').map(({ query }) => query.offset);
   await signIn(page, email, CARD);
@@ -152,11 +161,11 @@ test('a payment is found however far back it lies, and the list is then read fro
   await expect.poll(offsets).toContain('0');
   await page.goBack();
   await field(page, 'btn-zeltocard-activity').waitFor();
-  // It goes on by a page when its end is drawn.
+  // When its end is rendered, the list loads one more page, not all pages of the last visit.
   expect(offsets()).not.toContain('80');
 });
 
-test('holders whose card could not be read are offered another try, not another card', async ({
+test("offers to retry, not to request a new card, when the customer's card can't be loaded", async ({
   page,
   sandbox,
 }) => {
@@ -165,12 +174,12 @@ test('holders whose card could not be read are offered another try, not another 
   await button(page, 'Retry').click();
   await expect(text(page, /•••• \d{4}/)).toBeVisible();
   await page.getByTestId('btn-dash-balance-visible').click();
-  // What the balance is worth is hidden as well as the balance.
+  // Hiding the balance also hides what it is worth.
   await expect(text(page, /^\*{4}\sARS$/)).toBeVisible();
 });
 
 for (const link of ['change-currency', 'form-address-physical-card'])
-  test(`a card owner's link to ${link} leads others to the offer`, async ({ page }) => {
+  test(`the link to ${link} leads customers without a card to the card offer`, async ({ page }) => {
     await signIn(page, 'argentina@zelto.test', `${CARD}/${link}`);
     await expect(button(page, 'Request virtual card')).toBeVisible();
   });

@@ -12,7 +12,7 @@ async function typeAmount(page: Page, digits: string) {
 
 const wayBack = (page: Page) => page.getByTestId('back-id-onpress').filter({ visible: true });
 
-test('an Argentine copies his account number, renames it and withdraws to an alias', async ({
+test('an Argentine customer copies the account number, changes its alias and withdraws to another alias', async ({
   page,
   sandbox,
   context,
@@ -51,7 +51,7 @@ test('an Argentine copies his account number, renames it and withdraws to an ali
   await expect(page.getByTestId('btn-result-home')).toBeVisible();
   expect(before.minus(held()).toFixed()).toBe('20000.55');
 
-  // The receipt comes once the bank has the money, also to whoever is waiting for it.
+  // The receipt is available once the bank has the money, also on a screen that is already open.
   await page.getByRole('button', { name: 'See receipt' }).click();
   await expect(page.getByRole('dialog').getByText('Processing')).toBeVisible();
   sandbox.advance({ hours: 1 });
@@ -59,14 +59,18 @@ test('an Argentine copies his account number, renames it and withdraws to an ali
   await expect(page.getByText('Julieta Acosta')).toBeVisible();
 });
 
-test('a Brazilian finds the Pix code behind a link, and withdraws to a phone', async ({ page, sandbox }) => {
+test('a Brazilian customer opens the Pix code by a link, and withdraws to a phone number', async ({
+  page,
+  sandbox,
+}) => {
   await signIn(page, 'brasil@zelto.test', '/deposit/pix');
   await expect(page.getByRole('img', { name: 'Pix QR code' })).toBeVisible();
   await wayBack(page).click();
   await expect(page.getByTestId('btn-pix')).toBeVisible();
 
   await openScreen(page, 'CashOutAccountPix', { gateway: 'pix' });
-  // Where a CPF is asked for first, the digits of a phone would be somebody else's.
+  // The form first expects a CPF, which has as many digits. Read as a CPF, this phone number would be another
+  // person's key.
   await page.getByTestId('input-pix').fill('(11) 98765-4321');
   await expect(page.getByTestId('input-pix')).toHaveValue('+55 (11) 98765-4321');
   await page.getByTestId('btn-pix-address').click();
@@ -79,7 +83,7 @@ test('a Brazilian finds the Pix code behind a link, and withdraws to a phone', a
   expect(sandbox.requests('/main/api/v3/transactions/', 'POST')).toHaveLength(1);
 });
 
-test('a Mexican types amounts as in a text field, and sells once, whichever way out of the ticket is taken', async ({
+test("a Mexican customer types amounts with commas, and no way out of a sale's receipt sells again", async ({
   page,
   sandbox,
 }) => {
@@ -89,7 +93,7 @@ test('a Mexican types amounts as in a text field, and sells once, whichever way 
   await page.keyboard.type('20,000');
   await expect(page.getByText('$ 20,000', { exact: true })).toBeVisible();
 
-  // The second one begins over the ticket of the first, as a link does it.
+  // The second sale begins on top of the first one's receipt, as when a link opens it.
   for (const coin of ['BTC', 'ETH']) {
     await openScreen(page, 'SelectCryptoGlobal', { action: 'SELL' });
     await page.getByTestId(`balance-badge-logo-${coin}`).click();
@@ -112,7 +116,7 @@ test('a Mexican types amounts as in a text field, and sells once, whichever way 
   expect(sales).toMatchObject([toAna, toAna]);
 });
 
-test('the reminder of a purchase at a counter asks for no money once that is cancelled', async ({
+test('the reminder of a purchase at a store counter asks for no money after the purchase was cancelled', async ({
   page,
   sandbox,
 }) => {
@@ -130,7 +134,10 @@ test('the reminder of a purchase at a counter asks for no money once that is can
   await expect(toPay).toHaveCount(0);
 });
 
-test('a Uruguayan sells for Mercado Pago, at the second try', async ({ page, sandbox }) => {
+test('a Uruguayan customer sells coins for money at Mercado Pago after a refused attempt', async ({
+  page,
+  sandbox,
+}) => {
   await signIn(page, 'uruguay@zelto.test', '/cryptodetail/btc');
   await page.getByRole('button', { name: 'Sell' }).first().click();
   await page.getByTestId('btn-mercadopago').click();
@@ -143,10 +150,10 @@ test('a Uruguayan sells for Mercado Pago, at the second try', async ({ page, san
   await expect(page.getByText('No such account')).toBeVisible();
   await page.getByTestId('btn-cash-out-global-confirm-continue').click();
   await expect(page.getByText('Successful withdrawal!')).toBeVisible();
-  // No bank takes three days over it.
+  // Only bank transfers take three days, so the notice about that isn't shown for Mercado Pago.
   await expect(page.getByText('bank account')).toHaveCount(0);
 
-  // The money may still come back.
+  // The money may still be returned after the sale's receipt was shown. The sale then counts as rejected.
   const email = 'uruguay@zelto.test';
   const id = transactionsOf(sandbox.customer(email), sandbox.world)[0]?.id ?? '';
   sandbox.advanceTransaction(email, id, 'REF');
@@ -154,13 +161,14 @@ test('a Uruguayan sells for Mercado Pago, at the second try', async ({ page, san
   await expect(page.getByTestId('btn-result-home')).toHaveText('Go to Home');
 });
 
-test('a Uruguayan comes back from the accounts to the amount that he typed, and sells that', async ({
+test('a Uruguayan customer can go back to the typed amount, and a refused sale takes no coins', async ({
   page,
   sandbox,
 }) => {
   const { uuid } = sandbox.customer('uruguay@zelto.test');
   const held = () => sandbox.world.books.balance(uuid, 'BTC');
-  // The exchange may list no account of its own: what is sold then is its business.
+  // The exchange may list no bank account of its own. The sale can be sent all the same, and the exchange
+  // decides about it.
   sandbox.fault('/api/v3/bankaccounts/zelto/', { status: 200, body: [], times: 'always' });
   await signIn(page, 'uruguay@zelto.test', '/operations/sell');
   const before = held();
@@ -182,7 +190,7 @@ test('a Uruguayan comes back from the accounts to the amount that he typed, and 
   expect(held()).toEqual(before);
 });
 
-test("whoever comes back to the exchange's bank account finds the one of today", async ({
+test("shows the exchange's current bank account when the customer comes back to the screen", async ({
   page,
   sandbox,
 }) => {
@@ -196,7 +204,7 @@ test("whoever comes back to the exchange's bank account finds the one of today",
   await expect(page.getByText('Banco Cafetero')).toBeVisible();
 });
 
-test('a withdrawal to an account that was deleted elsewhere says so, and leads back', async ({
+test('a withdrawal to a bank account that was deleted elsewhere says so, and leads back to the amount', async ({
   page,
   sandbox,
 }) => {
@@ -216,19 +224,21 @@ test('a withdrawal to an account that was deleted elsewhere says so, and leads b
   await expect(page.getByTestId('btn-cashout-amount-continue')).toBeVisible();
 });
 
-test('a link begins no deposit without the identity check that its button asks for', async ({ page }) => {
+test('a link to a deposit asks for the identity check first, as the button for deposits does', async ({
+  page,
+}) => {
   await signIn(page, 'new@zelto.test', '/deposit/mercadopago');
   await expect(page.getByRole('dialog').filter({ hasText: 'Activate your account' })).toBeVisible();
   await expect(page.getByTestId('btn-cash-in-amount-continue')).toHaveCount(0);
 });
 
-test('a deposit whose page the browser kept closed is paid from the movement, and ordered once', async ({
+test('a deposit whose payment page was blocked by the browser can still be paid, and is created only once', async ({
   page,
   sandbox,
 }) => {
   await signIn(page, 'argentina@zelto.test');
   await openScreen(page, 'CashInAmount', { gateway: 'mercadopago' });
-  // As browsers do long after the press.
+  // Browsers block a new window if the click was too long ago.
   await page.evaluate(() => Object.assign(globalThis, { open: () => null }));
   await typeAmount(page, '20000');
   await page.getByTestId('btn-cash-in-amount-continue').click();
@@ -242,7 +252,7 @@ test('a deposit whose page the browser kept closed is paid from the movement, an
   expect(sandbox.requests('/main/api/v3/transactions/', 'POST')).toHaveLength(1);
 });
 
-test('the offer to convert deposits sends the currency that it shows, whatever the account says', async ({
+test('accepting the conversion of deposits sends the currency on the screen, whatever the account is set to', async ({
   page,
   sandbox,
 }) => {
@@ -253,7 +263,7 @@ test('the offer to convert deposits sends the currency that it shows, whatever t
     accept_field: 'deposit_currency',
     extra: { default_currency: 'ZQD', show_dropdown: true },
   };
-  // Its button has one of the words that close explanations.
+  // Otherwise the handler that closes explanations would press this screen's button, which has the same text.
   await page.removeLocatorHandler(explanations(page));
   await openScreen(page, 'AutomaticConversion', { tyc: terms });
   const choice = page
@@ -271,7 +281,10 @@ test('the offer to convert deposits sends the currency that it shows, whatever t
   ]);
 });
 
-test('whoever can’t accept the terms of that offer still gets to their money', async ({ page, sandbox }) => {
+test("a customer who can't accept the terms of the conversion can still leave for the home screen", async ({
+  page,
+  sandbox,
+}) => {
   sandbox.fault('/main/api/v3/tycs/', { method: 'POST', status: 503, body: '' });
   await signIn(page, 'argentina@zelto.test');
   await page.removeLocatorHandler(explanations(page));

@@ -4,7 +4,7 @@ import { SignClient } from '@walletconnect/sign-client';
 import { signIn } from './signIn.ts';
 import { siteOf } from './site.ts';
 
-/** A site on the other end of the relay, with nothing kept between journeys. */
+/** Connects a site's client to the sandbox's relay. Its data stays in memory, so each test starts empty. */
 async function openDapp(sandbox: string, url: string) {
   const kept = new Map<string, unknown>();
   return SignClient.init({
@@ -18,27 +18,27 @@ async function openDapp(sandbox: string, url: string) {
       setItem: async (key, value) => void kept.set(key, value),
       removeItem: async (key) => void kept.delete(key),
     },
-    // Else it would share the connection of an earlier one.
+    // With the same prefix it would share the connection of an earlier client.
     customStoragePrefix: randomUUID(),
     telemetryEnabled: false,
     logger: 'silent',
   });
 }
 
-/** The site, connected with the wallet of a customer who has followed its link. */
+/** Connects a site with the wallet of a customer, who opens the site's link and approves the connection. */
 export async function connectSite(page: Page, email: string, url = 'https://swaps.example') {
   const dapp = await openDapp(siteOf(page).sandboxUrl, url);
   const { uri = '', approval } = await dapp.connect({
     optionalNamespaces: {
       eip155: {
-        // The wallet doesn't have the last one.
+        // The wallet doesn't have the last network.
         chains: ['eip155:1', 'eip155:137', 'eip155:250'],
         methods: ['personal_sign', 'eth_signTypedData_v3', 'eth_signTypedData_v4', 'eth_sendTransaction'],
         events: ['accountsChanged'],
       },
     },
   });
-  // The client forgets an answer that comes before it was asked for.
+  // Called before the customer approves: the client drops an approval that arrives earlier than this call.
   const connected = approval();
   await signIn(page, email, `/wc?uri=${encodeURIComponent(uri)}`);
   await page.getByText(url).waitFor();
@@ -46,7 +46,7 @@ export async function connectSite(page: Page, email: string, url = 'https://swap
   const { topic, namespaces } = await connected;
   const [, , account = ''] = namespaces.eip155?.accounts[0]?.split(':') ?? [];
   const ask = (method: string, params: unknown[], chainId = 'eip155:1') =>
-    // After the usual five minutes one that nobody answers would end a later journey.
+    // In seconds. An unanswered request expires after five minutes by default, and would fail a later test.
     dapp.request<string>({ topic, chainId, request: { method, params }, expiry: 3_600 });
   return { dapp, topic, account, ask };
 }

@@ -7,7 +7,7 @@ import { signIn, typePin } from './signIn';
 
 const send = '/orvane/accounts/1/v1/signAndSend';
 
-/** From the wallet's home to the amount of a transfer. */
+/** Goes from the wallet's home screen to the amount of a transfer. */
 async function openTransfer(page: Page, receiver: string) {
   await page.getByRole('button', { name: 'Send', exact: true }).click();
   await page.getByTestId('send-ETH').click();
@@ -16,15 +16,19 @@ async function openTransfer(page: Page, receiver: string) {
   await page.getByTestId('destination-result').click();
 }
 
-test('everything of a coin goes to a name, once and less the fee', async ({ page, sandbox }) => {
-  // The other registry doesn't matter to this name.
+test('sends the whole balance of a coin, less the fee, to a name, and only once', async ({
+  page,
+  sandbox,
+}) => {
+  // The other name registry isn't responsible for `.eth` names, so its failure doesn't matter.
   sandbox.fault('/orvane/explorer/1/api/v3/resolve/ud-address', { status: 400, times: 'always' });
   await signIn(page, 'argentina@zelto.test', '/bottombar/products/orvane');
   await openTransfer(page, 'ana.eth');
   await page.getByTestId('orvane-send-transaction-max').click();
   await page.getByTestId('continue-trx-button').click();
   const amount = await page.getByTestId('send-amount').inputValue();
-  // A contract that passes on what it gets needs no more gas than this for nothing, and would fail with any amount.
+  // The gas is estimated for an amount of 1, not 0: a contract that forwards what it receives needs more gas
+  // for any amount than for none, and the transfer would run out of it.
   const measured = sandbox.requests('/orvane/accounts/1/v1/estimateGas').map(({ body }) => body);
   expect(measured.at(-1)).toMatchObject({ value: '1' });
 
@@ -36,7 +40,10 @@ test('everything of a coin goes to a name, once and less the fee', async ({ page
   expect(sandbox.requests(send)).toHaveLength(1);
 });
 
-test('nobody sends to an address to which the name does not lead any more', async ({ page, sandbox }) => {
+test('a transfer is blocked when the name no longer leads to the address on the screen', async ({
+  page,
+  sandbox,
+}) => {
   await page.clock.install();
   await signIn(page, 'argentina@zelto.test', '/bottombar/products/orvane');
   await openTransfer(page, 'ana.eth');
@@ -51,10 +58,7 @@ test('nobody sends to an address to which the name does not lead any more', asyn
   await expect(confirm).toBeDisabled();
 });
 
-test('a result that comes late covers nothing that the customer is doing by then', async ({
-  page,
-  sandbox,
-}) => {
+test("a late result doesn't cover what the customer is doing by then", async ({ page, sandbox }) => {
   await signIn(page, 'argentina@zelto.test', '/bottombar/products/orvane');
   await openTransfer(page, 'ana.eth');
   await page.getByTestId('send-amount').fill('0,1');
@@ -69,7 +73,7 @@ test('a result that comes late covers nothing that the customer is doing by then
   await expect(destination).toBeVisible();
 });
 
-test('a transfer that hangs does not go out again after a reload', async ({ page, sandbox }) => {
+test("a transfer without a response isn't sent again after a reload", async ({ page, sandbox }) => {
   const transfer = async () => {
     await openTransfer(page, 'ana.eth');
     await page.getByTestId('send-amount').fill('0,1');
@@ -80,7 +84,7 @@ test('a transfer that hangs does not go out again after a reload', async ({ page
   const { arrived } = sandbox.hold(send);
   await transfer();
   await arrived;
-  // The browser asks before it leaves.
+  // The browser asks whether to leave the page, because a payment is under way.
   page.on('dialog', (dialog) => dialog.accept());
   await page.reload();
   await typePin(page);
@@ -90,7 +94,7 @@ test('a transfer that hangs does not go out again after a reload', async ({ page
   expect(sandbox.requests(send)).toHaveLength(1);
 });
 
-test('a site is connected, gets its signatures and its transaction once, and is disconnected', async ({
+test('a site connects, gets its signatures, gets each transaction sent once, and is disconnected', async ({
   page,
   sandbox,
 }) => {
@@ -115,7 +119,7 @@ test('a site is connected, gets its signatures and its transaction once, and is 
   expect(await sent).toMatch(/^0x[\da-f]{64}$/);
   expect(sandbox.requests('/orvane/accounts/137/v1/signAndSend')).toHaveLength(1);
 
-  // The wallet stays on Polygon. Of two requests the later one lies on top, and each is asked about its own network.
+  // The wallet is still on Polygon. The later of two requests is on top, and each asks for its own network.
   const first = ask('eth_sendTransaction', [{ ...transaction, value: '0x16345785d8a0000' }]);
   await expect(page.getByText('Ethereum (ERC-20)').last()).toBeVisible();
   await approve();
@@ -134,11 +138,11 @@ test('a site is connected, gets its signatures and its transaction once, and is 
   await first;
   expect(sandbox.requests(send)).toHaveLength(1);
 
-  // A reload in the middle of the way back home would be undone by it.
+  // Waits until the navigation back to the home screen has ended, because it would undo a reload.
   await expect(page.getByTestId('total')).toBeVisible();
   await expect.poll(() => page.evaluate(() => history.state?.depth ?? 0)).toBe(0);
 
-  // What is asked while the wallet is closed waits for it, and until it is ready.
+  // A request that arrives while the wallet is closed waits until the wallet is open and ready.
   sandbox.slow('/orvane/accounts/1/v1/networks', 3_000);
   await page.reload();
   const later = ask('personal_sign', ['0x486f6c61', account]);
@@ -148,7 +152,7 @@ test('a site is connected, gets its signatures and its transaction once, and is 
   await expect(page.getByTestId('message-to-sign')).toHaveText('Hola');
   await approve();
   expect(await later).toBe(await signature);
-  // Else each start would read all that was ever asked.
+  // Answered requests are deleted, because each start of the wallet would load all of them.
   const kept = async () => JSON.stringify(await page.context().storageState({ indexedDB: true }));
   await expect.poll(kept).not.toContain('0x486f6c61');
 
@@ -158,7 +162,7 @@ test('a site is connected, gets its signatures and its transaction once, and is 
   await expect.poll(() => dapp.session.getAll()).toEqual([]);
 });
 
-test('an answer to a site leads back to the form that its request covered, and leaving it is one', async ({
+test("answering a site's request leads back to the form below it, and leaving the request refuses it", async ({
   page,
 }) => {
   const { account, ask } = await connectSite(page, 'argentina@zelto.test');
@@ -188,7 +192,7 @@ test('an answer to a site leads back to the form that its request covered, and l
   expect(await left).toBe('User rejected methods.');
   await expect(amount).toHaveValue('0,1');
 
-  // What was typed for Ethereum can still be sent there.
+  // The form was filled in for Ethereum and still sends there, although the site has changed the network.
   const sent = ask('eth_sendTransaction', [transaction], 'eip155:137');
   await page.getByText('Change network').first().waitFor();
   await page.getByTestId('approve-pairing-button').click();
@@ -199,7 +203,7 @@ test('an answer to a site leads back to the form that its request covered, and l
   await expect(page.getByText('Ethereum (ERC-20)').last()).toBeVisible();
 });
 
-test('whoever leaves a transaction of a site while it is sent hears how it ended', async ({
+test("a customer who leaves a site's transaction while it is being sent is told how it ended", async ({
   page,
   sandbox,
 }) => {
@@ -222,7 +226,7 @@ test('whoever leaves a transaction of a site while it is sent hears how it ended
   }
 });
 
-test('what a site has moved makes the balance of an open transfer unknown until it is read, and loses nothing typed', async ({
+test("after a site's transaction, an open transfer waits for the new balance and keeps the typed amount", async ({
   page,
   sandbox,
 }) => {
@@ -245,7 +249,7 @@ test('what a site has moved makes the balance of an open transfer unknown until 
   await expect(page.getByTestId('continue-trx-button')).toBeEnabled();
 });
 
-test('what is typed for one network stays and stays there, though a site changes the network meanwhile', async ({
+test("an open form keeps its amount and its network when a site changes the wallet's network", async ({
   page,
 }) => {
   const { account, ask } = await connectSite(page, 'argentina@zelto.test');
@@ -274,7 +278,7 @@ test('what is typed for one network stays and stays there, though a site changes
   await payOnPolygon();
   await expect(seen('swap-allow-token')).toHaveText('Allow use of LINK');
   await expect(seen('swap-amount')).toHaveValue('0,5');
-  // What the customer chooses there themselves holds.
+  // A network that the customer chooses in the form applies to the form.
   await seen('network-selector').click();
   await page.getByRole('radio', { name: 'Polygon' }).click();
   await expect(seen('swap-from')).toContainText('MATIC');
@@ -299,7 +303,7 @@ test('a request that two tabs show is carried out once', async ({ page, context,
   expect(sandbox.requests(send)).toHaveLength(1);
 });
 
-test('what a site no longer waits for is not sent', async ({ page, sandbox }) => {
+test("a transaction isn't sent after its site has disconnected", async ({ page, sandbox }) => {
   const { dapp, topic, account, ask } = await connectSite(page, 'argentina@zelto.test');
   const given = ask('eth_sendTransaction', [{ from: account, to: account, value: '0x1' }]);
   given.catch(() => undefined);
@@ -312,7 +316,7 @@ test('what a site no longer waits for is not sent', async ({ page, sandbox }) =>
   expect(sandbox.requests(send)).toHaveLength(0);
 });
 
-test('a hostile site hides nothing of what it asks for, and is disconnected when it asks without end', async ({
+test("a hostile site can't hide what it asks for, and is disconnected when it sends requests without end", async ({
   page,
 }) => {
   const { dapp, topic, account, ask } = await connectSite(page, 'argentina@zelto.test');
@@ -332,7 +336,8 @@ test('a hostile site hides nothing of what it asks for, and is disconnected when
   const amount = page.getByTestId('dapp-amount');
   const unexplained = page.getByText("We can't explain this request");
 
-  // Signs that nobody sees would lead elsewhere, and the rest of the message lies below the fold.
+  // An invisible character could make the address look like another one, and the end of the message is
+  // visible only after scrolling.
   const text = `Log in to zelto\u202E.example${'\n.'.repeat(60)}\nand give everything away`;
   const message = answer('personal_sign', [`0x${Buffer.from(text).toString('hex')}`, account]);
   await expect(page.getByTestId('message-to-sign')).toContainText('zelto[U+202E].example');
@@ -362,7 +367,7 @@ test('a hostile site hides nothing of what it asks for, and is disconnected when
   await expect(amount).toBeHidden();
   await cancel(riddle);
 
-  // What is written beside the message isn't part of it.
+  // `You pay` isn't in the declared types, so it isn't part of the message that is signed.
   const permit = {
     domain: { name: 'Dai', chainId: 1, verifyingContract: dai },
     types: {
@@ -380,7 +385,7 @@ test('a hostile site hides nothing of what it asks for, and is disconnected when
   await expect(unexplained).toBeInViewport();
   await cancel(permission);
 
-  // Nobody is even asked.
+  // Requests for another account or another network are refused without asking the customer.
   const elsewhere = { ...permit, domain: { ...permit.domain, chainId: 137 } };
   const refused = [
     answer('personal_sign', ['0x486f6c61', thief]),
@@ -389,7 +394,7 @@ test('a hostile site hides nothing of what it asks for, and is disconnected when
   ];
   expect(await Promise.all(refused)).toEqual(['Invalid method.', 'Invalid method.', 'Invalid method.']);
 
-  // So many at once, and another one after each refusal, would bury the way home.
+  // Seven requests at once, each repeated after its refusal, would keep the customer from the home screen.
   const insist = async (): Promise<string> => {
     const told = await answer('personal_sign', ['0x486f6c61', account]);
     return told === 'User rejected methods.' ? insist() : told;
@@ -403,14 +408,14 @@ test('a hostile site hides nothing of what it asks for, and is disconnected when
   }).toPass();
   expect(new Set(await Promise.all(flood))).toEqual(new Set(['Invalid method.']));
 
-  // Nobody would see these. Pings that stay unanswered would end a later journey.
+  // The customer sees no events. Pings would need a response, and unanswered ones would fail a later test.
   const event = { topic, chainId: 'eip155:1', event: { name: 'accountsChanged', data: [] } };
   for (let more = 0; more < 60; more++) dapp.emit(event).catch(() => undefined);
   await expect(page.getByText('We disconnected https://swaps.example')).toBeVisible();
   await expect.poll(() => dapp.session.getAll()).toEqual([]);
 });
 
-test('what strangers send, and a back end in maintenance, shut nobody out of the wallet', async ({
+test("invalid NFTs from strangers and a back end in maintenance don't keep the customer out of the wallet", async ({
   page,
   sandbox,
 }) => {

@@ -10,7 +10,7 @@ test('coins go into a protocol, earn there and come back', async ({ page, sandbo
   const seen = (id: string) => page.getByTestId(id).filter({ visible: true });
   const button = (name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true });
   await signIn(page, 'argentina@zelto.test', '/products/defi');
-  // Whoever closes the terms has agreed to nothing, and is out.
+  // Closing the terms doesn't accept them, and leads back home.
   await button('Accept').waitFor();
   await page.keyboard.press('Escape');
   await expect(page.getByRole('tab').first()).toBeVisible();
@@ -27,7 +27,7 @@ test('coins go into a protocol, earn there and come back', async ({ page, sandbo
   await expect(seen('btn-defi-continue')).toBeDisabled();
   await amount.fill('0.02');
   await seen('btn-defi-continue').click();
-  // A result has the same button.
+  // Otherwise the handler that closes explanations would press the result's button, which has the same text.
   await page.removeLocatorHandler(explanations(page));
   await seen('btn-defi-confirm').dblclick();
   await expect(page.getByText("You've made your deposit!")).toBeVisible();
@@ -54,7 +54,7 @@ test('coins go into a protocol, earn there and come back', async ({ page, sandbo
   await expect(page.getByText('Transaction ID').filter({ visible: true })).toBeVisible();
 });
 
-test('a withdrawal of everything takes what is there at the press, though nothing is offered any more', async ({
+test('withdrawing everything takes the balance at that moment, even if the protocol is no longer offered', async ({
   page,
   sandbox,
 }) => {
@@ -68,7 +68,7 @@ test('a withdrawal of everything takes what is there at the press, though nothin
   await page.removeLocatorHandler(explanations(page));
   await field(page, 'btn-defi-confirm').waitFor();
 
-  // On another device.
+  // The customer deposits more on another device.
   const investor = investorOf(sandbox.customer(email), sandbox.world);
   const held = investor.investments.find(({ protocol }) => protocol === 'LIDO');
   investor.increase(String(held?.id), new Decimal('0.002'));
@@ -82,7 +82,7 @@ test('a withdrawal of everything takes what is there at the press, though nothin
   expect(body).toMatchObject({ complete_withdrawal: true });
 });
 
-test('of two investments of one coin in one protocol the one that was chosen comes back', async ({
+test('withdraws the chosen one of two investments in the same coin and protocol', async ({
   page,
   sandbox,
 }) => {
@@ -102,7 +102,7 @@ test('of two investments of one coin in one protocol the one that was chosen com
   expect(sandbox.requests('/defi/api/v1/withdraw', 'POST')).toMatchObject([{ body: { investment: chosen } }]);
 });
 
-test('a protocol that takes nothing more gives back what is there', async ({ page, sandbox }) => {
+test('a protocol that accepts no more deposits still allows withdrawals', async ({ page, sandbox }) => {
   const assets = [{ currency: 'STETH', apy: '3.8', temporarily_disabled: true }];
   const body = { results: [{ name: 'LIDO', assets }] };
   sandbox.fault('/defi/api/v1/providers', { status: 200, body, times: 'always' });
@@ -112,9 +112,7 @@ test('a protocol that takes nothing more gives back what is there', async ({ pag
   await field(page, 'input-defi-amount').waitFor();
 });
 
-test('what a deposit earns moves before the eyes of whoever confirms it, and nobody is told', async ({
-  page,
-}) => {
+test('the yield on the confirmation of a deposit is updated without a notice', async ({ page }) => {
   await page.clock.install();
   await signIn(page, 'defi@zelto.test', '/products/defi/opportunities/lido/steth');
   await field(page, 'investment_detail_defi_cashin_button').click();
@@ -130,7 +128,7 @@ test('what a deposit earns moves before the eyes of whoever confirms it, and nob
   Object.assign(asset ?? {}, { apy });
 });
 
-test('offers that cannot be read are not asked for without end, and hold up no withdrawal', async ({
+test("offers that can't be loaded aren't requested without end, and don't prevent a withdrawal", async ({
   page,
   sandbox,
 }) => {
@@ -154,17 +152,17 @@ test('offers that cannot be read are not asked for without end, and hold up no w
   await toWithdrawal();
   expect(sandbox.requests(offers).length).toBeLessThan(5);
 
-  // Nobody has ever read them in a new run.
+  // After a new start of the application the offers have never been loaded.
   await signIn(page, 'defi@zelto.test', '/products/defi');
   await toWithdrawal();
   await field(page, 'btn-defi-continue').click();
-  // A result has the same button.
+  // Otherwise the handler that closes explanations would press the result's button, which has the same text.
   await page.removeLocatorHandler(explanations(page));
   await field(page, 'btn-defi-confirm').click();
   await expect(text(page, "You've withdrawn your deposit")).toBeVisible();
 });
 
-test('an offer that is gone for a while takes nothing typed with it', async ({ page, sandbox }) => {
+test('keeps the typed amount when an offer disappears for a while', async ({ page, sandbox }) => {
   await page.clock.install();
   await signIn(page, 'defi@zelto.test');
   await openScreen(page, 'DefiCashinAndCashout', { isCashin: true, crypto: 'STETH', protocol: 'LIDO' });

@@ -2,18 +2,23 @@ import AxeBuilder from '@axe-core/playwright';
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 
-/** What somebody can't read or reach. The "legacy" mode is twice as fast and leaves out frames of other sites. */
+/**
+ * Returns the accessibility violations of a page. The "legacy" mode is twice as fast and leaves out frames of
+ * other sites.
+ */
 async function obstacles(page: Page): Promise<string[]> {
   const found = new AxeBuilder({ page }).withTags(['wcag2a', 'wcag2aa', 'wcag21aa']).setLegacyMode();
   const { violations } = await found.analyze();
   return violations.flatMap(({ id, nodes }) => nodes.map(({ target }) => `${id}: ${target.join(' ')}`));
 }
 
-/** The pages of the kit are shared out, so that no journey lasts much longer than the others. */
+/**
+ * Number of tests among which the kit's pages are divided, so that none takes much longer than the others.
+ */
 const SHARES = 4;
 
 for (const theme of ['light', 'dark'] as const) {
-  test.describe(`can be read and reached in the ${theme} theme`, () => {
+  test.describe(`no accessibility violations in the ${theme} theme`, () => {
     test.beforeEach(({ page }) => page.emulateMedia({ colorScheme: theme, reducedMotion: 'reduce' }));
 
     test('every control', async ({ page }) => {

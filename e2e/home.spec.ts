@@ -23,7 +23,7 @@ for (const [country, amount] of [
   ['espana', /^EUR\d{1,3}(\.\d{3})+,\d\d$/],
   ['uruguay', /^UYU\d{1,3}(\.\d{3})+,\d\d$/],
 ] as const) {
-  test(`a customer from ${country} sees what they own, as their bank writes it, and what it costs`, async ({
+  test(`a customer from ${country} sees the total in the country's number format, and current prices`, async ({
     page,
   }) => {
     await signIn(page, `${country}@zelto.test`);
@@ -34,7 +34,7 @@ for (const [country, amount] of [
   });
 }
 
-test('without a tour of the home nobody waits for what has changed in the account for deposits', async ({
+test('if the home screen has no tour, the notices about the account for deposits are shown at once', async ({
   page,
   sandbox,
 }) => {
@@ -43,15 +43,15 @@ test('without a tour of the home nobody waits for what has changed in the accoun
   sandbox.setRemoteConfiguration({ CBU_modal_update_enabled: true });
   await signIn(page, 'argentina@zelto.test');
   await page.removeLocatorHandler(explanations(page));
-  // The offer of a second factor may come between the two.
+  // The offer to set up a second factor may open between the two dialogs.
   await page.addLocatorHandler(page.getByRole('button', { name: 'Not right now' }), (later) => later.click());
   const changed = page.getByRole('dialog').filter({ hasText: 'Your CBU has changed' });
   const consent = page.getByRole('dialog').filter({ hasText: 'We changed our terms and conditions' });
   await expect(changed.or(consent)).toBeVisible();
   const agree = async () => {
-    // One dialog enters after the other has left.
+    // A dialog opens only after the previous one has closed.
     await consent.waitFor();
-    // Beside each box stands the document that it is about.
+    // The text beside each box is a link to its document, so this clicks the box itself.
     for (const box of await consent.getByRole('checkbox').all())
       await box.click({ position: { x: 8, y: 12 } });
     await consent.getByRole('button', { name: 'Got it' }).click();
@@ -64,7 +64,7 @@ test('without a tour of the home nobody waits for what has changed in the accoun
   expect(accepted.get(terms)).toBe(true);
 });
 
-test('amounts hide and show again, here and on the balances', async ({ page }) => {
+test('hides and shows amounts, on the home screen and on the balances screen', async ({ page }) => {
   await signIn(page, 'argentina@zelto.test');
   await expect(total(page)).toContainText(/\d/);
   await page.getByTestId('btn-dash-balance-visible').click();
@@ -78,7 +78,7 @@ test('amounts hide and show again, here and on the balances', async ({ page }) =
   await expect(total(page)).toContainText(/\d/);
 });
 
-test('a new reference currency never stands beside an old amount', async ({ page, sandbox }) => {
+test('never shows an old amount with a new reference currency', async ({ page, sandbox }) => {
   await signIn(page, 'argentina@zelto.test');
   await toBalances(page);
   await expect(total(page)).toContainText('ARS');
@@ -92,7 +92,7 @@ test('a new reference currency never stands beside an old amount', async ({ page
   hold.release();
   await expect(total(page)).toHaveText(/^0,\d{8}BTC$/);
   await expect(page.getByText(/^= [\d.]+,\d\d\sARS$/).last()).toBeVisible();
-  // The day's result was that of the other currency.
+  // The day's profit or loss was in the old currency, so it is requested again.
   expect(sandbox.requests(PNL)).not.toEqual([]);
 
   sandbox.failNext('/api/v3/accounts/reference-currency/', 500);
@@ -102,11 +102,11 @@ test('a new reference currency never stands beside an old amount', async ({ page
   await expect(total(page)).toContainText('BTC');
 });
 
-test('pulling down brings what has changed', async ({ page, sandbox }) => {
+test('pulling down loads what has changed, and requests nothing twice', async ({ page, sandbox }) => {
   await signIn(page, 'argentina@zelto.test');
   await expect(total(page)).toContainText(/\d/);
   const before = await total(page).innerText();
-  // The total is there before the rest has been asked for.
+  // The total is visible before the other data has been requested, so this waits for those requests.
   for (const path of [
     PNL,
     '/transactions/',
@@ -124,7 +124,7 @@ test('pulling down brings what has changed', async ({ page, sandbox }) => {
   }
   sandbox.clearRequests();
   sandbox.receive('argentina@zelto.test', '1000000', 'ARS', 'bank-transfer-cvu');
-  // What explains itself at that moment lies over the home and takes the pull.
+  // An explanation that opens at this moment covers the home screen and catches the gesture.
   await expect(async () => {
     await pullDown(page);
     await expect.poll(() => sandbox.requests(BALANCES), { timeout: 5000 }).not.toHaveLength(0);
@@ -135,7 +135,10 @@ test('pulling down brings what has changed', async ({ page, sandbox }) => {
   expect(asked).toEqual([...new Set(asked)]);
 });
 
-test('money that the balances show is in the last activity of the home, too', async ({ page, sandbox }) => {
+test('after the balances are refreshed, the home screen lists the new transaction too', async ({
+  page,
+  sandbox,
+}) => {
   await signIn(page, 'argentina@zelto.test');
   await expect(page.getByText('Last activity')).toBeVisible();
   await page.getByRole('tab', { name: 'Balances' }).click();
@@ -150,14 +153,17 @@ test('money that the balances show is in the last activity of the home, too', as
   await expect(page.getByText('1.000.000,00 ARS')).toBeVisible();
 });
 
-test('a back end that fails leaves what is known, and a way to the rest', async ({ page, sandbox }) => {
+test('if requests fail, the home screen keeps what is known and offers to retry the rest', async ({
+  page,
+  sandbox,
+}) => {
   sandbox.failNext(BALANCES, 503, undefined, { times: 'always' });
   sandbox.failNext('/api/v3/transactions/', 503, undefined, { times: 'always' });
   sandbox.failNext('/defi/api/v1/investments', 503, undefined, { times: 'always' });
   sandbox.failNext('/api/v3/transactions/promises/swap/', 503, undefined, { times: 'always' });
   await signIn(page, 'argentina@zelto.test');
   await expect(page.getByText("We couldn't load your balances")).toBeVisible();
-  // The movements, and what earns in DeFi. Who pays most for it is known.
+  // The transactions and the customer's DeFi investments are missing. The best DeFi offers are loaded.
   await expect(page.getByText('We were unable to load this information')).toHaveCount(2);
   await expect(page.getByText('1 ZQD ≈ -')).toBeVisible();
   await expect(page.getByTestId('rate-BTC')).toContainText('ARS');
@@ -170,7 +176,7 @@ test('a back end that fails leaves what is known, and a way to the rest', async 
   await expect(page.getByText('Last activity')).toBeVisible();
 });
 
-test('the wallet tells what can be traded and what earns in DeFi, and leads there', async ({ page }) => {
+test('the wallet lists coins to trade and funds deposited in DeFi, and leads to DeFi', async ({ page }) => {
   await signIn(page, 'defi@zelto.test', '/balances/wallet');
   await expect(page.getByTestId('wallet-list-total-wallet')).toHaveText(/^[\d.]+,\d\dARS$/);
   await expect(page.getByTestId('balance-row-SOL')).toBeHidden();
@@ -185,7 +191,10 @@ test('the wallet tells what can be traded and what earns in DeFi, and leads ther
   await expect(page.getByTestId('btn-defi-current-yields')).toBeVisible();
 });
 
-test('the total waits for no layout, and says when it lacks an account', async ({ page, sandbox }) => {
+test("shows the total before the home screen's layout is loaded, and says if it lacks an account", async ({
+  page,
+  sandbox,
+}) => {
   const unreadable = unreadableAccounts(sandbox.customer('argentina@zelto.test'), sandbox.world).add('defi');
   const hold = sandbox.hold('/api/bff/mobile/views/home/');
   await signIn(page, 'argentina@zelto.test');
@@ -200,7 +209,7 @@ test('the total waits for no layout, and says when it lacks an account', async (
   await expect(page.getByText('Last activity')).toBeVisible();
 });
 
-test('a session that began without its account finds it with the next try', async ({ page, sandbox }) => {
+test('a retry also loads the account if that failed when the session began', async ({ page, sandbox }) => {
   sandbox.failNext('/api/v3/accounts/me/', 503, undefined, { times: 'always' });
   await signIn(page, 'mexico@zelto.test');
   await expect(page.getByText("We couldn't load your balances")).toBeVisible();
@@ -210,7 +219,7 @@ test('a session that began without its account finds it with the next try', asyn
   await expect(page.getByTestId('rate-BTC')).toContainText('MXN');
 });
 
-test('a widget that cannot be drawn leaves the others alone', async ({ page }) => {
+test("a widget that can't be rendered doesn't affect the others", async ({ page }) => {
   const widget = (code: string, size: string, config: object) => ({
     numberOfColumns: 1,
     modules: [{ code, size, config }],

@@ -2,7 +2,10 @@ import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 import { openScreen, signIn } from './signIn';
 
-/** Lets what opens by itself come, which `signIn` then closes: it would take the keyboard from the screen. */
+/**
+ * Waits until dialogs that open by themselves have appeared and were closed by the handler of `signIn`. They
+ * would take the focus from the screen.
+ */
 async function settle(page: Page) {
   for (let times = 0; times < 3; times += 1) {
     await page.clock.fastForward(5_000);
@@ -10,7 +13,10 @@ async function settle(page: Page) {
   }
 }
 
-/** Goes round with the tab key. Each stop is given by its name, with what is wrong about it. */
+/**
+ * Presses the Tab key until it has gone round the page. Returns the name of each element that had the focus,
+ * with what is wrong about it.
+ */
 async function stops(page: Page): Promise<string[]> {
   const visited: string[] = [];
   const start = await page.evaluateHandle(() => ({ visited: new Set(), last: undefined }));
@@ -19,7 +25,7 @@ async function stops(page: Page): Promise<string[]> {
     const stop = await start.evaluate((round: { visited: Set<unknown>; last?: Element }) => {
       const element = document.activeElement;
       if (round.visited.has(element)) return undefined;
-      // From the end of a page the browser begins anew.
+      // After the last element of a page the browser starts again from the top.
       if (!(element instanceof HTMLElement) || element === document.body) {
         round.last = undefined;
         return '';
@@ -27,7 +33,7 @@ async function stops(page: Page): Promise<string[]> {
       round.visited.add(element);
       const { left, top, right, bottom } = element.getBoundingClientRect();
       const seen = document.elementFromPoint((left + right) / 2, (top + bottom) / 2);
-      // Nothing frames a title that has the focus.
+      // A heading that has the focus shows no outline, so it counts as unseen.
       const isFramed = element.getAttribute('tabindex') !== '-1';
       const isSeen = isFramed && seen && (element.contains(seen) || seen.contains(element));
       const before = round.last?.getBoundingClientRect();
@@ -42,7 +48,7 @@ async function stops(page: Page): Promise<string[]> {
   return visited;
 }
 
-/** Anew when something has explained itself meanwhile. */
+/** Checks one round with the Tab key. Repeats it if an explanation has opened meanwhile. */
 async function goRound(page: Page, expected: string[], prepare = settle) {
   await expect(async () => {
     await prepare(page);
@@ -52,17 +58,18 @@ async function goRound(page: Page, expected: string[], prepare = settle) {
   }).toPass({ timeout: 30_000 });
 }
 
-/** A sheet slides in. */
+/** Waits until the bottom sheet has slid in. */
 const untilItStands = (page: Page) => page.clock.fastForward(1_000);
 
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 
-test('the keyboard reaches what is in sight alone, in reading order, and hears where it is', async ({
+test('the Tab key reaches only visible elements, in reading order, and the title names the open screen', async ({
   page,
 }) => {
   await page.clock.install();
   await signIn(page, 'argentina@zelto.test');
-  // Before the time is moved on: a name that hasn't come for long isn't waited for.
+  // Checked before the clock is moved on, because the application waits only ten seconds for the heading that
+  // names the page.
   await expect(page).toHaveTitle('Home – Zelto');
   await settle(page);
   await goRound(page, ['Profile', 'Buy', 'Home', 'Balances']);
@@ -92,7 +99,7 @@ test('the keyboard reaches what is in sight alone, in reading order, and hears w
   await page.goBack();
   await expect(row).toBeFocused();
 
-  // A sheet, from its first control to its last.
+  // Inside a bottom sheet, the Tab key goes from the first control to the last.
   await page.getByTestId('dropdown-reference-currency').press('Enter');
   await page.getByTestId('select-currency-BTC').waitFor();
   await goRound(page, ['Bitcoin (BTC)'], untilItStands);
@@ -120,7 +127,7 @@ test('the keyboard reaches what is in sight alone, in reading order, and hears w
   await goRound(page, ['Reward']);
   await openScreen(page, 'PaySelectCurrency', { bill: {} });
   await page.getByTestId('balance-choice-BTC').waitFor();
-  // The second round begins where the first has scrolled to.
+  // The second round begins where the first one has scrolled to.
   await goRound(page, ['Back']);
   await goRound(page, ['Back']);
   await openScreen(page, 'Settings');
@@ -129,7 +136,7 @@ test('the keyboard reaches what is in sight alone, in reading order, and hears w
   await goRound(page, ['Back']);
 });
 
-test('the tab key reaches every token of a long list, round after round', async ({ page }) => {
+test('the Tab key reaches every token of a long list, in the second round too', async ({ page }) => {
   await signIn(page, 'brasil@zelto.test', '/bottombar/products/orvane');
   await page.getByRole('tab', { name: 'Tokens' }).waitFor();
   await openScreen(page, 'SelectTokens');
@@ -140,11 +147,11 @@ test('the tab key reaches every token of a long list, round after round', async 
   expect(await tokens()).toHaveLength(all.length);
 });
 
-test('the focus never falls out of the page', async ({ page }) => {
+test('the focus stays in the page when a screen or a button is replaced', async ({ page }) => {
   await page.clock.install();
   await signIn(page, 'argentina@zelto.test');
   await settle(page);
-  // Until it has come the profile is a tab, and a tab's heading takes no focus.
+  // Until the Trade tab has appeared, the profile is a tab itself, and a tab's heading takes no focus.
   await page.getByRole('tab', { name: 'Trade' }).waitFor();
   await openScreen(page, 'Settings');
   await expect(heading(page, 'Profile')).toBeFocused();
@@ -155,7 +162,7 @@ test('the focus never falls out of the page', async ({ page }) => {
   await expect(heading(page, 'Swap')).toBeFocused();
   const amount = page.getByRole('textbox', { name: 'You give' });
   await amount.fill('10000');
-  // What is typed doesn't go by Escape, and what goes hands the focus on to what takes its place.
+  // Escape keeps what was typed. When a focused button disappears, its replacement gets the focus.
   await page.keyboard.press('Escape');
   const preview = page.getByRole('button', { name: 'Preview swap' });
   await expect(preview).toBeEnabled();
@@ -164,13 +171,14 @@ test('the focus never falls out of the page', async ({ page }) => {
   await expect(page.getByRole('button', { name: 'Confirm swap' })).toBeFocused();
 });
 
-test('each question of the identity check is told, and its lists open with the space bar', async ({
+test('the focus moves to each question of the identity check, and its lists open with the space bar', async ({
   page,
 }) => {
   await page.clock.install();
   await signIn(page, 'new@zelto.test');
   await openScreen(page, 'AccountValidation');
-  // The home may still have offered the same in a dialog, which takes the focus with it.
+  // The home screen may have opened a dialog with the same offer. The focus is lost when that closes, and has
+  // to come back.
   await expect(heading(page, "Let's activate your account")).toBeFocused();
   await page.getByTestId('btn-account-activation-begin').press('Enter');
   await expect(heading(page, 'In which country do you live?')).toBeFocused();
@@ -179,7 +187,7 @@ test('each question of the identity check is told, and its lists open with the s
   await expect(page.getByRole('dialog').getByText('Uruguay')).toBeVisible();
 });
 
-test('a refused login leads back to the password', async ({ page }) => {
+test('returns the focus to the password after a refused login', async ({ page }) => {
   await page.goto('/');
   await page.getByTestId('btn-login').press('Enter');
   await page.getByTestId('input-email').fill('argentina@zelto.test');

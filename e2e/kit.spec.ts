@@ -7,12 +7,12 @@ const open = async (page: Page, name: string) => {
   await page.getByTestId(`page-${name}`).click();
 };
 
-test('an amount is typed on either keyboard, switched, and filled with the whole balance', async ({
+test("an amount is typed on the device's or the screen's keyboard, converted, and set to the whole balance", async ({
   page,
 }) => {
   await open(page, 'Amount');
   const toggle = page.getByTestId('crypto-input-toggle-amounts');
-  // A digit that is held is one digit.
+  // Holding a key down types its digit only once.
   for (const _repeat of [1, 2, 3]) await page.keyboard.down('1');
   await page.keyboard.up('1');
   await page.keyboard.type('234,5', { delay: 0 });
@@ -48,7 +48,9 @@ test('an expired price closes the confirmation, but not while the sale is under 
   await expect(page.getByText('Confirm your sale')).toBeVisible();
 });
 
-test('a flow goes forward, and back by key and chevron, and asks before it is left', async ({ page }) => {
+test('a flow goes forward, goes back by the back key and the chevron, and asks before it is closed', async ({
+  page,
+}) => {
   await open(page, 'Flow');
   await page.getByTestId('flow-next').click();
   await expect(page.getByText('Second step')).toBeVisible();
@@ -71,7 +73,7 @@ test('a flow goes forward, and back by key and chevron, and asks before it is le
   await expect(page.getByTestId('page-Flow')).toBeVisible();
 });
 
-test('a letter beside the countries leads to those that begin with it', async ({ page }) => {
+test('a letter beside the list of countries scrolls to those that begin with it', async ({ page }) => {
   await open(page, 'Inputs');
   await page.getByRole('button', { name: '+54', exact: true }).click();
   const { height = 0 } = (await page.getByTestId('alphabet').boundingBox()) ?? {};
@@ -79,7 +81,7 @@ test('a letter beside the countries leads to those that begin with it', async ({
   await expect(page.getByText('Zambia')).toBeInViewport();
 });
 
-test('whoever deposits from Argentina confirms the new bank data', async ({ page, sandbox }) => {
+test("customers in Argentina have to confirm the exchange's new bank details", async ({ page, sandbox }) => {
   sandbox.setRemoteConfiguration({ CBU_modal_update_confirmation_enabled: true });
   await signIn(page, 'argentina@zelto.test');
   const notice = page.getByRole('dialog').filter({ hasText: "We've changed our bank details" });

@@ -10,7 +10,7 @@ type Sandbox = RunningSandbox['control'];
 
 const MAIL = 'new@zelto.test';
 
-/** By the label of its field: a text is typed, an expression is looked for in a list. */
+/** Answers by the label of their field. A string is typed, a regular expression selects a list entry. */
 type Answers = Record<string, string | RegExp>;
 
 const name = { 'First name': 'Nora', 'Last name': 'Ibáñez' };
@@ -54,35 +54,35 @@ async function confirmPhone(page: Page, sandbox: Sandbox, phone: string) {
   await code.fill('000000');
   await proceed(page);
   await expect(page.getByText("That code isn't right").first()).toBeVisible();
-  // The dialog that says so keeps the keyboard to itself.
+  // The dialog with the error keeps the focus. A click on the field waits until the dialog is closed.
   await code.click();
   await code.fill(sandbox.lastMessage(MAIL, 'sms')?.code ?? '');
   await proceed(page);
 }
 
-/** The connection breaks in the middle of a request. */
+/** Aborts the next request to this address, as if the connection failed. */
 const loseNext = (page: Page, url: string) => page.route(url, (route) => route.abort(), { times: 1 });
 
-/** The pages of others inside the application. */
+/** Presses a button on another company's page, which is embedded in the application. */
 const press = (page: Page, text: string) =>
   page.frameLocator('iframe').getByRole('button', { name: text }).click();
 
-/** What waits for a validated account opens by itself once the review has ended. */
+/** Checks that what needs a verified account opens by itself once the review has ended. */
 async function expectVerified(page: Page, sandbox: Sandbox) {
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
   await expect(page.getByText("We're checking your details").first()).toBeVisible();
   sandbox.advance({ minutes: 2 });
-  // The home looks by itself every half minute, and whenever somebody comes back to it.
+  // The home screen checks the review every 30 seconds, and each time the customer comes back to it.
   const profile = page.getByRole('button', { name: 'Profile', exact: true });
   await profile.click();
   await expect(profile).toHaveCount(0);
-  // Whoever may trade by now has no tabs on that screen.
+  // For customers who may trade, the profile is no longer a tab but a screen without the tab bar.
   await page.goBack();
   await expect(page.getByText("We're checking your details")).toHaveCount(0);
   expect(sandbox.customer(MAIL).account).toMatchObject({ validation_level: 4, first_name: 'Nora' });
 }
 
-test('Colombia: an outside provider, after second thoughts', async ({ page, sandbox }) => {
+test('Colombia: verifies with an outside provider, after cancelling once', async ({ page, sandbox }) => {
   await begin(page, sandbox, 'CO');
   await answer(page, {
     ...name,
@@ -119,10 +119,10 @@ test('Brazil: the short check first, then the full one', async ({ page, sandbox 
   await proceed(page);
   await expect(page.getByText("We can't find that CEP")).toBeVisible();
   await cep.fill('01310100');
-  // A narrow phone shows all its digits.
+  // All digits fit into the field on a narrow phone.
   await page.setViewportSize({ width: 320, height: 844 });
   await expect.poll(() => cep.evaluate((box) => box.scrollWidth <= box.clientWidth)).toBe(true);
-  // Nobody has looked for it.
+  // The lookup fails this time, which doesn't mean that the CEP doesn't exist.
   sandbox.failNext('*/ws/*', 503);
   await proceed(page);
   await expect(page.getByText('your answers are still here')).toBeVisible();
@@ -132,7 +132,7 @@ test('Brazil: the short check first, then the full one', async ({ page, sandbox 
   await answer(page, { Number: '1578' });
   await confirmPhone(page, sandbox, '11912345678');
   await expect(page.getByText('All set, Nora!')).toBeVisible();
-  // Where this button stood, the home has its own.
+  // The home screen has a button in the same place, which the second click must not press.
   await button(page, 'Go to Home').click({ clickCount: 2, delay: 150 });
   await expectVerified(page, sandbox);
 
@@ -152,7 +152,7 @@ test('Brazil: the short check first, then the full one', async ({ page, sandbox 
   ]);
 });
 
-test('Uruguay: whoever leaves goes on where they were, on another device too', async ({ page, sandbox }) => {
+test('Uruguay: customers continue where they left off, on another device too', async ({ page, sandbox }) => {
   await begin(page, sandbox, 'UY');
   await answer(page, {
     'First names': 'Nora',
@@ -171,7 +171,7 @@ test('Uruguay: whoever leaves goes on where they were, on another device too', a
   await page.goBack();
   const street = page.getByRole('textbox', { name: 'Street', exact: true });
   await expect(street).toHaveValue('Calle Mayor');
-  // What isn't sent yet stays too, after a step back and after the cross.
+  // Answers that haven't been sent yet are kept too, after going back a step and after closing the check.
   await street.fill('Calle Menor');
   await page.goBack();
   await proceed(page);
@@ -187,7 +187,7 @@ test('Uruguay: whoever leaves goes on where they were, on another device too', a
   await proceed(page);
   await page.getByText('Tell us about your work').waitFor();
 
-  // This device knows nothing of what was answered on the other one.
+  // `signIn` starts with an empty device, which knows none of the earlier answers.
   await signIn(page, MAIL);
   await page.getByRole('button', { name: 'Activate account' }).click();
   await button(page, 'Begin').click();
@@ -199,7 +199,7 @@ test('Uruguay: whoever leaves goes on where they were, on another device too', a
   await expectVerified(page, sandbox);
 });
 
-test('Spain: everything happens on the web page', async ({ page, sandbox }) => {
+test('Spain: the whole identity check takes place on a web page', async ({ page, sandbox }) => {
   await begin(page, sandbox, 'ES');
   await press(page, 'Salir');
   await button(page, 'No, continue').click();
@@ -208,7 +208,7 @@ test('Spain: everything happens on the web page', async ({ page, sandbox }) => {
   await expectVerified(page, sandbox);
 });
 
-/** The face reader comes with pictures to try it on. One face of them is turned to its left, and smiles. */
+/** Returns a demo portrait of the face detection package. The face is turned to its left and smiles. */
 async function photographFace(page: Page, isMirrored: boolean): Promise<Buffer> {
   const path = join(import.meta.dirname, '../node_modules/@vladmandic/face-api/demo/sample5.jpg');
   const picture = (await readFile(path)).toString('base64');
@@ -279,7 +279,8 @@ test('Mexico: documents and face are photographed in the application', async ({ 
   await proceed(page);
 
   const faces = { left: await photographFace(page, false), right: await photographFace(page, true) };
-  // The movements come in any order, and the face that looks to its left smiles too: it does for two of them.
+  // The movements are asked for in any order. The face that is turned to its left also smiles, so it serves
+  // for two of them.
   const asksFor = { left: /^(Turn your face to the left|Smile)$/, right: 'Turn your face to the right' };
   const end = button(page, 'Go to Home');
   await expect(page.getByText(asksFor.left).or(page.getByText(asksFor.right))).toBeVisible();
@@ -287,7 +288,7 @@ test('Mexico: documents and face are photographed in the application', async ({ 
   while (!(await end.isVisible())) {
     await choosePhoto(page, faces[side]);
     side = side === 'right' ? 'left' : 'right';
-    // Without a graphics card the first look at a face takes half a minute.
+    // Without a graphics card the first face detection takes half a minute.
     await expect(page.getByText(asksFor[side]).or(end)).toBeVisible({ timeout: 60_000 });
   }
   expect(Object.keys(sandbox.validation(MAIL).photos)).toHaveLength(6);

@@ -5,7 +5,7 @@ import { openScreen, signIn } from './signIn';
 const tab = (name: string) => (page: Page) => page.getByRole('tab', { name, selected: true });
 const text = (words: string) => (page: Page) => page.getByText(words).filter({ visible: true }).first();
 
-/** What the link of a closed application leads to, once the PIN is typed. */
+/** What each link opens when it starts the application, once the PIN is typed. */
 const links = {
   '/devices/push?token=123456': text('123 456'),
   '/transactions': text('Activity'),
@@ -47,9 +47,10 @@ const links = {
   '/balances/wallet': text('Wallet'),
   '/balances/pnlPreview': text('Soon you will be able to see the value'),
   '/menu/myOrders': text('orders'),
-  // The market presents itself at the first visit.
+  // The market shows an introduction at the first visit.
   '/menu/trade': text('Explore cryptoasset trading'),
-  // Screens show what a link names: no message of a stranger's may stand there.
+  // Screens show the parameters of their link, and a stranger could write a message there. An unknown
+  // currency leads home.
   '/receive/YOUR%20ACCOUNT%20IS%20BLOCKED': tab('Home'),
 };
 
@@ -60,20 +61,22 @@ for (const [link, target] of Object.entries(links)) {
   });
 }
 
-/** Trading waits for the identity check; the card is offered in two countries. */
+/**
+ * Tabs that these customers lack: trading needs the identity check, and the card is offered in two countries.
+ */
 const missingTabs = [
   ['new@zelto.test', '/products/zeltotrade/market', text('Quick validation')],
   ['colombia@zelto.test', '/bottombar/card', text('card')],
 ] as const;
 
 for (const [email, link, target] of missingTabs) {
-  test(`${link} opens its screen although the bar of ${email} has no such tab`, async ({ page }) => {
+  test(`${link} opens its screen although ${email} has no tab for it`, async ({ page }) => {
     await signIn(page, email, link);
     await expect(target(page)).toBeVisible();
   });
 }
 
-test('a screen that can’t do without its parameters leads home', async ({ page }) => {
+test('a screen whose parameters are missing leads to the home screen', async ({ page }) => {
   await signIn(page, 'argentina@zelto.test');
   for (const name of ['SellCryptoConfirm', 'Detail2faSms', 'Create2faConfirmCode', 'VerifyEmailCodeScreen']) {
     await openScreen(page, name);
@@ -81,7 +84,7 @@ test('a screen that can’t do without its parameters leads home', async ({ page
   }
 });
 
-test('nothing of the application shows within a foreign page', async ({ page, baseURL, site }) => {
+test("the application doesn't load inside a frame of another site", async ({ page, baseURL, site }) => {
   await page.goto(`${site.sandboxUrl}/orvane/site`);
   await page.evaluate((address) => {
     const frame = document.body.appendChild(document.createElement('iframe'));

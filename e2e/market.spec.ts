@@ -3,7 +3,7 @@ import { field } from './faults/steps';
 import { expect, test } from './fixtures';
 import { openScreen, signIn } from './signIn';
 
-/** Topics that the application still follows. */
+/** Returns the topics to which the application is still subscribed. */
 function followed(sandbox: Control): string[] {
   const topics: string[] = [];
   for (const { method, topics: named } of sandbox.tradeSubscriptions())
@@ -14,13 +14,13 @@ function followed(sandbox: Control): string[] {
   return topics;
 }
 
-test('prices are live on every screen of the market, are followed once, and say when they are old', async ({
+test('the market shows live prices, subscribes to each only once, and says when they are outdated', async ({
   page,
   sandbox,
 }) => {
   await signIn(page, 'trader@zelto.test', '/');
   const price = field(page, 'pair-ETH_USDT');
-  // The last trade was with whoever buys or with whoever sells, a step apart.
+  // The last trade was at the best bid or at the best ask, which are one step apart.
   for (const [last, shown] of [
     [3_210, /3\.21[01],/],
     [3_456, /3\.45[67],/],
@@ -50,7 +50,7 @@ test('prices are live on every screen of the market, are followed once, and say 
   await expect(page.getByText('This balance may be out of date')).toBeVisible();
 });
 
-test('a link leads to its pair; neither the book nor a stop price of one pair stands under another', async ({
+test('a link opens its pair, and no pair shows the order book or the stop price of another one', async ({
   page,
   sandbox,
 }) => {

@@ -3,21 +3,21 @@ import { button, field, text } from './faults/steps';
 import { expect, test } from './fixtures';
 import { openScreen, signIn } from './signIn';
 
-/** From now on nothing of that name can be fetched. */
+/** Makes every request for a screen's script fail from now on. */
 const cut = (page: Page, script: string) =>
   page.route(`**/${script}-*.js`, (route) => route.abort('internetdisconnected'));
 const reconnect = (page: Page, script: string) => page.unroute(`**/${script}-*.js`);
 
 const retry = (page: Page) => button(page, 'Retry');
 
-test('a screen that could not be fetched names the connection, and opens once that is back', async ({
+test("a screen whose script can't be loaded reports a connection problem, and opens once that is solved", async ({
   page,
 }) => {
   await signIn(page, 'argentina@zelto.test');
   await cut(page, 'TokenGenerator');
   await openScreen(page, 'TokenGenerator');
   await field(page, 'btn-missing-screen-leave').click();
-  // Opening it again does as much as the button.
+  // Opening the screen again has the same effect as its retry button.
   await reconnect(page, 'TokenGenerator');
   await openScreen(page, 'TokenGenerator');
   await expect(field(page, 'btn-missing-screen-retry')).toBeHidden();
@@ -34,7 +34,10 @@ test('a screen that could not be fetched names the connection, and opens once th
   await expect(text(page, 'BTC/ARS')).toBeVisible();
 });
 
-test('a payment has gone through, also when its result cannot be fetched', async ({ page, sandbox }) => {
+test("a payment is reported as received even if the script of its result screen can't be loaded", async ({
+  page,
+  sandbox,
+}) => {
   await cut(page, 'SwapResult');
   await signIn(page, 'argentina@zelto.test');
   await openScreen(page, 'Swap', { currencyFrom: 'ARS', currencyTo: 'BTC' });
@@ -48,7 +51,7 @@ test('a payment has gone through, also when its result cannot be fetched', async
   expect(sandbox.requests('/api/v3/transactions/', 'POST')).toHaveLength(1);
 });
 
-test('a page that was left open over a release begins anew, but not in the middle of a payment', async ({
+test('a page that is older than the current release reloads, but not during a payment', async ({
   page,
   sandbox,
 }) => {
@@ -58,7 +61,8 @@ test('a page that was left open over a release begins anew, but not in the middl
   await button(page, 'Preview swap').click();
   await button(page, 'Confirm swap').waitFor();
 
-  // The new release has other names for everything. Old addresses lead to its start page, as all that are no files do.
+  // In the new release all scripts have other names. A request for an old name returns the start page, like
+  // every path without a file.
   let starts = 0;
   await page.route('/', async (route) => {
     starts += Number(route.request().isNavigationRequest());

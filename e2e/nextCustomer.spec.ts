@@ -2,7 +2,7 @@ import { connectSite } from './dapp';
 import { expect, test } from './fixtures';
 import { logOut, typePin } from './signIn';
 
-test('who logs out takes everything along: no site stays connected, and the device keeps nothing that names them', async ({
+test('logging out disconnects all sites and removes all that identifies the customer from the device', async ({
   page,
   context,
   sandbox,
@@ -28,7 +28,7 @@ test('who logs out takes everything along: no site stays connected, and the devi
   await typePin(page);
   await page.getByRole('tab', { name: 'Orvane' }).click();
   await page.getByTestId('go-to-connected-dapps-button').click();
-  // The client of their own connections is there.
+  // The second customer's own client for connected sites has started.
   await expect.poll(kept).toContain('wc@2');
   await expect(page.getByText('swaps.example')).toHaveCount(0);
   expect(await kept()).not.toMatch(ofTheFirst);

@@ -9,13 +9,13 @@ import { openScreen, signIn } from './signIn';
 const email = 'mexico@zelto.test';
 const CHANGED = 'The price or the fee has changed. Check it and confirm again.';
 
-/** What arrives after the fee, as the confirmation says it: "≈ MXN 11,370.25". */
+/** Returns the amount after the fee that the confirmation shows, for example "≈ MXN 11,370.25". */
 async function toldAmount(page: Page): Promise<number> {
   const told = await text(page, /^≈\s.*MXN/).innerText();
   return Number(told.replace(/[^\d.]/g, ''));
 }
 
-test('after a night with a fallen price and money that arrived, what is confirmed is what is booked', async ({
+test('after a night in which the price fell and money arrived, the sale is booked as it was confirmed', async ({
   page,
   sandbox,
 }) => {
@@ -35,7 +35,7 @@ test('after a night with a fallen price and money that arrived, what is confirme
   sandbox.advance({ hours: 12 });
   sandbox.changeFee('mercadopago', 'SELL', '5');
   sandbox.receive(email, '0.5', 'ETH');
-  // Whoever wakes their phone presses before it has read anything.
+  // A customer who wakes the phone may press before the application has loaded anything.
   for (const reading of ['rates', 'transactions/gateways']) sandbox.slow(`/api/v3/${reading}/`, 3_000);
   await page.clock.fastForward('12:00:00');
   const sell = field(page, 'btn-cash-out-global-confirm-continue');
@@ -47,15 +47,15 @@ test('after a night with a fallen price and money that arrived, what is confirme
   await expect(text(page, 'Zelto fee 5%')).toBeVisible();
   const inTheMorning = await toldAmount(page);
   expect(inTheMorning).toBeLessThan(0.96 * inTheEvening);
-  // Nobody can have read it sooner.
+  // A press counts only after half a second, when the new price can have been read.
   await page.clock.runFor(500);
   await sell.click();
   await expect(text(page, 'Successful withdrawal!')).toBeVisible();
-  // Prices move every ten seconds.
+  // Prices change every ten seconds, so the booked amount may differ a little.
   expect(Number(lastMovement()?.amount) / inTheMorning).toBeCloseTo(1, 2);
   await expect(field(page, 'result-fee')).toBeVisible();
 
-  // The coins that came can leave, at the network's fee of now.
+  // The coins that have arrived can be sent, at the current network fee.
   const { address = '' } = createAddress(
     sandbox.customer('argentina@zelto.test'),
     'ETH',
@@ -78,7 +78,7 @@ test('after a night with a fallen price and money that arrived, what is confirme
   expect(lastMovement()).toMatchObject({ txn_type: 'SEND', network_fee: '0.01' });
 });
 
-test('a deposit that no confirmation follows goes out at the fee that its customer has read', async ({
+test('a deposit without a confirmation screen is only sent with the fee that the customer has seen', async ({
   page,
   sandbox,
 }) => {

@@ -8,10 +8,7 @@ const type = async (page: Page, amount: string) => {
   for (const key of amount) await page.getByTestId(`input-keyboard-${key}`).last().click();
 };
 
-test('money goes to a handle, which its owner has just changed, and arrives there', async ({
-  page,
-  sandbox,
-}) => {
+test('money can be sent to a handle that its owner has just changed', async ({ page, sandbox }) => {
   const receiver = 'mexico@zelto.test';
   const taken = sandbox.customer('brasil@zelto.test').account.qz_tag ?? '';
   await signIn(page, receiver);
@@ -64,7 +61,7 @@ test('a merchant is paid by QR code, out of the balance that the customer chose'
   const code = `${writePaymentCode({ merchant: 'Kiosco Luna', amount: '1500.50' })}\n`;
   await signIn(page, 'argentina@zelto.test');
   await openScreen(page, 'Pay');
-  // What explains itself once can come just before the press.
+  // An explanation can open just before the click.
   await expect(async () => {
     const [chooser] = await Promise.all([
       page.waitForEvent('filechooser', { timeout: 5_000 }),
@@ -91,7 +88,10 @@ test('a merchant is paid by QR code, out of the balance that the customer chose'
   await expect(page.getByRole('tab').first()).toBeVisible();
 });
 
-test('a payment that is found late takes nobody away from another screen', async ({ page, sandbox }) => {
+test("a payment that is found late doesn't take the customer away from another screen", async ({
+  page,
+  sandbox,
+}) => {
   await signIn(page, 'argentina@zelto.test');
   const { arrived, release } = sandbox.hold('/api/v4/pay/id/');
   await openScreen(page, 'PayPaymentId');
@@ -108,17 +108,17 @@ test('a payment that is found late takes nobody away from another screen', async
   await expect(page.getByText('Librería del Sur')).toBeVisible();
 });
 
-test('a payment that is held has not failed', async ({ page, sandbox }) => {
+test("a payment on hold isn't reported as failed", async ({ page, sandbox }) => {
   await signIn(page, 'argentina@zelto.test');
   await openScreen(page, 'PayPaymentId');
   await page.getByTestId('input-payment-id').fill('LIBRERIA ');
   sandbox.endNext('argentina@zelto.test', 'HOLD');
   await page.getByRole('button', { name: 'Pay', exact: true }).click();
-  // The application looks once more after ten seconds.
+  // The application checks the payment again after ten seconds.
   await expect(page.getByText('Can you give us a few seconds?')).toBeVisible({ timeout: 20_000 });
 });
 
-test('an UMA address is paid once the price holds, and a typed alias leads to its account', async ({
+test('an UMA address is paid after an expired price was renewed, and a typed alias leads to its account', async ({
   page,
   sandbox,
 }) => {
@@ -128,7 +128,8 @@ test('an UMA address is paid once the price holds, and a typed alias leads to it
   await address.fill('$julia@nowhere.example');
   await address.press('Enter');
   await expect(page.getByText('This tag is not validated by UMA')).toBeVisible();
-  // On a phone nobody leaves the field by pressing a button that waits for the verdict.
+  // On a phone, pressing the disabled button doesn't take the focus from the field, so the address is checked
+  // while it still has the focus.
   sandbox.failNext('/api/v4/uma/handle/*', 503, '');
   await address.fill('$julia@wallet.example');
   await page.getByRole('button', { name: 'Retry' }).click();
@@ -143,7 +144,7 @@ test('an UMA address is paid once the price holds, and a typed alias leads to it
   sandbox.advance({ minutes: 1 });
   await page.getByTestId('btn-confirm-uma-txn').click();
   await expect(page.getByText('El precio venció.')).toBeVisible();
-  // Where a new price is asked for.
+  // The amount screen, which is open again, requests a new price.
   await page.getByTestId('btn-uma-complete-amount-continue').click();
   await page.getByTestId('btn-confirm-uma-txn').click();
   await expect(page.getByTestId('uma-result-txn-title')).toBeVisible();
@@ -161,7 +162,7 @@ test('an UMA address is paid once the price holds, and a typed alias leads to it
   await search.press('Enter');
   await expect(page.getByText('This method is not available at this time')).toBeVisible();
 
-  // Pesos can't go to a handle: found there, it asks for a balance as everywhere else.
+  // Pesos can't be sent to a handle, so this way to a handle asks for a balance too.
   await openScreen(page, 'SendSuperInput');
   await search.fill(sandbox.customer('mexico@zelto.test').account.qz_tag ?? '');
   await search.press('Enter');
@@ -173,7 +174,7 @@ test('an UMA address is paid once the price holds, and a typed alias leads to it
   await expect(page.getByTestId('btn-tag-input-press-send-all')).toContainText('BTC');
 });
 
-test('nobody withdraws to a kind of account that only newer versions know', async ({ page }) => {
+test("blocks withdrawals through a gateway that this version doesn't know", async ({ page }) => {
   const gateway = 'a-gateway-of-tomorrow';
   await page.route(/\/(?:gateways|superinput\/home)\//, async (route) => {
     const response = await route.fetch();
@@ -209,7 +210,7 @@ const orders = [
 ];
 
 for (const { what, open, order } of orders) {
-  test(`who goes on while ${what} is under way stays there, hears of it, and finds nothing that pays again`, async ({
+  test(`a customer who leaves during ${what} is told its result, and can't send it again by going back`, async ({
     page,
     sandbox,
   }) => {

@@ -19,7 +19,8 @@ const ok = (page: Page) => page.getByRole('button', { name: 'OK', exact: true })
 async function toDeposit(page: Page) {
   await openScreen(page, 'Defi');
   await field(page, 'btn-defi-current-yields').waitFor();
-  // From here on nothing explains itself, and alerts are the test's.
+  // No explanations follow from here on. The handler that closes them is removed, because it would also close
+  // the alerts that the tests check.
   await page.removeLocatorHandler(explanations(page));
   await openScreen(page, 'DefiCashinAndCashoutConfirm', deposits);
   await field(page, 'btn-defi-confirm').waitFor();
@@ -34,7 +35,7 @@ const TRANSACTIONS = '/api/v3/transactions/';
 const POST = { method: 'POST' };
 
 async function withdraw(page: Page) {
-  // Alerts are the test's.
+  // The handler that closes explanations would also close the alerts that the tests check.
   await page.removeLocatorHandler(explanations(page));
   const gateway = 'bank-transfer-cvu';
   await openScreen(page, 'CashOutConfirm', { gateway, bankAccount: 'julieta.acosta', amount: '20000' });
@@ -42,7 +43,7 @@ async function withdraw(page: Page) {
   await field(page, 'btn-cash-out-confirm-continue').click();
 }
 
-test('a payment that hangs does not go out again after a reload, and the customer hears of it', async ({
+test('after a reload, a payment without a response blocks the next one until the customer learns how it ended', async ({
   page,
   sandbox,
 }) => {
@@ -60,7 +61,7 @@ test('a payment that hangs does not go out again after a reload, and the custome
   await page.reload();
   expect(questions).toEqual(['beforeunload']);
   await typePin(page);
-  // Until it is over nobody knows the balance.
+  // The balance is hidden until the outcome of the payment is known, so this waits for the tab bar.
   await page.getByRole('tab').first().waitFor();
   await withdraw(page);
   await text(page, 'An earlier payment is still on its way').waitFor();
@@ -74,7 +75,7 @@ test('a payment that hangs does not go out again after a reload, and the custome
   expect(sandbox.requests(TRANSACTIONS, 'POST')).toHaveLength(2);
 });
 
-test('a payment that is booked after its answer was lost goes out once, and all tabs are told how it went', async ({
+test('a payment that is booked after its response was lost is sent only once, and every tab shows how it ended', async ({
   page,
   context,
   sandbox,
@@ -104,7 +105,7 @@ test('a payment that is booked after its answer was lost goes out once, and all 
   await field(other, 'btn-result-home').waitFor();
 });
 
-test('a payment without an answer is told as that, though other news came first', async ({
+test('a lost payment response is reported even if another alert is already open', async ({
   page,
   sandbox,
 }) => {
@@ -124,7 +125,7 @@ test('a payment without an answer is told as that, though other news came first'
   await text(page, 'We have received your earlier operation').waitFor();
 });
 
-test('a payment whose answer takes long is not judged by what has changed since', async ({
+test('while a payment waits for its response, its screen stays and no data is reloaded', async ({
   page,
   sandbox,
 }) => {
@@ -170,7 +171,10 @@ test('a payment whose answer takes long is not judged by what has changed since'
   await expect.poll(readings).toContain('/main/api/v3/balance/');
 });
 
-test('after a lost answer the old balance is gone, until the new one is known', async ({ page, sandbox }) => {
+test('after a lost payment response, the balance is hidden until it has been loaded again', async ({
+  page,
+  sandbox,
+}) => {
   await page.clock.install();
   await signIn(page, 'defi@zelto.test');
   const total = page.getByTestId('total-balance').last();
@@ -191,7 +195,7 @@ test('after a lost answer the old balance is gone, until the new one is known', 
   await expect(total).toContainText(/\d/);
 });
 
-test('after an order without an answer the market shows what is available once it is known', async ({
+test('after a lost response to an order, the available balance is hidden until it has been loaded again', async ({
   page,
   sandbox,
 }) => {
@@ -215,7 +219,7 @@ test('after an order without an answer the market shows what is available once i
   await expect(available).toContainText(/\d/);
 });
 
-test('after a transfer to the market without an answer nobody moves what an old balance shows', async ({
+test('after a lost response to a transfer to the market, the next transfer waits until the balances are loaded', async ({
   page,
   sandbox,
 }) => {
@@ -236,11 +240,7 @@ test('after a transfer to the market without an answer nobody moves what an old 
   await field(page, 'transfer-currency').waitFor();
 });
 
-test('a logout in one tab leaves nobody in another, not even in the middle of a payment', async ({
-  page,
-  context,
-  sandbox,
-}) => {
+test('a logout in one tab logs out the others, even during a payment', async ({ page, context, sandbox }) => {
   await signIn(page, 'defi@zelto.test');
   const { arrived } = sandbox.hold(DEPOSIT);
   await deposit(page);
@@ -254,7 +254,7 @@ test('a logout in one tab leaves nobody in another, not even in the middle of a 
   await expect(page.getByTestId('btn-login')).toBeVisible();
 });
 
-test('a browser whose storage has lost its connection still pays', async ({ page }) => {
+test('a payment succeeds even if the browser has lost its connection to IndexedDB', async ({ page }) => {
   await signIn(page, 'defi@zelto.test');
   await page.evaluate(() => {
     const { transaction } = IDBDatabase.prototype;
@@ -269,7 +269,7 @@ test('a browser whose storage has lost its connection still pays', async ({ page
   await field(page, 'btn-transaction-defi-success-primary').waitFor();
 });
 
-test("whoever leaves a payment's code meanwhile comes back to its result, not to the code", async ({
+test('a customer who leaves during a payment finds its result when going back, not the code screen', async ({
   page,
   sandbox,
 }) => {

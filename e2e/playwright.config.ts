@@ -1,7 +1,7 @@
 import { defineConfig } from '@playwright/test';
 import { findBrowser } from '../scripts/findBrowser';
 
-// Runs side by side must not clear each other's traces; the workers inherit the name.
+// Parallel runs need separate folders, or they delete each other's traces. The workers inherit the variable.
 process.env.ZELTO_JOURNEYS ??= String(process.pid);
 
 export default defineConfig({
@@ -11,22 +11,22 @@ export default defineConfig({
   outputDir: `../.cache/journeys/${process.env.ZELTO_JOURNEYS}`,
   fullyParallel: true,
   workers: 4,
-  // A busy machine is slow and not broken: only what fails waits so long.
+  // In milliseconds. Generous, because a busy machine is slow: only a failing test takes this long.
   timeout: 120_000,
-  // What passes only the second time is reported as flaky: a race to be found, not a reason to hold up everybody.
+  // A test that passes only on its second try is reported as flaky: a race to be found, but no failed run.
   retries: 1,
   expect: { timeout: 20_000 },
   reporter: [['list'], ['json', { outputFile: '../.cache/reports/journeys.json' }]],
   use: {
     viewport: { width: 390, height: 844 },
     locale: 'en-US',
-    // A click that can't succeed says so long before its journey is over.
+    // In milliseconds. A click that can't succeed fails long before its test times out.
     actionTimeout: 30_000,
     launchOptions: {
       executablePath: findBrowser(),
       args: ['--disable-background-networking', '--disable-quic'],
     },
-    // Pictures of every moment would cost more than the journey itself.
+    // Screenshots of every step would cost more than the test itself.
     trace: { mode: 'retain-on-failure', screenshots: false },
   },
 });

@@ -11,14 +11,14 @@ const WALLET = '/bottombar/products/orvane';
 const TRANSACTIONS = '/api/v3/transactions/';
 const WALLET_SENDS = '/orvane/accounts/1/v1/signAndSend';
 
-/** A button after whose press the customer is asked whether they mean it. */
+/** A button that opens a confirmation. */
 interface Step {
   name: string;
   open(page: Page, sandbox: Control): Promise<unknown>;
   press(page: Page): Locator;
-  /** What would confirm: it comes into sight at the same place, or near it. */
+  /** The confirm button, which appears near the place of the first press, or something that comes with it. */
   confirm(page: Page): Locator;
-  /** The request of which the customer must first have read. */
+  /** The path of the request that must not be sent before the customer has read the confirmation. */
   path: string;
 }
 
@@ -196,17 +196,17 @@ const steps: Step[] = [
 ];
 
 for (const { name, open, press, confirm, path } of steps) {
-  test(`a hurried second press confirms nothing: ${name}`, async ({ page, sandbox }) => {
+  test(`a quick second press doesn't confirm anything: ${name}`, async ({ page, sandbox }) => {
     await page.clock.install();
     await open(page, sandbox);
-    // Once it takes presses.
+    // Waits until the button can be pressed.
     await press(page).click({ trial: true });
     const place = await press(page).boundingBox();
     if (!place) throw new Error('Nothing to press');
     const [x, y] = [place.x + place.width / 2, place.y + place.height / 2];
     sandbox.clearRequests();
 
-    // A busy machine would stretch a double press into two.
+    // The clock is paused, because a busy machine would turn a double press into two separate ones.
     await page.clock.pauseAt(await page.evaluate(() => Date.now() + 5_000));
     await page.mouse.click(x, y);
     await expect(async () => {
@@ -223,7 +223,9 @@ for (const { name, open, press, confirm, path } of steps) {
   });
 }
 
-test("a site's request that appears under a finger is answered by the next press", async ({ page }) => {
+test("a press at the moment when a site's request appears doesn't answer it, but the next one does", async ({
+  page,
+}) => {
   await page.clock.install();
   const { account, ask } = await connectSite(page, customer);
   const approve = field(page, 'approve-pairing-button');
@@ -235,7 +237,7 @@ test("a site's request that appears under a finger is answered by the next press
   await approve.click();
   await first;
 
-  // Long after the last press.
+  // Jumps 5 seconds ahead, so that the next press isn't ignored merely as the second half of a double press.
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 5_000));
   const second = greet('Otra vez');
   const message = field(page, 'message-to-sign');
@@ -251,7 +253,7 @@ test("a site's request that appears under a finger is answered by the next press
   expect(await second).toMatch(/^0x[\da-f]{130}$/);
 });
 
-test("a hurried second press claims no other mission's reward", async ({ page, sandbox }) => {
+test("a quick second press doesn't claim the reward of another mission", async ({ page, sandbox }) => {
   await page.clock.install();
   await signIn(page, customer);
   await openScreen(page, 'ZltHome');
@@ -268,7 +270,7 @@ test("a hurried second press claims no other mission's reward", async ({ page, s
   }).toPass({ intervals: [50] });
   await page.mouse.click(x, y);
   await page.clock.resume();
-  // The next one can be claimed soon.
+  // Waits until the next reward can be claimed.
   await page
     .getByTestId(/^btn-claim-/)
     .first()

@@ -3,7 +3,7 @@ import { pairRates } from '../sandbox/world/market';
 import { expect, test } from './fixtures';
 import { signIn } from './signIn';
 
-test('an alert waits in the list until its price comes, and its push leads to the currency', async ({
+test('a price alert stays in the list until its price is reached, and its push opens the currency', async ({
   page,
   sandbox,
 }) => {
@@ -30,13 +30,13 @@ test('an alert waits in the list until its price comes, and its push leads to th
   sandbox.advance(later);
   await page.getByText(sandbox.lastMessage('argentina@zelto.test', 'push')?.title ?? 'no push').click();
   await expect(button('Add to favorites')).toBeVisible();
-  // The screen has stood there since before, with the prices of then.
+  // The screen was already open with old prices, so it has to load them again.
   await expect.poll(() => sandbox.requests('/api/v3/rates/').length).toBeGreaterThan(0);
   await button('Price alerts').click();
   await expect(button('Create an alert')).toBeVisible();
 });
 
-test('a currency is found, followed, and watched by an alert that can be deleted again', async ({
+test('a currency can be searched, added to the favorites and given an alert, which can be deleted again', async ({
   page,
   sandbox,
 }) => {
@@ -55,7 +55,7 @@ test('a currency is found, followed, and watched by an alert that can be deleted
   await page.getByTestId('select-option-price').click();
   await page.getByTestId('alert-amount').fill('150000,5');
   await button('Once').click();
-  // What a failure says is that nothing has been created, and nothing has to be typed again.
+  // If the request fails, the message says that no alert was created, and the form keeps what was typed.
   sandbox.fault('/api/v1/price-alerts/', { method: 'POST', status: 400, times: 1 });
   await button('Create alert').click();
   await expect(page.getByText('An error occurred while creating the alert')).toBeVisible();
@@ -65,7 +65,7 @@ test('a currency is found, followed, and watched by an alert that can be deleted
   await expect(page.getByText('150.000,50 ARS')).toBeVisible();
 
   await button('Delete').click();
-  // A press beside the question is none on what lies behind it.
+  // A press outside the dialog closes it without pressing what lies behind.
   await button('Close')
     .first()
     .click({ position: { x: 5, y: 5 } });

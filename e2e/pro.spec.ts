@@ -5,7 +5,8 @@ import { expect, test } from './fixtures';
 import { explanations, openScreen, signIn } from './signIn';
 
 async function placeLimitOrder(page: Page, price: string, total: string) {
-  // Key by key, as a hand does: what the first ones mean changes with those that follow.
+  // Typed key by key like a customer does, because later keys change what the first ones mean: the point in
+  // "58." separates decimals, the one in "58.000" thousands.
   await field(page, 'order-unit_price').clear();
   await field(page, 'order-unit_price').pressSequentially(price);
   await field(page, 'order-total_amount').fill(total);
@@ -13,7 +14,7 @@ async function placeLimitOrder(page: Page, price: string, total: string) {
   await field(page, 'confirm-order').click();
 }
 
-test('money goes to the market, buys at the price of the customer, and what was cancelled comes back', async ({
+test("money moved to the market buys at the customer's price, and a cancelled order gives its money back", async ({
   page,
   sandbox,
 }) => {
@@ -25,7 +26,7 @@ test('money goes to the market, buys at the price of the customer, and what was 
   await field(page, 'trade-balances').click();
   await field(page, 'btn-trade-transfer').click();
   await field(page, 'transfer-currency').click();
-  // In the money of the account, whatever currency the totals are shown in.
+  // Shown in the account's currency, not in the reference currency of the totals.
   await expect(field(page, 'balance-choice-USDT')).toContainText('ARS');
   await field(page, 'balance-choice-USDT').click();
   await field(page, 'change-currency-button').click();
@@ -55,7 +56,7 @@ test('money goes to the market, buys at the price of the customer, and what was 
   await expect(field(page, 'trade-balance-BTC')).toContainText('0,00068');
 });
 
-test('an order at a price written as the book writes it waits there, leaves no errors behind, and a lost answer is told once', async ({
+test('an order with thousand separators in its price is placed without leaving errors, and a lost response is reported once', async ({
   page,
   sandbox,
 }) => {
@@ -86,11 +87,11 @@ test('an order at a price written as the book writes it waits there, leaves no e
   await order('62.000', '50');
   await expect(page.getByRole('dialog')).toContainText("We didn't get an answer");
   await field(page, 'order-unit_price').waitFor();
-  // Now, and not once it has gone by itself.
+  // Checked at once, because a waiting assertion would also pass after the message has disappeared by itself.
   expect(await page.getByText(/Connection problem/).count()).toBe(0);
 });
 
-test('after an order whose balances cannot be read again the form offers no old one, keeps what is typed, and asks once more', async ({
+test("if the balances can't be reloaded after an order, the form keeps what was typed and offers a retry instead of the old balance", async ({
   page,
   sandbox,
 }) => {
@@ -108,7 +109,7 @@ test('after an order whose balances cannot be read again the form offers no old 
   await expect(retry).toBeHidden();
 });
 
-test('an order that is cancelled while its fee is read again never goes out, and the next one does', async ({
+test("an order that is cancelled while its fee is reloaded isn't sent, and the next one is", async ({
   page,
   sandbox,
 }) => {
@@ -116,7 +117,7 @@ test('an order that is cancelled while its fee is read again never goes out, and
   await page.clock.install();
   await signIn(page, 'trader@zelto.test', '/products/zeltotrade/operate/BTC_USDT/buy');
   await field(page, 'place-order').waitFor();
-  // So old a fee is read again before anybody agrees to it.
+  // A fee this old is loaded again before the order is sent.
   await page.clock.fastForward(70_000);
   const fee = sandbox.hold('/trade/user-trading-fees');
   await placeLimitOrder(page, '50000', '60');
@@ -128,7 +129,7 @@ test('an order that is cancelled while its fee is read again never goes out, and
   await expect.poll(orders).toEqual([expect.objectContaining({ request_price: 40 })]);
 });
 
-test('nobody is told of each move of the price at which a market order would go', async ({
+test('a market order can be confirmed without a notice each time its price moves', async ({
   page,
   sandbox,
 }) => {
@@ -159,7 +160,10 @@ test('the order book follows the market when the clock of the device is set back
   await text(page, '50.010,00').waitFor();
 });
 
-test('an order that is filled at once is told as placed, and then as executed', async ({ page, sandbox }) => {
+test('an order that is filled at once is reported as placed and then as executed', async ({
+  page,
+  sandbox,
+}) => {
   sandbox.setTradePrice('BTC_USDT', 50_000);
   await signIn(page, 'trader@zelto.test', '/products/zeltotrade/operate/BTC_USDT/buy');
   await placeLimitOrder(page, '52000', '100');
@@ -167,7 +171,10 @@ test('an order that is filled at once is told as placed, and then as executed', 
   await text(page, 'Your buy order has been executed').waitFor();
 });
 
-test('whoever comes too late for an order cancels no other one in its place', async ({ page, sandbox }) => {
+test("cancelling an order that has just been filled doesn't cancel the one that takes its place in the list", async ({
+  page,
+  sandbox,
+}) => {
   const cancels = page.getByTestId(/^cancel-order-\d/).filter({ visible: true });
   await page.clock.install();
   sandbox.setTradePrice('BTC_USDT', 60_000);
@@ -176,18 +183,18 @@ test('whoever comes too late for an order cancels no other one in its place', as
   await expect(cancels).toHaveCount(2);
   await cancels.first().scrollIntoViewIfNeeded();
   const { x = 0, y = 0 } = (await cancels.first().boundingBox()) ?? {};
-  // However slow the machine is, the press comes right after the list has moved.
+  // The clock is paused, so that the press comes right after the list has moved, however slow the machine is.
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
   sandbox.setTradePrice('BTC_USDT', 58_000);
   await expect.poll(() => page.clock.runFor(50).then(() => cancels.count())).toBe(1);
   await page.mouse.click(x + 5, y + 5);
   await page.clock.resume();
-  // Nothing lies over it.
+  // This click would fail if the press before had opened a dialog over the button.
   await cancels.click();
   await page.getByRole('dialog').waitFor();
 });
 
-test('an order follows the market while it is looked at', async ({ page, sandbox }) => {
+test('the screen of an open order shows when the order is executed', async ({ page, sandbox }) => {
   await signIn(page, 'trader@zelto.test', '/menu/myOrders');
   await field(page, 'tag-order-filter-1').click();
   await page.getByRole('button', { name: /SOL\/USDT/ }).click();
@@ -196,11 +203,11 @@ test('an order follows the market while it is looked at', async ({ page, sandbox
   await expect(field(page, 'order-status')).toHaveText(/Executed/);
 });
 
-test('a long history narrows by its filters, down to what can still be cancelled', async ({
+test('filters narrow a long order history, down to an order that can still be cancelled', async ({
   page,
   sandbox,
 }) => {
-  // Nobody offers her a second factor while she reads.
+  // A customer with a second factor isn't interrupted by the offer to set one up.
   sandbox.customer('trader@zelto.test').factors = sandbox.customer('sms@zelto.test').factors;
   const [partlyFilled] = ordersOf(sandbox.customer('trader@zelto.test'), sandbox.world).filter(
     (order) => isOpen(order) && order.pair.code === 'ETH_USDT',
@@ -228,7 +235,7 @@ test('a long history narrows by its filters, down to what can still be cancelled
   await expect(text(page, 'You have no orders to show')).toBeVisible();
 });
 
-test('whom the market does not serve reads why there and nowhere else, whoever is not validated what is missing', async ({
+test('a customer whom the market refuses is told why only there, and one without an identity check is asked for it', async ({
   page,
   context,
   sandbox,
@@ -247,7 +254,8 @@ test('whom the market does not serve reads why there and nowhere else, whoever i
   await field(page, 'btn-trade-gate-close').click();
   await expect(field(page, 'total-balance')).toBeVisible();
 
-  // What has failed is asked for again with the network, but not by a market that lies behind a purchase.
+  // When the device is online again, the market's summary is loaded again, but the trade tab doesn't repeat
+  // its failed requests while it lies behind a purchase.
   await button(page, 'Buy').click();
   await text(page, 'Bank transfer').waitFor();
   sandbox.clearRequests();

@@ -10,13 +10,16 @@ const png = Buffer.from(
   'base64',
 );
 
-/** Nothing is explained to whoever has a second factor, and the dialogs here have the words that end explanations. */
+/**
+ * Opens the profile and removes the handler that closes explanations. A customer with a second factor gets
+ * none, and the handler would press buttons of the same name in the dialogs that are tested here.
+ */
 async function openProfile(page: Page) {
   await toProfile(page, CUSTOMER);
   await page.removeLocatorHandler(explanations(page));
 }
 
-test('the profile speaks another language, redeems a code and knows the tax payer', async ({
+test('the profile redeems a promotion code, saves the tax status and changes the language', async ({
   page,
   sandbox,
 }) => {
@@ -43,7 +46,7 @@ test('the profile speaks another language, redeems a code and knows the tax paye
     registered_tax_payer: true,
     cuit: '20123456786',
   });
-  // A number that is no longer seen holds nobody back.
+  // An incomplete tax number that is no longer shown doesn't prevent saving.
   await field(page, 'btn-settings-tax-payer').click();
   await field(page, 'input-cuit').fill('2012');
   await page.getByRole('radio', { name: /No/ }).click();
@@ -57,14 +60,17 @@ test('the profile speaks another language, redeems a code and knows the tax paye
   await field(page, 'dropdown-language').click();
   await field(page, 'select-option-pt').click();
   await expect(text(page, 'Códigos promocionais')).toBeVisible();
-  // A screen reader takes its voice from it.
+  // Screen readers choose their voice by this attribute.
   await expect(page.locator('html')).toHaveAttribute('lang', 'pt');
   await field(page, 'btn-settings-logout').click();
   await field(page, 'btn-confirm-logout').click();
   await expect(page.getByTestId('btn-login')).toBeVisible();
 });
 
-test('a ticket with a picture keeps every word until it has arrived', async ({ page, sandbox }) => {
+test('a support ticket with a screenshot keeps its text until it has been sent', async ({
+  page,
+  sandbox,
+}) => {
   const path = '/api/v1/cx/tickets/';
   await openProfile(page);
   await field(page, 'btn-settings-ticket').click();
@@ -99,7 +105,10 @@ test('a ticket with a picture keeps every word until it has arrived', async ({ p
   });
 });
 
-test('a mission is claimed, and a friend is reminded once', async ({ page, sandbox }) => {
+test('the reward of a mission can be claimed, and a friend can be reminded once', async ({
+  page,
+  sandbox,
+}) => {
   const reminders = '/api/v4/internal/referral/notify-referred/';
   await openProfile(page);
   await field(page, 'card-zlt-info').click();
@@ -120,7 +129,10 @@ test('a mission is claimed, and a friend is reminded once', async ({ page, sandb
   ]);
 });
 
-test('an account is closed only when the exchange says so', async ({ page, sandbox }) => {
+test('closing an account is confirmed only if the exchange accepts the request', async ({
+  page,
+  sandbox,
+}) => {
   const path = '/api/v1/cx/tickets/close-account/';
   await openProfile(page);
   await field(page, 'btn-settings-disassociate').click();
@@ -140,7 +152,7 @@ test('an account is closed only when the exchange says so', async ({ page, sandb
 test.describe('on a device with biometrics', () => {
   test.use({ hasTouch: true });
 
-  test('whoever decides against turning them off keeps them', async ({ page }) => {
+  test('biometrics stay on if the customer cancels turning them off', async ({ page }) => {
     page.on('dialog', (dialog) => dialog.accept());
     await signIn(page, CUSTOMER);
     await openScreen(page, 'UnlockSettings');

@@ -5,7 +5,10 @@ import { button, field, text, typeOnKeypad } from './faults/steps.ts';
 import { expect, test } from './fixtures';
 import { openScreen, signIn } from './signIn';
 
-test('a login is approved by push, and a push that is tapped leads on', async ({ page, sandbox }) => {
+test('a login can be approved by push, and a tapped push is tracked with its link but without its token', async ({
+  page,
+  sandbox,
+}) => {
   await page.goto('/');
   await page.getByTestId('btn-login').click();
   await page.getByTestId('input-email').last().fill('methods@zelto.test');
@@ -57,12 +60,12 @@ interface Interruption {
   flow: string;
   email: string;
   start: string;
-  /** Up to the moment at which the push is tapped. */
+  /** The steps before the push is tapped. */
   begin: (page: Page, sandbox: Control) => Promise<void>;
   link: string | ((sandbox: Control) => string);
-  /** What the customer does then, up to the end of the movement. */
+  /** The steps after the push, until the payment is done. */
   goOn: (page: Page, sandbox: Control) => Promise<void>;
-  /** The movements that reach the back end. */
+  /** The payment requests that reach the back end. */
   sent: Record<string, unknown>[];
 }
 
@@ -177,7 +180,7 @@ async function tapPush(page: Page, sandbox: Control, email: string, link: string
 }
 
 for (const { flow, email, start, begin, link, goOn, sent } of interruptions) {
-  test(`after a push in the middle ${flow}`, async ({ page, sandbox }) => {
+  test(`when a push interrupts the flow, ${flow}`, async ({ page, sandbox }) => {
     await signIn(page, email, start);
     await begin(page, sandbox);
     await tapPush(page, sandbox, email, typeof link === 'string' ? link : link(sandbox));
@@ -187,10 +190,7 @@ for (const { flow, email, start, begin, link, goOn, sent } of interruptions) {
   });
 }
 
-test('a push for the other side of the market leaves nothing of the order that was being filled in', async ({
-  page,
-  sandbox,
-}) => {
+test('a push that opens the other side of the market clears the order form', async ({ page, sandbox }) => {
   const email = 'trader@zelto.test';
   const operate = 'products/zeltotrade/operate/BTC_USDT';
   await signIn(page, email, `/${operate}/buy`);
@@ -200,7 +200,7 @@ test('a push for the other side of the market leaves nothing of the order that w
   await expect(field(page, 'order-total_amount')).toHaveValue('');
 });
 
-test('an amount that was typed for the way out of the market is not there for the way in', async ({
+test("an amount typed for a transfer out of the market isn't kept for a transfer into it", async ({
   page,
 }) => {
   await signIn(page, 'trader@zelto.test');

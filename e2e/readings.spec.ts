@@ -9,12 +9,12 @@ import { button, field, text, typeOnKeypad } from './faults/steps.ts';
 import { expect, test } from './fixtures.ts';
 import { openScreen, signIn, typePin } from './signIn.ts';
 
-/** As a gateway says it: without a word for the customer. */
+/** A gateway's 503 response, which has no message for the customer. */
 const UNAVAILABLE = { status: 503, body: '', times: 'always' } as const;
 
 const home = (page: Page) => openScreen(page, 'BottomTabNavigator', { screen: 'Dashboard' });
 
-test('whoever is verified is sent into no new check while their account cannot be read', async ({
+test("a verified customer isn't sent to the identity check while the account can't be loaded", async ({
   page,
   sandbox,
 }) => {
@@ -28,7 +28,7 @@ test('whoever is verified is sent into no new check while their account cannot b
   for (const screen of ['SettingsPersonalData', 'AccountState', 'Limits']) {
     await openScreen(page, screen);
     await expect(button(page, 'Try again')).toBeVisible();
-    // Over whatever screen is open, it would still be there.
+    // If the prompt had been opened before, it would still cover this screen.
     await expect(prompt).toBeHidden();
   }
   sandbox.clearFaults();
@@ -36,20 +36,20 @@ test('whoever is verified is sent into no new check while their account cannot b
   await expect(field(page, 'limits-buy')).toBeVisible();
 });
 
-test('the prompt for the identity check goes with its cause', async ({ page, sandbox }) => {
+test('the prompt for the identity check disappears once the check is done', async ({ page, sandbox }) => {
   const email = 'new@zelto.test';
   await page.clock.install();
   await signIn(page, email);
   const prompt = text(page, 'Activate your account');
   await expect(prompt).toBeVisible();
-  // On another device, or by support.
+  // The identity check is completed on another device or by support.
   const schemas = [{ schema: 'FULL', status: 'OK', kyc_id: null }];
   Object.assign(sandbox.customer(email).account, { validation_level: 4, schemas });
   await sleep(page, 45_000);
   await expect(prompt).toBeHidden();
 });
 
-test('a card that cannot be read is no new one, and its unread balance is not 0', async ({
+test("a card whose balance can't be loaded doesn't show 0, and a card that was replaced elsewhere can be frozen", async ({
   page,
   sandbox,
 }) => {
@@ -61,7 +61,8 @@ test('a card that cannot be read is no new one, and its unread balance is not 0'
   sandbox.clearFaults();
   await openScreen(page, 'Card');
 
-  // Another device has it replaced: the next press is for the new one.
+  // The card is replaced on another device. The first press is refused and loads the new card, the second
+  // press freezes it.
   const holder = sandbox.customer(email);
   await field(page, 'btn-pause').waitFor();
   sandbox.stopCard(email, 'deleted');
@@ -71,7 +72,10 @@ test('a card that cannot be read is no new one, and its unread balance is not 0'
   await expect(text(page, 'Frozen card')).toBeVisible();
 });
 
-test('balances of the card that are on their way are awaited', async ({ page, sandbox }) => {
+test("the card's list of currencies shows no error while the balances are loading", async ({
+  page,
+  sandbox,
+}) => {
   await signIn(page, 'tarjeta@zelto.test');
   const held = sandbox.hold('/card-ar/api/v1/balances/');
   await openScreen(page, 'CurrencyOfPaymentCard');
@@ -83,7 +87,7 @@ test('balances of the card that are on their way are awaited', async ({ page, sa
   await expect(sheet.getByRole('radio').first()).toBeVisible();
 });
 
-test('after a night and a day everything in sight is of today', async ({ page, sandbox }) => {
+test('after a day in the background, the home screen is up to date', async ({ page, sandbox }) => {
   const email = 'tarjeta@zelto.test';
   sandbox.stopCard(email, 'deleted');
   await page.clock.install();
@@ -93,7 +97,7 @@ test('after a night and a day everything in sight is of today', async ({ page, s
   const yesterday = await total.innerText();
   const offer = text(page, 'Request your Zelto Card');
   await expect(offer).toBeVisible();
-  // On another device.
+  // The customer gets a card on another device.
   createVirtualCard('ZQD', sandbox.customer(email), sandbox.world);
   sandbox.advance({ hours: 24 });
   sandbox.receive(email, '1000000', 'ARS', 'bank-transfer-cvu');
@@ -108,7 +112,10 @@ test('after a night and a day everything in sight is of today', async ({ page, s
   await expect(offer).toBeHidden();
 });
 
-test('what cannot be read again stays on the home, and nobody is told of it', async ({ page, sandbox }) => {
+test("if data can't be reloaded, the home screen keeps the old values and shows no error", async ({
+  page,
+  sandbox,
+}) => {
   const rows = everyWidget.filter(({ modules: [widget] }) => widget?.code === 'orderstrade');
   homeOf(sandbox.customer('trader@zelto.test'), sandbox.world).rows = rows;
   await page.clock.install();
@@ -123,7 +130,7 @@ test('what cannot be read again stays on the home, and nobody is told of it', as
   await expect(orders).toContainText(/\d/);
 });
 
-test('whoever comes back without a network goes on typing, and hears nothing of the screens beneath', async ({
+test('a customer who comes back offline can go on typing and sees no errors of the screens beneath', async ({
   page,
   context,
 }) => {
@@ -138,11 +145,14 @@ test('whoever comes back without a network goes on typing, and hears nothing of 
   await lost;
   await typeOnKeypad(page, '0');
   await expect(text(page, '$ 15.000')).toBeVisible();
-  // It would go by itself.
+  // Checked at once, because a waiting assertion would also pass after the message has disappeared by itself.
   expect(await text(page, 'We couldnt load this content').isVisible()).toBe(false);
 });
 
-test('a home that could not be laid out is whole at the next visit', async ({ page, sandbox }) => {
+test("a home screen whose layout couldn't be loaded is complete at the next visit", async ({
+  page,
+  sandbox,
+}) => {
   sandbox.fault('/api/bff/mobile/views/home/', UNAVAILABLE);
   await signIn(page, 'argentina@zelto.test');
   await expect(button(page, 'Retry')).toBeVisible();
@@ -152,7 +162,10 @@ test('a home that could not be laid out is whole at the next visit', async ({ pa
   await expect(text(page, 'Last activity')).toBeVisible();
 });
 
-test('a home that was opened during an outage is whole once that is over', async ({ page, sandbox }) => {
+test('a home screen that was opened during an outage recovers by itself afterwards', async ({
+  page,
+  sandbox,
+}) => {
   await page.clock.install();
   sandbox.fault('/main/*', UNAVAILABLE);
   sandbox.fault('/vorrel/*', UNAVAILABLE);
@@ -163,23 +176,23 @@ test('a home that was opened during an outage is whole once that is over', async
   await expect(text(page, 'Last activity')).toBeVisible();
 });
 
-test('what the home cannot read is not told over the result of a payment', async ({ page, sandbox }) => {
+test("errors of the home screen aren't shown over the result of a payment", async ({ page, sandbox }) => {
   await signIn(page, 'argentina@zelto.test');
   const receiver = { first_name: 'Bruna', last_name: 'Carvalho', qz_tag: 'brunacarvalho' };
   await openScreen(page, 'TagConfirm', { receiver, currency: 'BTC', amount: '0.001', reason: '' });
   await button(page, 'Send').waitFor();
-  // Without an answer about the receiver nothing would leave.
+  // The payment can only be sent once the receiver has been looked up.
   await expect.poll(() => sandbox.requests('/api/v3/contacts/search/').at(-1)?.status).toBe(200);
   sandbox.fault('*', { method: 'GET', ...UNAVAILABLE });
   sandbox.clearRequests();
   await button(page, 'Send').click();
-  // The home begins anew beneath the result.
+  // The home screen is mounted again beneath the result, and its requests fail.
   await expect.poll(() => sandbox.requests('/v2/pairs/favorites').at(-1)?.status).toBe(503);
   await expect(text(page, 'Successful transfer!')).toBeVisible();
   await expect(text(page, /error/)).toBeHidden();
 });
 
-test('what a payment has changed is neither shown nor offered while it cannot be read again', async ({
+test('after a payment, balances and activity are hidden until they can be loaded again', async ({
   page,
   sandbox,
 }) => {
@@ -210,7 +223,10 @@ test('what a payment has changed is neither shown nor offered while it cannot be
   await expect(button(page, 'Use max')).toBeVisible();
 });
 
-test('neither an account nor limits that cannot be read again hold up money', async ({ page, sandbox }) => {
+test("a payment goes through even if the account and its limits can't be reloaded", async ({
+  page,
+  sandbox,
+}) => {
   await page.clock.install();
   await signIn(page, 'argentina@zelto.test');
   const gateway = 'bank-transfer-cvu';
@@ -228,14 +244,14 @@ test('neither an account nor limits that cannot be read again hold up money', as
   await openScreen(page, 'CashInAmount', { gateway: 'mercadopago' });
   await typeOnKeypad(page, '1500');
   await expect(field(page, 'btn-cash-in-amount-continue')).toBeEnabled();
-  // How much of them is used up now nobody knows.
+  // The limits are still known, but not how much of them is used up, so a dash is shown for that.
   await openScreen(page, 'Limits');
   await field(page, 'limits-withdrawal').click();
   await expect(text(page, /^Daily limit: \d/)).toBeVisible();
   await expect(text(page, '-')).toBeVisible();
 });
 
-test('a wallet that the exchange could not read is not an empty one', async ({ page, sandbox }) => {
+test("a wallet that the exchange couldn't read isn't shown as empty", async ({ page, sandbox }) => {
   const unreadable = unreadableAccounts(sandbox.customer('argentina@zelto.test'), sandbox.world);
   unreadable.add('qz_wallet');
   await signIn(page, 'argentina@zelto.test');
@@ -246,13 +262,13 @@ test('a wallet that the exchange could not read is not an empty one', async ({ p
   await expect(text(page, 'Bitcoin')).toBeVisible();
 });
 
-test('a swap is held against what is left of the limits now', async ({ page, sandbox }) => {
+test('a swap is checked against what is currently left of the limits', async ({ page, sandbox }) => {
   const email = 'argentina@zelto.test';
   await page.clock.install();
   await signIn(page, email);
   await openScreen(page, 'Swap', { currencyFrom: 'BTC', currencyTo: 'ETH' });
   await page.getByRole('textbox', { name: 'You give' }).fill('0.001');
-  // On another device.
+  // A swap on another device uses up part of the limits.
   const others = { gateway: 'balance', action: 'SWAP', amount: new Decimal(20_000) } as const;
   countTowardsLimits(others, sandbox.customer(email), sandbox.world);
   await page.clock.fastForward(45_000);

@@ -14,7 +14,7 @@ async function confirm(page: Page): Promise<void> {
   await field(page, 'btn-send-confirm').click();
 }
 
-test('coins with a memo leave for what was confirmed, behind the second factor, and arrive', async ({
+test('after the second factor, coins with a memo are sent to the confirmed address and arrive', async ({
   page,
   sandbox,
 }) => {
@@ -60,7 +60,7 @@ test('coins with a memo leave for what was confirmed, behind the second factor, 
   expect(sandbox.world.books.balance(uuid, 'USDC').toFixed()).toBe('24.99');
 });
 
-test('whoever is sent an address also learns its network and its memo', async ({ page, context }) => {
+test('sharing an address also shares its network and memo', async ({ page, context }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await signIn(page, receiver);
   await openScreen(page, 'ReceiveCrypto', { currency: 'USDC', network: 'stellar' });
@@ -71,7 +71,7 @@ test('whoever is sent an address also learns its network and its memo', async ({
   expect(await shared()).toContain(`MEMO: ${memo.match(/\d+/)?.[0]}`);
 });
 
-test('who goes back before coins have left sends nothing', async ({ page, sandbox }) => {
+test('going back before the coins are sent stops the transfer', async ({ page, sandbox }) => {
   const { address = '' } = createAddress(sandbox.customer(receiver), 'ETH', 'polygon', sandbox.world);
   await signIn(page, sender);
   await openScreen(page, 'SendCryptoConfirm', {
@@ -130,7 +130,10 @@ test('an invoice is created, counts down, and another customer scans and pays it
   });
 });
 
-test('an invoice that has run out while it was read is called so', async ({ page, sandbox }) => {
+test('an invoice that expires while the customer reads it is reported as expired', async ({
+  page,
+  sandbox,
+}) => {
   const { world } = sandbox;
   const amount = new Decimal('0.0002');
   const invoice = { amount, description: 'Asado', expiresAt: world.clock.now() + 60_000 };
@@ -138,7 +141,7 @@ test('an invoice that has run out while it was read is called so', async ({ page
   await page.clock.install();
   await signIn(page, sender, `/send/crypto/${address}/lightning/BTC/0.0001`);
   await expect(page.getByText('Asado')).toBeVisible();
-  // Whatever its link says.
+  // The invoice's own amount counts, not the one in the link.
   await expect(page.getByText('0,0002 BTC').first()).toBeVisible();
   sandbox.advance({ minutes: 2 });
   await sleep(page, 120_000);
@@ -147,14 +150,14 @@ test('an invoice that has run out while it was read is called so', async ({ page
   await expect(field(page, 'btn-closed')).toBeVisible();
 });
 
-test('a link that asks to send nothing opens the form', async ({ page, sandbox }) => {
+test('a link with the amount 0 opens the amount form', async ({ page, sandbox }) => {
   const { address } = createAddress(sandbox.customer(receiver), 'USDT', 'tron', sandbox.world);
   await signIn(page, sender, `/send/crypto/${address}/tron/USDT/0`);
   await expect(field(page, 'btn-send-crypto-amount')).toBeVisible();
   await expect(page.getByText('TRC-20')).toBeVisible();
 });
 
-test('what a link has written for the receiver hides no figure', async ({ page, sandbox }) => {
+test("a long memo from a link doesn't push the total out of sight", async ({ page, sandbox }) => {
   const { address } = createAddress(sandbox.customer(receiver), 'USDC', 'stellar', sandbox.world);
   const memo = encodeURIComponent(`1${'\n'.repeat(40)}Total to debit: nothing`);
   sandbox.receive(sender, '25', 'USDC');

@@ -7,7 +7,7 @@ const CUSTOMER = 'argentina@zelto.test';
 const MENUS = '/api/bff/mobile/navigation/*';
 const BURGER_MENU = '/api/bff/mobile/navigation/homeAB/';
 
-/** The address changes under the open application, as a link tapped in another one reaches it. */
+/** Opens a link while the application is running, as if it had been tapped in another application. */
 async function tapLink(page: Page, path: string) {
   await page.evaluate((address) => {
     history.pushState(null, '', address);
@@ -19,7 +19,7 @@ const tabs = (page: Page) => page.getByRole('tab');
 const pinScreen = (page: Page) => page.getByText('Log in with your PIN');
 const email = (page: Page) => page.getByText(CUSTOMER);
 
-test("the bar follows the server's menu in each variant, and has tabs of its own without it", async ({
+test("the tab bar follows the back end's menu in each variant, and has default tabs without it", async ({
   page,
   sandbox,
 }) => {
@@ -61,7 +61,9 @@ test("the bar follows the server's menu in each variant, and has tabs of its own
   await expect(page.getByRole('tab', { name: 'Home' })).toHaveAttribute('aria-selected', 'true');
 });
 
-test('a link opens its screen at once, after the unlock, or without any', async ({ page }) => {
+test('a link opens its screen at once, after the PIN, or without a PIN if it needs none', async ({
+  page,
+}) => {
   const screen = page.getByText('Soon you will be able to see the value of your cryptos in more detail');
   const goBack = () => page.getByTestId('back-id-onpress').click();
   await signIn(page, CUSTOMER);
@@ -93,7 +95,9 @@ test('a link opens its screen at once, after the unlock, or without any', async 
   await expect(page.getByTestId('input-email').last()).toBeVisible();
 });
 
-test('whoever comes back after three minutes sees the PIN before anything else', async ({ page }) => {
+test('after three minutes in the background, the PIN is asked for before anything is shown', async ({
+  page,
+}) => {
   const cover = page.getByTestId('privacy-cover');
   const leaveFor = async (time: string) => {
     await setVisibility(page, 'hidden');
@@ -140,7 +144,7 @@ const lists: { of: string; entry: string; open: (page: Page) => Promise<unknown>
   },
 ];
 for (const { of, entry, open } of lists)
-  test(`a list of ${of} that was open is no way round the lock`, async ({ page }) => {
+  test(`an open list of ${of} is hidden while the application is locked`, async ({ page }) => {
     await page.clock.install();
     await signIn(page, CUSTOMER);
     await open(page);
@@ -155,7 +159,7 @@ for (const { of, entry, open } of lists)
     await expect(page.getByTestId(entry)).toBeVisible();
   });
 
-/** Begins a sale and waits for no answer. */
+/** Starts a sale without waiting for the response. */
 async function sell(page: Page) {
   await page.clock.install();
   await signIn(page, 'uruguay@zelto.test', '/operations/sell');
@@ -167,7 +171,10 @@ async function sell(page: Page) {
   await page.getByTestId('btn-cash-out-global-confirm-continue').click();
 }
 
-test('a limit that a sale has met is told after the unlock', async ({ page, sandbox }) => {
+test('a sale that is refused for a limit while the application is locked is reported after unlocking', async ({
+  page,
+  sandbox,
+}) => {
   const told = page.getByText('Daily limit exceeded');
   const refusal = { method: 'POST', status: 409, body: { detail: 'Daily limit exceeded' } };
   const { arrived } = sandbox.hold('/api/v3/transactions/', refusal);
@@ -186,7 +193,7 @@ test('a limit that a sale has met is told after the unlock', async ({ page, sand
 });
 
 for (const elsewhere of ['a link', 'the link of a mail', 'the end of the session'])
-  test(`a sale that succeeds while the PIN is asked for is told after ${elsewhere}, too`, async ({
+  test(`a sale that succeeds while the PIN is asked for is reported after unlocking, even after ${elsewhere}`, async ({
     page,
     sandbox,
   }) => {
@@ -211,7 +218,7 @@ for (const elsewhere of ['a link', 'the link of a mail', 'the end of the session
     await expect(pinScreen(page)).toBeVisible();
     const offer = page.getByRole('button', { name: 'See detail' });
     answer.resolve();
-    // Longer than a message stands.
+    // Longer than a toast is shown.
     await page.clock.runFor(6_000);
     await expect(offer).toBeHidden();
     if (elsewhere === 'the link of a mail') {
@@ -222,12 +229,16 @@ for (const elsewhere of ['a link', 'the link of a mail', 'the end of the session
       await expect(pinScreen(page)).toBeVisible();
     }
     await typePin(page);
-    // Whoever comes back to where they were finds it there.
+    // After the link of a mail the customer is back at the sale, which shows the result itself. In the other
+    // cases a toast leads to it.
     if (elsewhere !== 'the link of a mail') await offer.click();
     await expect(page.getByText('Successful')).toBeVisible();
   });
 
-test('how a transfer went is read after the unlock, not over the lock', async ({ page, sandbox }) => {
+test('the result of a transfer is shown after unlocking, not over the PIN screen', async ({
+  page,
+  sandbox,
+}) => {
   await page.clock.install();
   await signIn(page, 'sms@zelto.test');
   await openScreen(page, 'ZeltoTradeTransfer');
@@ -247,7 +258,7 @@ test('how a transfer went is read after the unlock, not over the lock', async ({
   await expect(page.getByText('Now you can use your funds')).toBeVisible();
 });
 
-test('a title stands beside the way back where one line holds it, else below, and names the page once', async ({
+test("a screen's title is beside the back button if it fits on one line, else below it, and also names the page", async ({
   page,
 }) => {
   await page.setViewportSize({ width: 320, height: 640 });

@@ -4,16 +4,19 @@ import type { Browser, Locator, Page } from '@playwright/test';
 import { openSite, siteOf } from './site.ts';
 
 export async function typePin(page: Page, pin = '123456'): Promise<void> {
-  // The keys of an amount may lie below.
+  // The keypad of an amount may be mounted on a screen beneath, so only visible keys are pressed.
   for (const digit of pin)
     await page.getByTestId(`input-keyboard-${digit}`).filter({ visible: true }).click();
 }
 
-/** What closes the explanations that come once. `removeLocatorHandler` of it leaves them to the test. */
+/**
+ * The button that closes an explanation which is shown only once. `signIn` adds a handler that presses it; a
+ * test that calls `removeLocatorHandler` with it has to close explanations itself.
+ */
 export const explanations = (page: Page) =>
   page
     .getByRole('button', { name: /^(Not right now|Got it|OK|Ahora no|Entendido|Agora não|Entendi)$/ })
-    // The wallet's offer of its scanner has no such word, nor has the card's promotion of some weekdays.
+    // The wallet's offer of its scanner and the card's promotion for some weekdays only have a close button.
     .or(
       page
         .getByRole('dialog')
@@ -22,7 +25,7 @@ export const explanations = (page: Page) =>
     )
     .first();
 
-/** What a login leaves in the browser, and what of it is another each time. */
+/** The browser's storage after a login, and the values in it that are different for each login. */
 interface Login {
   storage: string;
   deviceId: string;
@@ -30,7 +33,7 @@ interface Login {
   origin: string;
 }
 
-/** Logs in as somebody with a new device does, up to the PIN. */
+/** Logs in as on a new device, up to the choice of a PIN. */
 async function logIn(email: string, browser: Browser): Promise<Login> {
   const site = await openSite();
   Object.assign(site.control.customer(email), {
@@ -44,7 +47,8 @@ async function logIn(email: string, browser: Browser): Promise<Login> {
     locale: 'en-US',
     viewport: { width: 390, height: 844 },
   });
-  // Nothing but the login is answered: no journey finds stored what another world has told.
+  // Only the login gets a response. Otherwise the storage would contain data of this sandbox, and tests with
+  // another one would find it.
   await context.route(
     ({ origin, pathname }) => origin !== site.url && !pathname.endsWith('/login/'),
     () => undefined,
@@ -66,7 +70,7 @@ async function logIn(email: string, browser: Browser): Promise<Login> {
   await typePin(page);
 
   let storage = '';
-  // The credentials under the PIN are the last to be written.
+  // The credentials, encrypted with the PIN, are written last.
   while (!storage.includes('credentials\\":\\"')) {
     storage = JSON.stringify(await context.storageState({ indexedDB: true }));
   }
@@ -75,9 +79,9 @@ async function logIn(email: string, browser: Browser): Promise<Login> {
   return { storage, deviceId, session, origin: site.url };
 }
 
-/** The login of a customer. It is done once for each build and then kept in a file, for all workers. */
+/** Returns the stored login of a customer. Logs in once per build and keeps it in a file for all workers. */
 async function loginOf(email: string, browser: Browser, origin: string): Promise<Login> {
-  // The start page names the scripts, and they name each other, by their content.
+  // The start page identifies the build: it names the scripts, and they name each other, by a content hash.
   const build = createHash('sha256').update(await (await fetch(origin)).text());
   const folder = `.cache/logins/${build.digest('hex').slice(0, 12)}`;
   const file = `${folder}/${email}.json`;
@@ -85,15 +89,16 @@ async function loginOf(email: string, browser: Browser, origin: string): Promise
   if (kept) return JSON.parse(kept);
   const login = await logIn(email, browser);
   await mkdir(folder, { recursive: true });
-  // Another worker may read at any moment.
+  // Renamed once it is complete, because another worker may read the file at any moment.
   await writeFile(`${file}.${process.pid}`, JSON.stringify(login));
   await rename(`${file}.${process.pid}`, file);
   return login;
 }
 
 /**
- * Opens the application for a customer who has logged in on this device before and types the PIN: at the home, or
- * at the screen of a link. Every customer of the sandbox can, whatever their logins ask for.
+ * Opens the application on a device that knows the customer's login, and types the PIN. Ends at the home
+ * screen, or at the screen of the link. Works for every customer of the sandbox, even those whose login asks
+ * for more than a password.
  */
 export async function signIn(page: Page, email: string, link = '/'): Promise<void> {
   const browser = page.context().browser();
@@ -106,11 +111,11 @@ export async function signIn(page: Page, email: string, link = '/'): Promise<voi
     .replaceAll(session.access, now.access)
     .replaceAll(session.refresh, now.refresh)
     .replaceAll(origin, url);
-  // An open application would hold on to its storage.
+  // Closes the application, which would otherwise keep its storage in use.
   await page.goto('about:blank');
   await page.context().setStorageState(JSON.parse(state));
-  // They can come over any step.
-  // One whose screen is left at that moment has gone by itself.
+  // Explanations can cover any step of a test. If one disappears with its screen, the failed press is
+  // ignored.
   const close = (button: Locator) =>
     button.dispatchEvent('click', undefined, { timeout: 2_000 }).catch(() => undefined);
   await page.addLocatorHandler(explanations(page), close, { noWaitAfter: true });
@@ -120,7 +125,7 @@ export async function signIn(page: Page, email: string, link = '/'): Promise<voi
   if (link === '/') await page.getByRole('tab').first().waitFor();
 }
 
-/** Opens a screen by the name of its route, for those that no link leads to. */
+/** Opens a screen by its route name, for screens that have no link. */
 export const openScreen = (page: Page, name: string, params: object = {}) =>
   page.evaluate(
     ([route, given]) =>
@@ -134,7 +139,7 @@ export async function logOut(page: Page): Promise<void> {
   await page.getByTestId('btn-confirm-logout').click();
 }
 
-/** From the home to the balances, which explain themselves at the first visit. */
+/** Opens the balances from the home screen and closes the explanation of the first visit. */
 export async function toBalances(page: Page): Promise<void> {
   await page.getByTestId('total-balance').last().click();
   await page

@@ -3,10 +3,10 @@ import type { Control } from '../sandbox/control.ts';
 import { startSandbox } from '../sandbox/server.ts';
 import { serve } from '../scripts/serve.ts';
 
-/** Where the build looks for its back ends. */
+/** The address of the back ends in a build. `openSite` replaces it. */
 const BUILT_IN_SANDBOX = 'http://localhost:4010';
 
-/** The build in dist/web with a sandbox of its own, so that journeys run side by side. */
+/** The build in dist/web, served with its own sandbox so that tests can run in parallel. */
 export interface Site {
   url: string;
   sandboxUrl: string;

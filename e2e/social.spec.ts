@@ -4,12 +4,12 @@ import { signIn } from './signIn';
 
 const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true }).first();
 
-test('the feed goes on after a page that failed, and every card leads on and back to its place', async ({
+test('the feed loads on after a failed page, and keeps its position when the customer comes back from a card', async ({
   page,
   sandbox,
 }) => {
   await signIn(page, 'argentina@zelto.test');
-  // What explains itself once can take the first press.
+  // An explanation that is shown once can take the first press, so the steps are repeated.
   await expect(async () => {
     const social = page.getByRole('button', { name: 'Social' });
     if (await social.isVisible()) await social.click({ timeout: 2000 });
@@ -29,7 +29,7 @@ test('the feed goes on after a page that failed, and every card leads on and bac
   const readOnUntil = (asked: unknown[]) =>
     expect
       .poll(async () => {
-        // An end that was reached once must be left before it can be reached again.
+        // The list loads the next page only when its end is reached anew, so this scrolls up first.
         await page.mouse.wheel(0, -300);
         await page.mouse.wheel(0, 5000);
         return cursors();
@@ -55,11 +55,14 @@ test('the feed goes on after a page that failed, and every card leads on and bac
   await page.getByRole('button', { name: 'Picture' }).filter({ visible: true }).first().click();
   await page.getByRole('button', { name: 'Close' }).click();
   await page.goBack();
-  // The list beneath is where it was: its first page wasn't asked for again.
+  // The list keeps its position: its first page wasn't requested again.
   expect(cursors().filter((cursor) => cursor === undefined)).toHaveLength(1);
 });
 
-test("the wallet's feed leads to publications and profiles, and home again", async ({ page, sandbox }) => {
+test("the wallet's feed opens a profile, and going back leads to the wallet again", async ({
+  page,
+  sandbox,
+}) => {
   await signIn(page, 'argentina@zelto.test', '/bottombar/products/orvane');
   await page.getByRole('button', { name: 'Social' }).filter({ visible: true }).first().click();
   await page.getByRole('button', { name: 'Begin' }).filter({ visible: true }).click();
@@ -75,7 +78,7 @@ test("the wallet's feed leads to publications and profiles, and home again", asy
   await expect(page.getByTestId('total')).toBeVisible();
 });
 
-test('a feed without an answer says so after a minute, and asks anew at the next visit', async ({
+test('a feed without a response shows an error after a minute, and is requested again at the next visit', async ({
   page,
   sandbox,
 }) => {

@@ -4,7 +4,7 @@ import { logIn } from './faults/steps';
 import { expect, test } from './fixtures';
 import { logOut, openScreen, signIn, typePin } from './signIn';
 
-/** Overwrites what is stored with a text that means nothing, but for the mark that somebody is signed in. */
+/** Overwrites all stored records with invalid JSON, except the one that says that a customer is logged in. */
 const damageStorage = (page: Page) =>
   page.evaluate(
     () =>
@@ -25,7 +25,9 @@ const damageStorage = (page: Page) =>
       }),
   );
 
-test('a stranger is greeted before the application is there, and a press counts', async ({ page }) => {
+test("a new visitor sees the welcome before the application has loaded, and a press on it isn't lost", async ({
+  page,
+}) => {
   let letApplicationCome = () => {};
   const held = new Promise<void>((resolve) => {
     letApplicationCome = resolve;
@@ -34,14 +36,14 @@ test('a stranger is greeted before the application is there, and a press counts'
     await held;
     await route.continue();
   });
-  // The held script may belong to what the page loads at first.
+  // The held script may be one that the page's load event waits for.
   await page.goto('/', { waitUntil: 'commit' });
   await page.getByTestId('welcome').getByText('Log in').click();
   letApplicationCome();
   await expect(page.getByTestId('input-email').last()).toBeVisible();
 });
 
-test('the first words stand in their place before anything is measured', async ({ page }) => {
+test('the first text is in its place before any layout has been measured', async ({ page }) => {
   await page.addInitScript(() => {
     ResizeObserver.prototype.observe = () => undefined;
   });
@@ -49,7 +51,7 @@ test('the first words stand in their place before anything is measured', async (
   await expect(page.getByText('Buy, sell and swap')).toBeInViewport({ ratio: 1 });
 });
 
-test('damaged storage costs the stored login and nothing else, and the customer is told', async ({
+test('if the storage is damaged, only the stored login is lost, and the customer is told', async ({
   page,
 }) => {
   await signIn(page, 'argentina@zelto.test');
@@ -60,7 +62,7 @@ test('damaged storage costs the stored login and nothing else, and the customer 
   await expect(page.getByTestId('input-email').last()).toBeVisible();
 });
 
-test('a new phone, to which nothing of the login has come, asks for that and not for a new PIN', async ({
+test('a new phone that has received everything but the login asks for the login, not for a new PIN', async ({
   page,
 }) => {
   await signIn(page, 'argentina@zelto.test');
@@ -78,18 +80,23 @@ test('a new phone, to which nothing of the login has come, asks for that and not
   await expect(page.getByTestId('btn-login')).toBeVisible();
 });
 
-test('an application whose stored data are cleared under it goes on working', async ({ page, context }) => {
+test('the application goes on working if its stored data is cleared while it is open', async ({
+  page,
+  context,
+}) => {
   await signIn(page, 'argentina@zelto.test');
   const tools = await context.newCDPSession(page);
   const { origin } = new URL(page.url());
   await tools.send('Storage.clearDataForOrigin', { origin, storageTypes: 'indexeddb' });
   await page.getByTestId('btn-home-profile').filter({ visible: true }).click();
-  // Every request reads the storage.
+  // Opening this screen sends a request, and every request reads the storage.
   await page.getByTestId('btn-settings-2fa').click();
   await expect(page.getByText('SMS', { exact: true })).toBeVisible();
 });
 
-test('whoever blocks all cookies can log in, and the PIN counts', async ({ page }) => {
+test('a customer who blocks all cookies can log in, and only the right PIN unlocks the application', async ({
+  page,
+}) => {
   await page.addInitScript(() => {
     const refuse = () => {
       throw new DOMException('The operation is insecure.', 'SecurityError');
@@ -112,7 +119,7 @@ test('whoever blocks all cookies can log in, and the PIN counts', async ({ page 
   await expect(page.getByText('Last activity')).toBeVisible();
 });
 
-test('whoever logs out in one tab is gone from the others', async ({ page, context }) => {
+test('a logout in one tab logs out the others', async ({ page, context }) => {
   await signIn(page, 'mexico@zelto.test');
   const other = await context.newPage();
   await other.goto('/');
@@ -132,7 +139,7 @@ const troubles = [
 ] as const;
 
 for (const [trouble, { status, body }] of troubles) {
-  test(`a back end that ${trouble} is told in a sentence, and what was typed stays`, async ({
+  test(`if the back end ${trouble}, the login shows a message and keeps what was typed`, async ({
     page,
     sandbox,
   }) => {
@@ -147,15 +154,19 @@ for (const [trouble, { status, body }] of troubles) {
     const close = page.getByRole('button', { name: 'OK' });
     if (await close.isVisible()) await close.click();
     await expect(page.getByTestId('input-email').last()).toHaveValue('mexico@zelto.test');
-    // So soon after the answer it would count as the second half of a double press.
+    // A press so soon after the response would be ignored as the second half of a double press.
     await page.clock.fastForward(500);
     await page.getByRole('button', { name: 'Log in' }).last().click();
     await expect(page.getByTestId('btn-configure-pin')).toBeVisible();
   });
 }
 
-test('an outage at the unlock keeps the PIN and the customer’s place', async ({ page, sandbox }) => {
-  // The tokens are too old for the unlock from the start, and the service takes none of them for a new pair.
+test('if the back end is down while unlocking, the customer can try again with the same PIN', async ({
+  page,
+  sandbox,
+}) => {
+  // The tokens expire too soon to be used for unlocking, and the back end refuses to refresh them, so
+  // unlocking has to log in again.
   sandbox.setTokenLifetimes({ access: 60 });
   await signIn(page, 'uruguay@zelto.test');
   sandbox.endSessions('uruguay@zelto.test');
@@ -167,7 +178,7 @@ test('an outage at the unlock keeps the PIN and the customer’s place', async (
   await expect(page.getByRole('tab', { name: 'Home' })).toBeVisible();
 });
 
-test('a session that the service has ended leads to the PIN, not to a home without data', async ({
+test('if the back end has ended the session, the PIN is asked for instead of showing a home screen without data', async ({
   page,
   sandbox,
 }) => {
@@ -176,7 +187,7 @@ test('a session that the service has ended leads to the PIN, not to a home witho
   sandbox.endSessions('brasil@zelto.test');
   const renewal = sandbox.hold('/api/sso/token/refresh/');
   await page.reload();
-  // By the tokens' own time the session is still good: the home opens, and its requests tell that it isn't.
+  // The tokens haven't expired yet, so the home screen opens. Its requests show that the session has ended.
   await typePin(page);
   await renewal.arrived;
   await expect(home).toBeVisible();
@@ -187,7 +198,7 @@ test('a session that the service has ended leads to the PIN, not to a home witho
   await expect(page.getByText('Last activity')).toBeVisible();
 });
 
-test('a home whose first questions are refused has its answers once there is a new token', async ({
+test('after a 401, the home screen repeats its first requests with a new token', async ({
   page,
   sandbox,
 }) => {
@@ -202,13 +213,13 @@ test('a home whose first questions are refused has its answers once there is a n
   expect(balances()).toContain(401);
 });
 
-test('a screen that opens with a dropped token has its answer once there is a new one', async ({
+test('after a 401, a screen that has just been opened repeats its request with a new token', async ({
   page,
   sandbox,
 }) => {
   await signIn(page, 'sms@zelto.test');
   const path = '/auth/api/2fa/devices/';
-  // The last question that a session begins with.
+  // The last request at the start of a session.
   await expect.poll(() => sandbox.requests(path).length).toBe(1);
   const { arrived, release } = sandbox.hold(path, { status: 401, body: {} });
   await openScreen(page, 'ListMethods2fa');
@@ -221,7 +232,7 @@ for (const [what, script] of [
   ['the texts', /\/en-\w+\.js/],
   ['the PIN', /\/LoginPIN-\w+\.js/],
 ] as const) {
-  test(`a start that loses the script of ${what} fetches it again`, async ({ page }) => {
+  test(`if the script of ${what} fails to load at the start, it is fetched again`, async ({ page }) => {
     await signIn(page, 'brasil@zelto.test');
     await page.route(script, (route) => route.abort(), { times: 1 });
     await page.reload();
@@ -229,7 +240,7 @@ for (const [what, script] of [
   });
 }
 
-test('three wrong PINs use up the stored login, over a restart and from tab to tab', async ({
+test("three wrong PINs in different tabs use up the stored login, and a reload doesn't bring it back", async ({
   page,
   context,
 }) => {
@@ -253,7 +264,7 @@ test('three wrong PINs use up the stored login, over a restart and from tab to t
   await expect(page.getByTestId('btn-login')).toBeVisible();
 });
 
-test('a tab that is still loading does not go on with somebody who logs out in another', async ({
+test("a tab that is still loading doesn't open for a customer who has logged out in another tab", async ({
   page,
   context,
 }) => {
@@ -266,11 +277,11 @@ test('a tab that is still loading does not go on with somebody who logs out in a
   });
   await loading.route(script, async (route) => {
     await hasLeft;
-    // The page that has asked may be gone.
+    // The page that sent the request may have been left by now.
     await route.continue().catch(() => undefined);
   });
   const asked = loading.waitForRequest(script);
-  // The script that is held back may belong to what the page waits for.
+  // The held script may be one that the page's load event waits for.
   await loading.goto('/', { waitUntil: 'commit' });
   await asked;
   await logOut(page);
@@ -282,12 +293,14 @@ test('a tab that is still loading does not go on with somebody who logs out in a
 test.describe('in a wide window', () => {
   test.use({ viewport: { width: 1200, height: 900 } });
 
-  test('the link of an e-mail opens in the phone, and a reload does not open it again', async ({ page }) => {
+  test("a link from an e-mail opens inside the phone frame, and a reload doesn't open it again", async ({
+    page,
+  }) => {
     const phone = page.frameLocator('iframe');
     await page.goto('/#/freeze/ab.wc.cd');
     await expect(phone.getByRole('button', { name: 'Freeze my account' })).toBeVisible();
     expect(page.url()).not.toContain('ab.wc.cd');
-    // What is typed goes there without a press, too: a PIN after a reload.
+    // The frame has the focus, so that a PIN can be typed after a reload without a press on it.
     await expect(page.locator('iframe')).toBeFocused();
     await page.reload();
     await expect(phone.getByTestId('btn-login')).toBeVisible();
@@ -297,7 +310,7 @@ test.describe('in a wide window', () => {
 test.describe("in a phone's browser", () => {
   test.use({ isMobile: true, hasTouch: true });
 
-  test('the application has the width of the phone, after a start on its side too', async ({ page }) => {
+  test('the application is as wide as the phone, even if it was started in landscape', async ({ page }) => {
     await page.goto('/');
     await expect(page.getByTestId('btn-login')).toBeVisible();
     expect(await page.evaluate(() => innerWidth)).toBe(390);

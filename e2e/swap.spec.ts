@@ -8,7 +8,7 @@ const WALLET = '/bottombar/products/orvane';
 const button = (page: Page, name: string) =>
   page.getByRole('button', { name }).filter({ visible: true }).first();
 
-test('a token is swapped once it is allowed, for the price that was shown', async ({ page, sandbox }) => {
+test('a token can be swapped after its approval, at the price that was shown', async ({ page, sandbox }) => {
   await signIn(page, 'argentina@zelto.test', WALLET);
   await button(page, 'Swap').click();
   await field(page, 'swap-from').click();
@@ -27,7 +27,7 @@ test('a token is swapped once it is allowed, for the price that was shown', asyn
   const answer = sandbox.hold('*/v1/swap/order', { method: 'POST', processed: true });
   await field(page, 'swap-button').click();
   await answer.arrived;
-  // A push can lead elsewhere meanwhile: the end is told there too.
+  // The customer may be on another screen by now, for example after a push. The result is shown there too.
   await openScreen(page, 'Limits');
   answer.release();
   await expect(page.getByRole('alert').filter({ hasText: 'You swapped LINK for USDC' })).toBeVisible();
@@ -39,7 +39,7 @@ test('a token is swapped once it is allowed, for the price that was shown', asyn
   ]);
 });
 
-test("all of the network's own coin but its fees is swapped by way of its token", async ({
+test("swapping the maximum of a network's native coin leaves enough for fees and converts it into its wrapped token first", async ({
   page,
   sandbox,
 }) => {
@@ -74,7 +74,7 @@ test("all of the network's own coin but its fees is swapped by way of its token"
   expect(amounts[1]).toEqual(amounts[0]);
 });
 
-test('while a swap has no answer nothing else leaves the wallet, and the form stays', async ({
+test('while a swap waits for its response, nothing else can be sent from the wallet, and the form keeps its amount', async ({
   page,
   sandbox,
 }) => {
@@ -95,7 +95,7 @@ test('while a swap has no answer nothing else leaves the wallet, and the form st
   await expect.poll(() => sandbox.requests('*/v1/swap/order').map(({ status }) => status)).toEqual([200]);
 });
 
-test('collectibles and badges tell all about themselves', async ({ page }) => {
+test('NFTs and POAPs open screens with their details', async ({ page }) => {
   await signIn(page, 'argentina@zelto.test', WALLET);
   await page.getByRole('tab', { name: 'NFTs' }).click();
   await button(page, 'Pixel Neighbours').click();
@@ -111,7 +111,7 @@ test('collectibles and badges tell all about themselves', async ({ page }) => {
   await expect(page.getByText(/^0x/).filter({ visible: true }).nth(4)).toBeVisible();
 });
 
-test('what was begun on one network is carried out there, whatever a site has asked for meanwhile', async ({
+test('a transfer stays on the network on which it was begun, even if a site changes the network meanwhile', async ({
   page,
 }) => {
   const { account, ask } = await connectSite(page, 'argentina@zelto.test');

@@ -17,9 +17,9 @@ interface Closed {
   flip: (sandbox: Control) => void;
   email: string;
   open: string | ((page: Page) => Promise<unknown>);
-  /** Told on the first screen. */
+  /** The message on the first screen. */
   told: string | RegExp;
-  /** The way on, and what stands there. */
+  /** The button that leads on, and a text on the screen that it opens. */
   wayOn?: [string, string | RegExp];
 }
 
@@ -148,7 +148,7 @@ const closed: Closed[] = [
 ];
 
 for (const { what, flip, email, open, told, wayOn } of closed) {
-  test(`while ${what} is closed the first screen says so, and leads on`, async ({ page, sandbox }) => {
+  test(`with ${what} closed, the first screen says so and offers a way out`, async ({ page, sandbox }) => {
     flip(sandbox);
     await signIn(page, email, typeof open === 'string' ? open : undefined);
     if (typeof open !== 'string') await open(page);
@@ -159,7 +159,7 @@ for (const { what, flip, email, open, told, wayOn } of closed) {
   });
 }
 
-test('a network that is closed for receiving hands out no address, and the others do', async ({
+test('a network that is closed for deposits shows no address, but the other networks do', async ({
   page,
   sandbox,
 }) => {
@@ -174,7 +174,7 @@ test('a network that is closed for receiving hands out no address, and the other
   await expect(field(page, 'receive-address')).toBeVisible();
 });
 
-test('the home offers neither a card that nobody can have nor a menu of nothing', async ({
+test('the home screen hides the offer of a card that is switched off, and a menu without entries', async ({
   page,
   sandbox,
 }) => {
@@ -195,13 +195,13 @@ test('the home offers neither a card that nobody can have nor a menu of nothing'
 });
 
 for (const link of ['/withdrawal/pix', '/send/crypto/0xab/ethereum/usdc/1']) {
-  test(`whoever comes by ${link} without an identity check is asked for it`, async ({ page }) => {
+  test(`a customer without an identity check who opens ${link} is asked for it`, async ({ page }) => {
     await signIn(page, 'new@zelto.test', link);
     await expect(text(page, 'Verify your identity').or(text(page, 'Quick validation'))).toBeVisible();
   });
 }
 
-test('who has passed the quick validation of Brazil can withdraw', async ({ page, sandbox }) => {
+test('a customer who has passed the quick validation of Brazil can withdraw', async ({ page, sandbox }) => {
   const { account } = sandbox.customer('brasil@zelto.test');
   account.schemas = [{ schema: 'SHORT', status: 'OK', kyc_id: account.kyc_id }];
   await signIn(page, 'brasil@zelto.test', '/withdrawal/pix');

@@ -2,7 +2,7 @@ import { field, text } from './faults/steps';
 import { expect, test } from './fixtures';
 import { openScreen, signIn } from './signIn';
 
-test('what is given and got in an exchange and in a sale is what was shown', async ({ page }) => {
+test('a swap and a sale exchange the amounts that were shown', async ({ page }) => {
   const button = (name: string) => page.getByRole('button', { name, exact: true }).filter({ visible: true });
   const received = page.getByText(/^[\d.,]+\s(ZQD|ARS)$/).filter({ visible: true });
   const beginSwap = async () => {
@@ -19,7 +19,7 @@ test('what is given and got in an exchange and in a sale is what was shown', asy
   await button('Confirm swap').click();
   await expect(received.filter({ hasText: promised }).first()).toBeVisible();
 
-  // An older swap lies under the currency.
+  // The swap that was begun before stays open beneath the currency's screen, and must not change the sale.
   await button('Back to Home').click();
   await beginSwap();
   await page.getByRole('textbox', { name: 'You give' }).fill('10');
@@ -48,7 +48,10 @@ test('after a sale "Make another sale" begins the next one, with the same coin',
   await expect(button(/ETH/)).toBeVisible();
 });
 
-test('a purchase and a sale without a newer price ask for it by their button', async ({ page, sandbox }) => {
+test("if the price of a purchase or a sale can't be updated, its button becomes a retry", async ({
+  page,
+  sandbox,
+}) => {
   const PRICE = '/api/v3/transactions/promises/';
   const confirm = field(page, 'btn-buy-crypto-confirm-continue');
   await page.clock.install();
@@ -71,7 +74,7 @@ test('a purchase and a sale without a newer price ask for it by their button', a
   }
 });
 
-test('whoever swaps all of their ZLT has none left for the fee', async ({ page }) => {
+test('swapping all ZLT leaves none for the fee, and the customer is told so', async ({ page }) => {
   await signIn(page, 'argentina@zelto.test');
   await openScreen(page, 'Swap', { currencyFrom: 'ZLT', currencyTo: 'ARS' });
   await page.getByRole('button', { name: 'Use max' }).filter({ visible: true }).click();

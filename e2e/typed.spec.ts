@@ -9,7 +9,7 @@ import { explanations, openScreen, signIn } from './signIn.ts';
 interface Form {
   route: string;
   params: Record<string, unknown>;
-  /** The gateway and what is done with it, or another switch. */
+  /** What is switched off: a gateway for an action, or another switch of the sandbox. */
   way: [string, GatewayAction] | Switch;
   country?: string;
   typed?: string;
@@ -64,7 +64,7 @@ for (const form of forms) {
     shows = /15\.000/,
     told = CLOSED,
   } = form;
-  test(`what is typed in ${route} is there again once its way is open again`, async ({ page, sandbox }) => {
+  test(`${route} still has the typed amount after it was closed for a while`, async ({ page, sandbox }) => {
     await page.clock.install();
     await signIn(page, `${country}@zelto.test`);
     await openScreen(page, route, params);
@@ -87,7 +87,7 @@ for (const form of forms) {
   });
 }
 
-test('a purchase whose answer was lost leaves the amount that the next press would order', async ({
+test('after a lost response to a purchase, the form still has the amount for another try', async ({
   page,
   sandbox,
 }) => {
@@ -96,7 +96,7 @@ test('a purchase whose answer was lost leaves the amount that the next press wou
   await openScreen(page, 'BuyCryptoDirectBuyAmount', { gateway: 'mercadopago-cash', currency: 'BTC' });
   await field(page, 'input-keyboard-0').waitFor();
   await typeOnKeypad(page, '500');
-  // Alerts are the test's.
+  // The handler that closes explanations would also close the alerts that the test checks.
   await page.removeLocatorHandler(explanations(page));
   sandbox.fault('/api/v3/transactions/', { method: 'POST', loss: 'drop' });
   await button(page, 'Continue').click();
@@ -113,11 +113,14 @@ test('a purchase whose answer was lost leaves the amount that the next press wou
     .toEqual([expect.objectContaining({ amount: '500' }), expect.objectContaining({ amount: '500' })]);
 });
 
-test('a payment in doubt takes what was typed from no form beneath it', async ({ page, sandbox }) => {
+test("a payment with an unknown outcome doesn't clear the forms on the screens beneath", async ({
+  page,
+  sandbox,
+}) => {
   const { address } = createAddress(sandbox.customer('mexico@zelto.test'), 'ETH', 'polygon', sandbox.world);
   const receiver = { first_name: 'Bruna', last_name: 'Carvalho', qz_tag: 'brunacarvalho' };
   const lightning = { currency: 'BTC', network: 'lightning', address: 'anasuarez@zelto.example' };
-  /** Without a field an amount is typed on the screen's own keys. */
+  /** Forms without `into` have no text field: their amount is typed on the screen's keypad. */
   const beneath: { route: string; params?: object; into?: string; presses?: string[] }[] = [
     {
       route: 'ZeltoTradeTransfer',

@@ -2,7 +2,7 @@ import { features } from './faults/allScreens.ts';
 import { createReader, type Outage, titleOf } from './faults/reading.ts';
 import { expect, test } from './fixtures.ts';
 
-/** `npm run faults` breaks every reading of every screen; these are the ones that have turned customers away. */
+/** `npm run faults` breaks every reading of every screen. These are cases that can turn customers away. */
 const cases: [screen: string, reading: string, outage: Outage][] = [
   ['SendCrypto (argentina)', 'GET /main/api/v3/balance/', 'a 503'],
   ['Swap (argentina)', 'GET /main/api/v3/balance/', 'silence'],
@@ -19,7 +19,10 @@ const cases: [screen: string, reading: string, outage: Outage][] = [
 const screens = Object.values(features).flat();
 
 for (const [title, reading, outage] of cases) {
-  test(`${title} claims nothing while ${reading} is unread: ${outage}`, async ({ page, sandbox }) => {
+  test(`${title} shows nothing false and recovers if ${reading} is answered with ${outage}`, async ({
+    page,
+    sandbox,
+  }) => {
     const { readAll, complaints } = createReader(page, sandbox);
     const needs = await readAll(screens.filter((screen) => titleOf(screen) === title));
     expect(needs.flatMap(({ readings }) => readings)).toContain(reading);

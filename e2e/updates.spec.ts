@@ -4,7 +4,10 @@ import { signIn } from './signIn';
 const VERSION_CHECK = '/api/bff/mobile/version-check/';
 const verdict = (force: boolean) => ({ data: { need_update: true, force } });
 
-test('an update that is offered can wait, and a forced one blocks', async ({ page, sandbox }) => {
+test('an optional update can be skipped, and a forced one blocks the application', async ({
+  page,
+  sandbox,
+}) => {
   sandbox.failNext(VERSION_CHECK, 200, verdict(false));
   await page.goto('/');
   await page.getByRole('button', { name: 'Skip for now' }).click();
@@ -20,10 +23,7 @@ test('an update that is offered can wait, and a forced one blocks', async ({ pag
   await expect(page.getByTestId('btn-login').click({ timeout: 1_000 })).rejects.toThrow('intercepts pointer');
 });
 
-test('a newer script is installed once, and one that somebody else has signed never', async ({
-  page,
-  sandbox,
-}) => {
+test('a newer script is installed once, and one with a wrong signature never', async ({ page, sandbox }) => {
   const isShown = page.getByText('Updating the app...');
   sandbox.publishUpdate({ signed: false });
   await page.goto('/');
@@ -42,7 +42,10 @@ test('a newer script is installed once, and one that somebody else has signed ne
   await expect(page.getByRole('button', { name: 'Log in' })).toBeVisible();
 });
 
-test('whoever is at work already gets the newer script with the next start', async ({ page, sandbox }) => {
+test('if the customer is already filling in a form, a newer script waits for the next start', async ({
+  page,
+  sandbox,
+}) => {
   sandbox.publishUpdate();
   await page.goto('/api/users/reset-password/c0ffee');
   await expect.poll(() => sandbox.requests('/updates/*')).toHaveLength(2);
@@ -52,7 +55,10 @@ test('whoever is at work already gets the newer script with the next start', asy
   await expect(page.locator('input')).toHaveValue('Zelto');
 });
 
-test('a newer script interrupts nobody who works inside a tab', async ({ page, sandbox }) => {
+test("a newer script doesn't restart the application while the customer is on a screen inside a tab", async ({
+  page,
+  sandbox,
+}) => {
   sandbox.publishUpdate();
   const check = sandbox.hold('/updates/');
   await signIn(page, 'argentina@zelto.test', '/bottombar/products/orvane');

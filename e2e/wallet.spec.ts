@@ -5,10 +5,10 @@ import { signIn } from './signIn';
 
 const WALLET = '/bottombar/products/orvane';
 
-/** Other screens may lie below. */
+/** Finds the visible element with an ID, because the screens beneath stay in the page. */
 const shownIn = (page: Page) => (id: string) => page.getByTestId(id).filter({ visible: true }).last();
 
-/** With an amount, as far as its next step. */
+/** Fills in a swap in the wallet, up to its next step. Returns a function that finds its controls. */
 async function toSwap(page: Page, from: string, to: string) {
   const seen = shownIn(page);
   await signIn(page, 'argentina@zelto.test', WALLET);
@@ -21,19 +21,19 @@ async function toSwap(page: Page, from: string, to: string) {
   return seen;
 }
 
-test('a customer opens a wallet, through every failure, and receives with its code', async ({
+test('a customer can create a wallet despite failed requests, and sees its address for deposits', async ({
   page,
   sandbox,
 }) => {
   const creations = () => sandbox.requests('/orvane/accounts/1/v1/createAccount');
   const button = page.getByTestId('orvane-create-account');
   sandbox.fault('/orvane/accounts/1/v1/accounts', { status: 400 });
-  // Asked for when the screen opens, and again by the first press.
+  // The token is requested when the screen opens and again by the first press, so both fail.
   sandbox.fault('/auth/api/users/get-orvane-token', { status: 400, body: ['Try later'], times: 2 });
   sandbox.fault('/orvane/accounts/1/v1/createAccount', { status: 504, processed: true });
 
   await signIn(page, 'mexico@zelto.test', WALLET);
-  // Nobody knows whether there is a wallet: none is offered.
+  // As long as it is unknown whether the customer has a wallet, no new one is offered.
   await page.getByTestId('reconnect-button').click();
   await page.getByRole('checkbox').click();
   await button.click();
@@ -50,7 +50,7 @@ test('a customer opens a wallet, through every failure, and receives with its co
   await expect(page.getByTestId('wallet-address')).toHaveText(/^0x[\da-fA-F]{40}$/);
 });
 
-test('each network shows its own coins, and a hidden one stays away', async ({ page, sandbox }) => {
+test('each network shows its own tokens, and a hidden token stays hidden', async ({ page, sandbox }) => {
   await signIn(page, 'argentina@zelto.test', WALLET);
   const token = (name: string) => page.getByRole('button', { name }).filter({ visible: true });
   await token('Uniswap').click();
@@ -75,7 +75,7 @@ test('each network shows its own coins, and a hidden one stays away', async ({ p
   await expect(page.getByText('Total balance on the Polygon network')).toBeVisible();
 });
 
-test("coins are bought with the account's money, once, with a code from any method", async ({
+test("coins are bought only once with the account's money, after a code from any method", async ({
   page,
   sandbox,
 }) => {
@@ -87,10 +87,11 @@ test("coins are bought with the account's money, once, with a code from any meth
   await seen('cash-in-fiat-amount').fill('50000');
   sandbox.clearRequests();
   await seen('cash-in-fiat-continue').click();
-  // The price that is confirmed is the one of now.
+  // The price is loaded again for the confirmation.
   await expect.poll(() => sandbox.requests('/api/v3/rates/').length).toBeGreaterThan(0);
   await seen('confirm-cash-in-orvane').click();
-  // Who has no method has nothing to choose, can set one up, and is back at the purchase then.
+  // A customer without a second factor isn't asked to choose a method, but can set one up and then returns to
+  // the purchase.
   await expect(seen('btn-set-up-2fa')).toBeVisible();
   await expect(page.getByText('Choose how you want to get your code')).toHaveCount(0);
   await seen('btn-set-up-2fa').click();
@@ -107,7 +108,7 @@ test("coins are bought with the account's money, once, with a code from any meth
   await seen('two-factor-screen-otp-input').fill(sandbox.lastMessage(email, 'sms')?.code ?? '');
   await page.getByRole('button', { name: 'Continue' }).filter({ visible: true }).last().click();
   await expect(page.getByText(/^You're buying ETH with 50.000,00\sARS/)).toBeVisible();
-  // Back leads to no form that would buy again.
+  // Going back doesn't lead to a form that would buy again.
   await page.goBack();
   await expect(seen('confirm-cash-in-orvane')).toHaveCount(0);
   const bought = sandbox.requests('/api/v3/transactions/').filter(({ method }) => method === 'POST');
@@ -116,7 +117,7 @@ test("coins are bought with the account's money, once, with a code from any meth
   ]);
 });
 
-test('a purchase that stood over a pause is confirmed at the fee of now', async ({ page, sandbox }) => {
+test('after a pause, a purchase is confirmed at the current fee', async ({ page, sandbox }) => {
   const seen = shownIn(page);
   await page.clock.install();
   await signIn(page, 'argentina@zelto.test', WALLET);
@@ -138,7 +139,7 @@ test('a purchase that stood over a pause is confirmed at the fee of now', async 
   await expect(confirm).toBeEnabled();
 });
 
-test('the exchange is offered as a receiver once it has an address on the network', async ({ page }) => {
+test('the exchange can be chosen as the receiver once it has an address on the network', async ({ page }) => {
   await signIn(page, 'argentina@zelto.test', WALLET);
   await page.getByTestId('network-selector').click();
   await page.getByRole('radio', { name: 'Polygon' }).click();
@@ -152,7 +153,7 @@ test('the exchange is offered as a receiver once it has an address on the networ
   await expect(zelto).toContainText('Send funds');
 });
 
-test('the exchange is no receiver of a token while nobody can say which one it is', async ({
+test("the exchange isn't offered as the receiver of a token that can't be identified", async ({
   page,
   sandbox,
 }) => {
@@ -172,7 +173,7 @@ test('the exchange is no receiver of a token while nobody can say which one it i
   expect(sandbox.requests('/api/v4/address/currency-addresses/USDC/')).toHaveLength(1);
 });
 
-test('a code that is typed later buys at no fee that nobody has read, and moves no coins at one', async ({
+test('if a fee changes before the code is typed, neither a purchase nor a transfer is sent without a new confirmation', async ({
   page,
   sandbox,
 }) => {
@@ -225,7 +226,10 @@ test('a code that is typed later buys at no fee that nobody has read, and moves 
   expect(sent()).toBe(1);
 });
 
-/** To the form that brings all USDT from the exchange. Gives what finds its controls. */
+/**
+ * Opens the form that moves all USDT from the exchange to the wallet. Returns a function that finds its
+ * controls.
+ */
 async function toWholeDeposit(page: Page) {
   const seen = shownIn(page);
   await signIn(page, 'argentina@zelto.test', WALLET);
@@ -237,7 +241,7 @@ async function toWholeDeposit(page: Page) {
   return seen;
 }
 
-test("a coin's whole balance comes from the exchange, to the last digit although it is shown in money", async ({
+test("the whole balance of a coin is moved to the last digit, even if it is shown in the customer's currency", async ({
   page,
   sandbox,
 }) => {
@@ -260,7 +264,7 @@ test("a coin's whole balance comes from the exchange, to the last digit although
   ]);
 });
 
-test('what a payment has moved is held against nobody while its answer is awaited, and nothing can be changed', async ({
+test("while a payment waits for its response, its form can't be edited and shows no error about the new balance", async ({
   page,
   sandbox,
 }) => {
@@ -296,7 +300,7 @@ test('what a payment has moved is held against nobody while its answer is awaite
   await seen('swap-see-detail').waitFor();
 });
 
-test('a swap shows no part of the tokens as all of them, and asks for no permission on a guess', async ({
+test('the swap form waits until all tokens are known, and asks for an approval only if the allowance is known', async ({
   page,
   sandbox,
 }) => {
@@ -319,7 +323,7 @@ test('a swap shows no part of the tokens as all of them, and asks for no permiss
   await expect(seen('swap-allow-token')).toHaveText('Allow use of LINK');
 });
 
-test('a permission to swap is paid once, though the network takes long and its customer has gone back', async ({
+test('an approval is paid only once, even if the network is slow and the customer goes back', async ({
   page,
   sandbox,
 }) => {
@@ -335,7 +339,7 @@ test('a permission to swap is paid once, though the network takes long and its c
   await expect.poll(() => sandbox.requests(send).length).toBe(1);
   await page.clock.runFor(6_000);
   const body = await (await told).json();
-  // No block takes it.
+  // The approval stays pending, because no block includes it.
   sandbox.failNext(pending, 200, body, { times: 'always' });
   sandbox.failNext(allowance, 200, { allowance: '0' }, { times: 'always' });
   await page.clock.runFor(40_000);
@@ -345,7 +349,7 @@ test('a permission to swap is paid once, though the network takes long and its c
   await expect(waiting).toBeVisible();
   await page.goBack();
   await seen('swap-allow-token').click();
-  // It waits for the one that was sent.
+  // The screen waits for the approval that was already sent.
   await expect(waiting).toBeVisible();
   await page.goBack();
   sandbox.clearFaults();
@@ -355,10 +359,7 @@ test('a permission to swap is paid once, though the network takes long and its c
   expect(sandbox.requests(send)).toHaveLength(1);
 });
 
-test('a token that takes no higher limit over an earlier one gets it after that is removed', async ({
-  page,
-  sandbox,
-}) => {
+test('if a token refuses to raise an allowance, the old one is removed first', async ({ page, sandbox }) => {
   const seen = await toSwap(page, 'LINK', 'UNI');
   const allow = async () => {
     await seen('allowance-continue').click();
@@ -379,7 +380,7 @@ test('a token that takes no higher limit over an earlier one gets it after that 
   await expect(page.getByRole('button', { name: 'Preview swap' })).toBeEnabled();
 });
 
-test('who goes back while a coin is converted comes to the swap of what it becomes all the same', async ({
+test('going back while a coin is converted still leads to the swap of its wrapped token', async ({
   page,
   sandbox,
 }) => {
@@ -394,7 +395,7 @@ test('who goes back while a coin is converted comes to the swap of what it becom
   await expect(seen('swap-allow-token')).toHaveText('Allow use of WETH');
 });
 
-test('the wallet looks for what the exchange may have sent when its answer was lost', async ({
+test('the wallet reloads its balances if the response to a transfer from the exchange is lost', async ({
   page,
   sandbox,
 }) => {

@@ -11,7 +11,7 @@ const WALLET = '/bottombar/products/orvane';
 const shown = (page: Page, text: string) => page.getByText(text, { exact: true }).filter({ visible: true });
 const openTab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).last().click();
 
-test('the history tells what is under way until it stands in a block, and says when it could not be read', async ({
+test("the history shows a transaction as pending until it is in a block, and an error if it can't be loaded", async ({
   page,
   sandbox,
 }) => {
@@ -23,7 +23,7 @@ test('the history tells what is under way until it stands in a block, and says w
     findChain('1'),
     sandbox.world,
   );
-  // However long the wallet takes to open, the next block waits for it.
+  // Sets the sandbox's clock back, so that the next block isn't mined before the wallet has opened.
   sandbox.advance({ minutes: -2 });
   sandbox.failNext('/orvane/explorer/1/api/v3/latest-block', 400);
   await signIn(page, email, WALLET);
@@ -40,7 +40,10 @@ test('the history tells what is under way until it stands in a block, and says w
   await expect(page.getByRole('button', { name: /^Sent .*0,1 ETH/ })).toBeVisible();
 });
 
-test('coins that arrive show after a push, and after a night under the lock', async ({ page, sandbox }) => {
+test('received coins are shown after a push, and after a night in the background', async ({
+  page,
+  sandbox,
+}) => {
   const [email, other] = ['argentina@zelto.test', 'brasil@zelto.test'];
   const receive = () => {
     const order = {
@@ -68,7 +71,7 @@ test('coins that arrive show after a push, and after a night under the lock', as
   await expect(coins).toHaveText(/^414/);
 });
 
-test("a page full of strangers' transfers of nothing doesn't hide the customer's own one", async ({
+test("a page full of zero-value transfers from strangers doesn't hide the customer's own transfer", async ({
   page,
   sandbox,
 }) => {
@@ -85,7 +88,7 @@ test("a page full of strangers' transfers of nothing doesn't hide the customer's
   await expect(page.getByRole('button', { name: /^Received/ })).toHaveCount(0);
 });
 
-test('what strangers have made can be seen, and does nothing else', async ({ page, sandbox }) => {
+test("links and pictures made by strangers are shown but can't run scripts", async ({ page, sandbox }) => {
   const opened: string[] = [];
   await page.exposeFunction('tellOpened', (address: string) => opened.push(address));
   await page.addInitScript(() => {
@@ -95,7 +98,7 @@ test('what strangers have made can be seen, and does nothing else', async ({ pag
     };
   });
   await signIn(page, 'argentina@zelto.test', WALLET);
-  // The first application of this category leads to a script instead of a page.
+  // The first application of this category has a `javascript:` link instead of a page.
   await shown(page, 'Others').click();
   await shown(page, 'Name Desk').click();
   await shown(page, 'Vote Box').click();
@@ -107,7 +110,7 @@ test('what strangers have made can be seen, and does nothing else', async ({ pag
   expect(sandbox.requests('/orvane/pictures/trapped')).toHaveLength(0);
 });
 
-test("nobody is told that a token isn't there before all of them are", async ({ page }) => {
+test("a search doesn't say that a token is missing before all tokens are loaded", async ({ page }) => {
   const further = Promise.withResolvers<void>();
   await page.route(/erc20.*offset=20/, (route) => further.promise.then(() => route.continue()));
   await signIn(page, 'brasil@zelto.test', WALLET);
@@ -131,7 +134,7 @@ async function scan(page: Page, text: string) {
   });
 }
 
-test('a site to which nothing leads ends the scanner', async ({ page }) => {
+test("if a scanned site can't be reached, its error page leads back to the wallet", async ({ page }) => {
   await page.routeWebSocket(/relay/, () => undefined);
   await signIn(page, 'argentina@zelto.test', WALLET);
   const key = '5'.repeat(64);
@@ -140,14 +143,17 @@ test('a site to which nothing leads ends the scanner', async ({ page }) => {
   await expect(page.getByTestId('total')).toBeVisible();
 });
 
-test('what has become of a scanned badge is told as soon as it is known', async ({ page, sandbox }) => {
+test('the result of claiming a scanned badge is shown as soon as the response arrives', async ({
+  page,
+  sandbox,
+}) => {
   await page.clock.install();
   await signIn(page, 'argentina@zelto.test', WALLET);
   const { arrived } = sandbox.hold('/orvane/accounts/1/v1/poaps/claim-hash');
   await scan(page, 'https://badges.example/claim/maraton');
   await arrived;
   await expect(shown(page, 'Please wait while we process the code')).toBeVisible();
-  // Nothing ends by its time any more, though what is new may be drawn a moment later.
+  // The clock is paused, so no timer can bring the result, only the response. Drawing it may take a moment.
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 100));
   sandbox.release();
   const isTold = async () => {

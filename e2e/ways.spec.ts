@@ -7,7 +7,10 @@ const proceed = (page: Page) => page.getByRole('button', { name: 'Continue' }).f
 test.describe('on a device from Mexico', () => {
   test.use({ locale: 'en-MX' });
 
-  test('the browser leads step by step through a sign-up, which is sent once', async ({ page, sandbox }) => {
+  test("the browser's back button leads through the steps of a sign-up, which is sent only once", async ({
+    page,
+    sandbox,
+  }) => {
     await page.goto('/');
     await page.getByTestId('btn-register').click();
     await page.getByTestId('input-email').last().fill('nueva@zelto.test');
@@ -37,7 +40,7 @@ test.describe('on a device from Mexico', () => {
   });
 });
 
-test('a screen that is on its way says so, and can be left', async ({ page }) => {
+test('a screen that is still loading shows a progress bar and can be left', async ({ page }) => {
   await page.route(/\/ResetPassword-/, () => undefined);
   await page.goto('/');
   await page.getByTestId('btn-login').click();

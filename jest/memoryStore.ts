@@ -1,6 +1,6 @@
 import type { KeyValueStore } from '@/platform/keyValueStore';
 
-/** Stands in for the phones' storage files. */
+/** Replaces the storage files of the phones by a store in memory. */
 export function mmkvStore(): KeyValueStore {
   const items = new Map<string, string>();
   return {

@@ -1,7 +1,7 @@
 import { Dimensions } from 'react-native';
 import 'react-native-gesture-handler/jestSetup';
 
-// Layout tokens are computed from the window when their module loads, so it gets the size of the design first.
+// Layout tokens are computed from the window's size when their module loads, so the size is set first.
 const designSize = { width: 375, height: 812, scale: 2, fontScale: 1 };
 Dimensions.set({ window: designSize, screen: designSize });
 
@@ -9,14 +9,14 @@ jest.mock(
   'react-native-safe-area-context',
   () => require('react-native-safe-area-context/jest/mock').default,
 );
-// Native code doesn't run here; the browser's version speaks the same format.
+// Native code doesn't run in tests. The browser's version encrypts in the same format.
 jest.mock('@/platform/aes', () => require('@/platform/aes.web'));
 jest.mock('@/platform/mmkvStore', () => require('./memoryStore'));
-// The network is always there.
+// Tests are always online.
 jest.mock('@/platform/connection', () => ({ watchNetwork: jest.fn() }));
-// Tests report to nobody.
+// Tests don't send error reports.
 jest.mock('@/platform/errorMonitoring', () => ({ errorMonitoring: { start: jest.fn(), report: jest.fn() } }));
-// Gestures ask for the native runtime as soon as they are imported.
+// Gestures need the native runtime as soon as they are imported.
 jest.mock('react-native-gesture-handler/lib/module/handlers/gestures/installUIRuntimeBindings', () => ({
   installUIRuntimeBindings: () => undefined,
 }));

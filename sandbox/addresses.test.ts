@@ -5,7 +5,7 @@ import { networksByCode } from './world/networks.ts';
 const digits = '7f3a90'.repeat(11).slice(0, 64);
 
 test.each([...networksByCode.values()])(
-  'an address of $name is one, and a mistyped one is none',
+  'accepts an address of $name and, if it has a checksum, refuses a mistyped one',
   (network) => {
     const address = network.create(digits);
     expect(network.isAddress(address)).toBe(true);
@@ -29,11 +29,11 @@ test.each([
   ['ethereum', '0xfb6916095ca1df60bb79ce92ce3ea74c37c5d359', true],
   ['ethereum', '0x5AAeb6053F3E94C9b9A09f33669435E7Ef1BeAed', false],
   ['ethereum', '0xfb6916095ca1df60bb79ce92ce3ea74c37c5d35', false],
-])('on %s %s: %s', (code, text, isGood) => {
+])('%s accepts the address %s: %s', (code, text, isGood) => {
   expect(networksByCode.get(code)?.isAddress(text)).toBe(isGood);
 });
 
-test('an invoice says what was written into it', () => {
+test('reads an invoice back as it was written', () => {
   const now = 1_800_000_000_000;
   const invoice = { amount: new Decimal('0.00012345'), description: 'Café', expiresAt: now + 3_600_000 };
   expect(readInvoice(writeInvoice(invoice, now, digits))).toEqual(invoice);

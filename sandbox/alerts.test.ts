@@ -6,7 +6,7 @@ import { middlePrice } from './world/market.ts';
 const sandbox = testServer();
 const ana = 'argentina@zelto.test';
 
-test('an alert of a rise that always counts tells of each one, by every channel, until it is deleted', async () => {
+test('a recurring alert reports each price rise on every channel until it is deleted', async () => {
   const call = await sandbox.caller.signedIn(ana);
   const alerts = '/vorrel/api/v1/price-alerts/';
   const body = {

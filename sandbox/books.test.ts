@@ -13,7 +13,7 @@ import { Random } from './world/random.ts';
 import { cancelTransaction, isUnderWay, transactionsOf } from './world/transactions.ts';
 import { createWorld, type World } from './world/world.ts';
 
-it('begins every world alike', () => {
+it('starts every world with the same balances', () => {
   const describe = (world: World) =>
     world.customers.all.map(({ uuid }) =>
       [...currencies.keys()].map((ticker) => world.books.balance(uuid, ticker)),
@@ -67,7 +67,7 @@ it('keeps the books balanced whatever customers do', () => {
     },
   };
   const tickers = (fiat: string) => [fiat, 'BTC', 'ETH', 'ZQD', 'ADA'];
-  /** Now and then more than there is. */
+  /** A random part of the balance, sometimes more than all of it. */
   const part = (account: string, currency: string) =>
     world.books
       .balance(account, currency)

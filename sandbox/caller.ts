@@ -1,7 +1,10 @@
 import { runInThisContext } from 'node:vm';
 import { sharedPassword } from './world/customers.ts';
 
-/** Node's own `fetch`: the phones' test environment puts one without a network in its place. */
+/**
+ * Node's own `fetch`. In the test environment for phones, the global `fetch` is replaced by one that can't
+ * reach the network.
+ */
 export const nodeFetch: typeof fetch = runInThisContext('fetch');
 
 interface CallOptions {
@@ -11,7 +14,7 @@ interface CallOptions {
   headers?: Record<string, string>;
 }
 
-/** A bare client for the sandbox's own tests: sends what the application sends and reads the answer. */
+/** Returns a minimal client for the sandbox's own tests, which sends the same headers as the application. */
 export function createCaller(url: string) {
   const call = async (path: string, { method, body, token, headers }: CallOptions = {}) => {
     const response = await nodeFetch(`${url}${path}`, {
@@ -39,7 +42,7 @@ export function createCaller(url: string) {
   return {
     call,
     login,
-    /** Calls that carry the session of a customer whose login is plain. */
+    /** Logs in a customer who needs only a password, and returns a function for requests in that session. */
     async signedIn(username: string) {
       const token: string = (await login(username)).body.access;
       return (path: string, options: CallOptions = {}) => call(path, { token, ...options });

@@ -32,7 +32,7 @@ const home = {
   apartment: '',
 };
 
-it('leads from no card to the plastic one, as time goes by', async () => {
+it('issues a virtual card, then delivers and activates a plastic one', async () => {
   const card = await cardOf(ana);
   expect(await card.get('dashboard/zelto-card-user-info/')).toEqual({
     has_zelto_card: false,
@@ -67,7 +67,7 @@ it('leads from no card to the plastic one, as time goes by', async () => {
   expect((await card.get('dashboard/')).main_card).toMatchObject({ id, last_four_digits: digits });
 });
 
-it('takes only whole Brazilian data, and nobody of another country', async () => {
+it('requires complete data from Brazilians, and refuses customers of another country', async () => {
   const card = await cardOf(bruna);
   expect((await card.post('users/', {})).body.detail).toBe('invalid_mother_name_error');
   expect((await card.post('users/', { mother_name: 'Maria', phone: '+5520' })).body.detail).toBe(
@@ -78,7 +78,7 @@ it('takes only whole Brazilian data, and nobody of another country', async () =>
   expect((await call('/card-ar/api/v1/dashboard/')).status).toBe(403);
 });
 
-it('moves the money of a purchase and of its cashback, once it is allowed to', async () => {
+it('books a purchase and its cashback, but rejects a purchase while the card is paused', async () => {
   const email = 'tarjeta@zelto.test';
   const card = await cardOf(email);
   const { main_card, user } = await card.get('dashboard/');
@@ -99,7 +99,7 @@ it('moves the money of a purchase and of its cashback, once it is allowed to', a
   expect(sandbox.control.payByCard(email, 'Kiosco', '10000').state).toBe('rejected_by_zelto');
 });
 
-it('has weeks of movements to page through, whose cashback adds up', async () => {
+it('returns weeks of transactions page by page, and their cashback adds up to the total', async () => {
   const card = await cardOf('tarjeta@zelto.test');
   const movements: { type: string; amount: string }[] = [];
   for (let size = 20; size === 20; ) {

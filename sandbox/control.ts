@@ -26,7 +26,10 @@ import { type UsdAccountStatus, usdAccountOf } from './world/usdAccounts.ts';
 import { lastValidation, type Validation, type ValidationPlan, validationPlan } from './world/validations.ts';
 import type { World } from './world/world.ts';
 
-/** A request as the services got it, and how it was answered; no status while it waits or when none was sent. */
+/**
+ * A request as the services received it, with the status of the response. There is no status while the
+ * request waits, or if no response was sent.
+ */
 export type LoggedRequest = Omit<ReceivedRequest, 'parts'> & { status?: number };
 
 export interface Sandbox {
@@ -39,7 +42,7 @@ export interface Sandbox {
 
 type FaultOptions = Omit<Fault, 'path'>;
 
-/** The hand behind the world: what tests and curious people use to steer it. */
+/** Returns the functions with which tests and developers steer the sandbox. */
 export function createControl(sandbox: Sandbox) {
   const customer = (email: string): Customer => {
     const found = sandbox.world.customers.find(email);
@@ -52,13 +55,13 @@ export function createControl(sandbox: Sandbox) {
     );
 
   return {
-    /** The world itself, for whatever has no function here. A reset puts a new one in its place. */
+    /** The sandbox's whole state, for everything that has no function here. A reset replaces it. */
     get world(): World {
       return sandbox.world;
     },
     customer,
 
-    /** Back to the first day: customers, sessions, messages, clock, faults and the log of requests. */
+    /** Resets customers, sessions, messages, clock, faults and the log of requests. */
     reset(): void {
       sandbox.faults.clear();
       sandbox.requests.length = 0;
@@ -76,31 +79,34 @@ export function createControl(sandbox: Sandbox) {
     setTokenLifetimes(lifetimes: { access?: number; refresh?: number }): void {
       Object.assign(sandbox.world.sessions.lifetimes, lifetimes);
     },
-    /** Refuses all access tokens issued so far, though the application takes them for valid. */
+    /** Refuses all access tokens issued so far, although the application still considers them valid. */
     refuseAccessTokens: (): void => sandbox.world.sessions.refuseAccessTokens(),
-    /** What a login from this device would begin, whatever else it would ask the customer for. */
+    /**
+     * Starts the session that a login from this device would start, without a second factor or a confirmation
+     * of the device.
+     */
     openSession(email: string, deviceId: string): Tokens & { id: string } {
       customer(email).trustedDevices.add(deviceId);
-      // A browser's pushes come under the same name.
+      // In the browser, the device's id is also its push address.
       pushAddresses(sandbox.world).set(deviceId, email);
       const { id, tokens } = sandbox.world.sessions.start(customer(email), deviceId);
       return { id, ...tokens };
     },
     /** Ends every session of a customer: refresh tokens are refused too. */
     endSessions: (email: string): void => sandbox.world.sessions.endAll(customer(email)),
-    /** The next login from any device is held back again. */
+    /** The next login from any device must be confirmed again. */
     forgetDevices: (email: string): void => customer(email).trustedDevices.clear(),
     setRefusedCodeStatus(status: 400 | 401): void {
       sandbox.world.refusedCodeStatus = status;
     },
-    /** What a code generator shows now; every generator of this world has the same secret. */
+    /** Returns the current code of a customer's code generator. All generators have the same secret. */
     generatorCode(email: string): string {
       const secret = customer(email).factors.find((factor) => factor.secret)?.secret;
       if (!secret) throw new Error(`${email} has no code generator`);
       return generateCode(secret);
     },
 
-    /** Numbers of money come as decimal texts from now on: a service may write them in either way. */
+    /** From now on, money is returned as decimal strings instead of numbers. Real services may use either. */
     writeFiguresAsTexts(): void {
       sandbox.world.areFiguresTexts = true;
     },
@@ -111,7 +117,7 @@ export function createControl(sandbox: Sandbox) {
       sandbox.faults.add({ ...options, path, status, body }),
     slow: (path: string, delay: number, options: FaultOptions = {}): void =>
       sandbox.faults.add({ times: 'always', ...options, path, delay }),
-    /** Keeps the next request waiting until its hold, or everything that waits, is released. */
+    /** Holds the next request back until `release` is called, here or on the returned `Hold`. */
     hold: (path: string, options: FaultOptions = {}): Hold => sandbox.faults.hold({ ...options, path }),
     release: (): void => sandbox.faults.release(),
     clearFaults: (): void => sandbox.faults.clear(),
@@ -121,56 +127,68 @@ export function createControl(sandbox: Sandbox) {
     lastMessage: (to: string, channel?: Message['channel']): Message | undefined =>
       messages(to, channel).at(-1),
 
-    /** A push message; the application reads `token`, `action`, `navigate_to_external` and `link` in its data. */
+    /**
+     * Sends a push message. The application reads `token`, `action`, `navigate_to_external` and `link` from
+     * its data.
+     */
     push(email: string, message: { title: string; body?: string; data?: Record<string, string> }): void {
       sandbox.world.post.deliver({ channel: 'push', to: customer(email).email, ...message });
     },
-    /** A newer script for the browsers of this world, unsigned as one that somebody slipped in. */
+    /**
+     * Publishes a newer script for browsers. If `signed` is false, its signature is invalid, as if an
+     * attacker had slipped it in.
+     */
     publishUpdate: (options: { signed?: boolean; size?: number } = {}): void =>
       publishUpdate(sandbox.world, options),
 
-    /** Money that arrives by itself: by "crypto", a bank's gateway, or as a "reward". */
+    /** Adds money that the customer hasn't requested: by "crypto", by a bank's gateway, or as a "reward". */
     receive: (email: string, amount: string, currency: string, gateway = 'crypto'): Transaction =>
       receive({ amount: new Decimal(amount), currency, gateway }, customer(email), sandbox.world),
 
-    /** Pays with the customer's payment card, in the money of the country. */
+    /** Pays with the customer's payment card, in the currency of the country. */
     payByCard(email: string, shop: string, amount: string, isCash = false) {
       const purchase = { shop, amount: new Decimal(amount), isCash, at: sandbox.world.clock.now() };
       return pay(purchase, customer(email), sandbox.world);
     },
-    /** What only the card service does: "blocked" for a reason, "pin" after three wrong ones, "deleted". */
+    /**
+     * Stops a card as only the card service can: "blocked" for a reason, "pin" after three wrong PINs, or
+     * "deleted".
+     */
     stopCard: (email: string, how: Parameters<typeof stopCard>[0], reason?: string): void =>
       stopCard(how, holderOf(customer(email), sandbox.world), reason),
-    /** How the courier fares with the card that the customer ordered last. */
+    /** Sets the steps in which the courier delivers the card that the customer ordered last. */
     planShipment(email: string, steps: ShipmentStep[]): void {
       Object.assign(holderOf(customer(email), sandbox.world).orders.at(-1) ?? {}, { steps });
     },
 
-    /** How the identity validations of a customer go: on the web page or not, by which provider, with which end. */
+    /**
+     * Sets how the identity validations of a customer go: on the web page or in the application, with which
+     * provider and which result.
+     */
     planValidations(email: string, plan: ValidationPlan): void {
       Object.assign(validationPlan(customer(email), sandbox.world), plan);
     },
 
     /**
-     * The next movement of money that this customer creates gets this status and keeps it, or turns to the second one after
-     * a few seconds.
+     * Sets the status of the next transaction that this customer creates. The transaction keeps it, or
+     * changes to `later` after a few seconds.
      */
     endNext: (email: string, status: TransactionStatus, later?: TransactionStatus): void =>
       endNext({ status, later }, customer(email), sandbox.world),
-    /** Takes a movement on that hasn't ended yet, and its money with it. */
+    /** Changes the status of a transaction that hasn't ended yet, and moves its money accordingly. */
     advanceTransaction: (email: string, id: string, status: TransactionStatus): Transaction =>
       advanceTransaction(customer(email), id, status, sandbox.world),
 
-    /** What a gateway takes of an action from now on, in percent; without a fee it is switched off. */
+    /** Sets a gateway's fee for an action, in percent. Without a fee, the action is switched off. */
     changeFee: (gateway: string, action: GatewayAction, fee?: string): void =>
       changeFee(gateway, action, fee, sandbox.world),
     /** Switches something off or on again: "feature zelto-card", "menu send", "currency SOL BUY", "network polygon RECEIVE". */
     flip: (what: Switch, to: 'on' | 'off'): void => flip(what, to, sandbox.world),
-    /** What a transfer over a network costs from now on, in dollars. */
+    /** Sets the fee of a transfer over a network, in dollars. */
     changeNetworkFee: (network: string, dollars: number): void =>
       changeNetworkFee(network, dollars, sandbox.world),
 
-    /** Puts a pair of the trading market at a price and keeps it there; without one the market goes on by itself. */
+    /** Fixes the price of a pair on the trading market. Without a price, the market moves by itself again. */
     setTradePrice(pair: string, price?: number): void {
       const { code } = findPair(pair);
       const held = heldPrices(sandbox.world);
@@ -179,20 +197,25 @@ export function createControl(sandbox: Sandbox) {
       forgetOffers(sandbox.world);
       sandbox.feeds.tellEverything();
     },
-    /** So many messages a second reach everybody who follows the trading market; 1 at first. */
+    /**
+     * Sets how many messages a second each subscriber of the trading market receives, but at least one for
+     * each topic. The default is 1.
+     */
     setTradeRate: (rate: number): void => {
       tempo(sandbox.world).rate = rate;
     },
-    /** The trading back end refuses whatever this customer asks, until their identity has been looked at. */
+    /** Makes the trading back end refuse all requests of this customer, as during an identity review. */
     refuseTrader(email: string, isRefused = true): void {
       traderOf(customer(email), sandbox.world).isRefused = isRefused;
     },
-    /** Cuts every connection to the live market, as a phone's sleep does. */
+    /** Closes every connection to the live market, as a phone does when it goes to sleep. */
     closeTradeFeeds: (): void => sandbox.feeds.closeAll(),
-    /** What the connections have subscribed and unsubscribed since the last reset, oldest first. */
+    /** Returns all requests to subscribe or unsubscribe since the last reset, oldest first. */
     tradeSubscriptions: (): FeedRequest[] => sandbox.feeds.log,
 
-    /** What the partner answers to the opening of an account in dollars. "PRO" turns to "OK" within a minute. */
+    /**
+     * Sets how the partner responds to the opening of a dollar account. "PRO" becomes "OK" after a minute.
+     */
     planUsdAccount(email: string, status: UsdAccountStatus): void {
       usdAccountOf(customer(email), sandbox.world).plan = status;
     },
@@ -208,7 +231,7 @@ export function createControl(sandbox: Sandbox) {
       Object.assign(sandbox.world.remoteConfiguration, values);
     },
 
-    /** Requests received since the last reset, oldest first, the control's own left out. */
+    /** Returns the requests received since the last reset, oldest first, without those to the control. */
     requests(path = '*', method?: string): LoggedRequest[] {
       const pattern = pathPattern(path);
       return sandbox.requests.filter(

@@ -16,7 +16,7 @@ async function investor(email: string) {
   };
 }
 
-it('takes coins under the name of what wraps them, and gives them back with their yields and less the fee', async () => {
+it('invests a coin under the name of its wrapped token, and returns it with its yield less the fee', async () => {
   const { api, investments, balance } = await investor('argentina@zelto.test');
   const before = Number(await balance('ETH'));
   const deposit = { currency: 'ETH', provider: 'LIDO', crypto_amount: 0.02 };
@@ -31,7 +31,7 @@ it('takes coins under the name of what wraps them, and gives them back with thei
   sandbox.control.advance({ days: 2 });
   const [grown] = await investments();
   expect(Number(grown.crypto_amount)).toBeCloseTo(0.02 * (1 + (2 * 0.038) / 365), 7);
-  // 0.01 less 0.3 %.
+  // 0.01 minus the fee of 0.3 %.
   const part = { investment: `${id}`, crypto_amount: 0.00997, complete_withdrawal: false };
   expect((await api('/withdraw', part)).status).toBe(200);
   expect(Number((await investments())[0].crypto_amount)).toBeCloseTo(Number(grown.crypto_amount) - 0.01, 8);

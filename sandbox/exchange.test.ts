@@ -35,7 +35,7 @@ const order = (quote: { action: string; currency_pair: string; uuid: string }, a
   alternative_fee: false,
 });
 
-describe('trading against the balance', () => {
+describe('trades paid from the balance', () => {
   it.each([
     ['ARS', 'BTC', 50_000, 'ARS'],
     ['ARS', 'BTC', 0.001, 'BTC'],
@@ -62,7 +62,7 @@ describe('trading against the balance', () => {
     expect(Number(quote.amounts_using_alt.amount_to)).toBeGreaterThan(Number(quote.amounts.amount_to));
   });
 
-  it('keeps to the promised price, once and while it holds', async () => {
+  it('accepts a promised price only once and only until it expires', async () => {
     const ask = () =>
       call(`${txs}promises/`, { body: { currency_pair: 'BTC_ARS', alt_currency_pair: null } });
     const quote = { ...(await ask()).body, action: 'SELL' };
@@ -86,7 +86,7 @@ describe('trading against the balance', () => {
     expect(await balanceOf('BTC')).toEqual(before);
   });
 
-  it('carries out a trade whose answer is lost, so that a second one would pay twice', async () => {
+  it('carries out a trade even if its response is lost, and refuses to repeat it', async () => {
     const quote = await quoteSwap('ARS', 'BTC', 10_000);
     const before = await balanceOf('ARS');
     sandbox.control.fault(txs, { method: 'POST', processed: true, loss: 'drop' });
@@ -96,8 +96,11 @@ describe('trading against the balance', () => {
   });
 });
 
-describe('a movement that ends as the test wants it', () => {
-  /** Pesos that have left, and bitcoins on their way and there. */
+describe('a transaction whose status is set by the test', () => {
+  /**
+   * Buys bitcoins for 10,000 pesos. `look` returns the status, how many pesos have left, and whether bitcoins
+   * are on their way or have arrived.
+   */
   async function buy() {
     const [ars, btc] = [await balanceOf('ARS'), await balanceOf('BTC')];
     const quote = await quoteSwap('ARS', 'BTC', 10_000);
@@ -118,14 +121,14 @@ describe('a movement that ends as the test wants it', () => {
     ['PMA', 10_000, true, false],
     ['REF', 0, false, false],
     ['COM', 10_000, false, true],
-  ] as const)('%s', async (status, ...money) => {
+  ] as const)('keeps the status %s and moves the money accordingly', async (status, ...money) => {
     sandbox.control.endNext(argentina, status);
     const { look } = await buy();
     sandbox.control.advance({ hours: 1 });
     expect(await look()).toEqual([status, ...money]);
   });
 
-  it('turns after a few seconds, or when it is told to', async () => {
+  it('changes its status after a few seconds, or as soon as the test asks for it', async () => {
     sandbox.control.endNext(argentina, 'PRO', 'CAN');
     const turning = await buy();
     expect((await turning.look())[0]).toBe('PRO');
@@ -138,7 +141,7 @@ describe('a movement that ends as the test wants it', () => {
   });
 });
 
-it('pays a merchant out of another currency, for the price that was quoted and as long as that holds', async () => {
+it('pays a merchant from a balance in another currency, and accepts each quote only once until it expires', async () => {
   payees(sandbox.control.world).set('qr-1', 'Kiosco Flores');
   const ask = async () =>
     (
@@ -169,7 +172,7 @@ it('pays a merchant out of another currency, for the price that was quoted and a
   expect(await (await nodeFetch(body.invoice_pdf, { headers })).text()).toMatch(/^%PDF/);
 });
 
-describe('money from and to the outside', () => {
+describe('deposits and withdrawals', () => {
   const fiat = (txn_type: string, amount: number, gateway: string, gateway_data = {}) => ({
     txn_type,
     amount,
@@ -178,7 +181,7 @@ describe('money from and to the outside', () => {
     gateway_data,
   });
 
-  it('arrives once it has been paid, less the fee', async () => {
+  it('credits a deposit, less the fee, once it has been paid', async () => {
     const before = await balanceOf('ARS');
     const { body } = await call(txs, { body: fiat('DEPOSIT', 10_000, 'mercadopago') });
     expect(body).toMatchObject({ status: 'PEN', redirect: expect.stringMatching(/^http/) });
@@ -188,7 +191,7 @@ describe('money from and to the outside', () => {
     expect((await balanceOf('ARS')).minus(before).toNumber()).toBe(9550);
   });
 
-  it('leaves at once and comes back when cancelled in time', async () => {
+  it('debits a withdrawal at once, and returns the money if it is cancelled in time', async () => {
     const before = await balanceOf('ARS');
     const [account] = (await call('/main/api/v3/bankaccounts/')).body;
     const withdraw = (amount: number, bank_account: string) =>
@@ -207,7 +210,7 @@ describe('money from and to the outside', () => {
     expect(before.minus(await balanceOf('ARS')).toNumber()).toBe(30_000);
   });
 
-  it('uses up the limits until the period ends', async () => {
+  it('counts deposits towards the daily limit, which starts anew the next day', async () => {
     const left = async () => {
       const { body } = await call(`${txs}limits/`);
       const row = body.find(({ gateway }: { gateway: string }) => gateway === 'global');
@@ -226,7 +229,7 @@ describe('money from and to the outside', () => {
   });
 });
 
-it('sends to another customer by handle, with a code from those who have a second factor', async () => {
+it('sends money to a customer by handle, with a code if the sender has a second factor', async () => {
   const sender = sandbox.caller;
   const otp = () => sandbox.control.generatorCode('methods@zelto.test');
   const token = (await sender.login('methods@zelto.test', { otp: otp() })).body.access;
@@ -250,7 +253,7 @@ it('sends to another customer by handle, with a code from those who have a secon
   });
 });
 
-it('pages through the movements by the address of the next page', async () => {
+it('pages through the transactions by the address of the next page', async () => {
   const ids: string[] = [];
   let next: string | null = `${txs}?limit=10&offset=0&txn_type=DEPOSIT`;
   while (next) {
@@ -265,7 +268,7 @@ it('pages through the movements by the address of the next page', async () => {
   expect(ids).toEqual(deposits.map(({ id }) => id));
 });
 
-it('tells and takes the fees that the control has changed, until a reset', async () => {
+it('shows and charges the fees that the control has set, until a reset', async () => {
   const { control } = sandbox;
   const cashOut = { txn_type: 'WITHDRAWAL', amount: 1000, currency: 'ARS', gateway: 'rapipagoonline' };
   const withdraw = () => call(txs, { body: { ...cashOut, gateway_data: {} } });

@@ -8,12 +8,12 @@ const sandbox = testServer();
 const challengeHeaders = ['x-zelto-otp', 'x-email-access', 'x-email-with-code', 'x-email-not-confirmed'];
 const tokens = { access: expect.any(String), refresh: expect.any(String) };
 
-/** The last part of the link in the mail that came last. */
+/** Returns the token at the end of the link in the latest mail. */
 function mailedToken(email: string, kind: 'link' | 'freezeLink' = 'link'): string {
   return sandbox.control.lastMessage(email, 'mail')?.[kind]?.split('/').at(-1) ?? '';
 }
 
-/** The signed token in which the application wraps an e-mail code. */
+/** Returns the signed token in which the application wraps an e-mail code. */
 function signCode(code: string | undefined, username: string): string {
   const encode = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url');
   const content = `${encode({ alg: 'RS256', typ: 'JWT' })}.${encode({ code, username })}`;
@@ -28,19 +28,19 @@ test.each([
   ['everything@zelto.test', 401, ['x-zelto-otp']],
   ['unconfirmed@zelto.test', 401, ['x-email-not-confirmed']],
   ['frozen@zelto.test', 403, []],
-])('the first login of %s', async (email, status, challenges) => {
+])('answers the first login of %s with status %i', async (email, status, challenges) => {
   const answer = await sandbox.caller.login(email);
   expect(answer.status).toBe(status);
   expect(challengeHeaders.filter((name) => answer.headers.get(name))).toEqual(challenges);
 });
 
-it('tells a wrong password from everything else', async () => {
+it('reports a wrong password and sends no message', async () => {
   const answer = await sandbox.caller.login('link@zelto.test', { password: 'mistyped' });
   expect([answer.status, answer.body.detail]).toEqual([401, 'Las credenciales no son validas']);
   expect(sandbox.control.messages('link@zelto.test')).toEqual([]);
 });
 
-it('takes no tokens of the world before', async () => {
+it('refuses the tokens that were issued before a reset', async () => {
   jest.spyOn(Date, 'now').mockReturnValue(Date.now());
   const { refresh } = (await sandbox.caller.login('argentina@zelto.test')).body;
   sandbox.control.reset();
@@ -62,7 +62,7 @@ describe('second factor', () => {
     return sandbox.control.lastMessage(email)?.code;
   }
 
-  it('takes a sent code once and not after five minutes', async () => {
+  it('accepts a sent code only once and only for five minutes', async () => {
     const otp = await sentCode('sms@zelto.test', 'sms');
     expect((await sandbox.caller.login('sms@zelto.test', { otp })).body).toEqual(tokens);
     expect((await sandbox.caller.login('sms@zelto.test', { otp })).status).toBe(400);
@@ -74,7 +74,7 @@ describe('second factor', () => {
     expect(refused.headers.get('x-zelto-otp')).toBe('required');
   });
 
-  it('takes the code of a push and of a generator, each for its own method', async () => {
+  it('accepts the codes of a push and of a generator, each only for its own method', async () => {
     const email = 'methods@zelto.test';
     const otp = await sentCode(email, 'push');
     expect(sandbox.control.lastMessage(email, 'push')?.data).toEqual({ token: otp });
@@ -87,7 +87,7 @@ describe('second factor', () => {
   });
 });
 
-it('asks for factor, link and code in one login, and lets the device in from then on', async () => {
+it('asks for second factor, link and code in one login, and trusts the device from then on', async () => {
   const email = 'everything@zelto.test';
   const otp = sandbox.control.generatorCode(email);
   const held = await sandbox.caller.login(email, { otp });
@@ -103,7 +103,7 @@ it('asks for factor, link and code in one login, and lets the device in from the
   expect((await sandbox.caller.login(email, { otp })).status).toBe(200);
 });
 
-it('completes a login by its link once, within a quarter of an hour', async () => {
+it('completes a login by its link only once and only within 15 minutes', async () => {
   const complete = () =>
     sandbox.caller.call(`/auth/authentication/complete-login/${mailedToken('link@zelto.test')}/`, {
       method: 'POST',
@@ -118,7 +118,7 @@ it('completes a login by its link once, within a quarter of an hour', async () =
   expect((await complete()).status).toBe(400);
 });
 
-it('refuses a wrong e-mail code, a foreign signature and a code that a newer one replaced', async () => {
+it('refuses a wrong e-mail code, an invalid signature and a code that a newer one has replaced', async () => {
   const email = 'code@zelto.test';
   const complete = (data: string) =>
     sandbox.caller.call('/auth/authentication/complete-login-code/', { body: { data } });
@@ -133,7 +133,7 @@ it('refuses a wrong e-mail code, a foreign signature and a code that a newer one
   expect((await complete(signCode(sandbox.control.lastMessage(email)?.code, email))).status).toBe(200);
 });
 
-it('freezes the account from the mail about a login and ends its sessions', async () => {
+it('freezes the account by the link in the mail about a login, and ends its sessions', async () => {
   const email = 'argentina@zelto.test';
   const call = await sandbox.caller.signedIn(email);
   await sandbox.caller.call(`/auth/api/login-attempt/freeze/${mailedToken(email, 'freezeLink')}/`, {
@@ -148,7 +148,7 @@ describe('session', () => {
     sandbox.caller.call('/auth/api/sso/token/refresh/', { body: { refresh: token, pin: false } });
   const ask = (token: string) => sandbox.caller.call('/auth/api/users/me/', { token });
 
-  it('gives a new pair for a refresh token and refuses the old one', async () => {
+  it('returns new tokens for a refresh token, and refuses the old one', async () => {
     const first = (await sandbox.caller.login('argentina@zelto.test')).body;
     const second = (await refresh(first.refresh)).body;
     expect((await ask(second.access)).status).toBe(200);

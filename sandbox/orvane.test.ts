@@ -11,7 +11,10 @@ const sandbox = testServer();
 const mine = addressOfEmail('argentina@zelto.test') as `0x${string}`;
 const hers = addressOfEmail('brasil@zelto.test') as `0x${string}`;
 
-/** As the wallet's clients ask: a token and the chain, neither device nor language. */
+/**
+ * Logs in a customer and sends requests as the wallet's clients do: with a token and the chain, but neither
+ * device nor language.
+ */
 async function open(email: string) {
   const call = await sandbox.caller.signedIn(email);
   const ask = async (path: string, body?: object) => {
@@ -43,7 +46,7 @@ it('refuses a request whose header names another chain than its address', async 
   expect(answer.status).toBe(400);
 });
 
-it('opens a wallet once, for whoever shows its token', async () => {
+it('creates a wallet only once and only with the right wallet token', async () => {
   const { ask, orvaneSecret } = await open('mexico@zelto.test');
   const create = (secret?: string) =>
     ask('/accounts/1/v1/createAccount', { orvaneSecret: secret, country: 'MX' });
@@ -55,7 +58,7 @@ it('opens a wallet once, for whoever shows its token', async () => {
   expect((await create(orvaneSecret)).body.newAccount).toBe(false);
 });
 
-it('moves a coin and a token, which arrive with the block', async () => {
+it('sends a coin and a token, which arrive when the block is mined', async () => {
   const wallet = await open('argentina@zelto.test');
   const before = [await balances(wallet), await balances(wallet, hers)] as const;
   const send = (order: object) =>
@@ -84,7 +87,7 @@ it('moves a coin and a token, which arrive with the block', async () => {
   expect([mined.length, mined[1].hash, mined[0].tokenTransfers[0].value]).toEqual([15, txhash, '1500000']);
 });
 
-it('swaps only what was allowed, and wraps the coin', async () => {
+it('swaps a token only after its approval, and wraps the coin', async () => {
   const wallet = await open('argentina@zelto.test');
   const { ask, orvaneSecret } = wallet;
   const { tokens } = (await ask('/accounts/1/v1/swap/tokens')).body as {
@@ -121,7 +124,7 @@ it('swaps only what was allowed, and wraps the coin', async () => {
   expect(after('WETH')).toBe(5n);
 });
 
-it('signs with the keys of the address that it shows', async () => {
+it("signs with the key of the customer's address", async () => {
   const { ask, orvaneSecret } = await open('argentina@zelto.test');
   const sign = (secret: string) =>
     ask('/accounts/1/v1/personalSign', { message: '0x686f6c61', password: mine, orvaneSecret: secret });
@@ -130,7 +133,7 @@ it('signs with the keys of the address that it shows', async () => {
   expect(await verifyMessage({ address: mine, message: 'hola', signature })).toBe(true);
 });
 
-it('pages collectibles by a cursor and gives a badge once', async () => {
+it('returns collectibles page by page, and gives a badge once', async () => {
   const { ask } = await open('argentina@zelto.test');
   const page = async (cursor?: string) =>
     (await ask('/explorer/1/api/v3/nft-collections', { account_address: mine, limit: 6, cursor })).body;
@@ -148,7 +151,7 @@ it('pages collectibles by a cursor and gives a badge once', async () => {
   expect(await badges()).toHaveLength(had.length + 1);
 });
 
-/** The exchange account of a wallet's customer. */
+/** Returns functions for the exchange account of a wallet's customer. */
 function exchangeOf({ call }: Awaited<ReturnType<typeof open>>) {
   const headers = { 'X-Mobile-Device-Id': '', 'QZ-Accept-Language': '' };
   const exchange = (path: string, body?: object) => call(`/main/api${path}`, { body, headers });
@@ -160,7 +163,7 @@ function exchangeOf({ call }: Awaited<ReturnType<typeof open>>) {
   return { exchange, atExchange };
 }
 
-it('brings over what the exchange buys or sends, and takes back what is sent to it', async () => {
+it('receives coins that the exchange sends, and sends coins back to the exchange', async () => {
   const wallet = await open('argentina@zelto.test');
   const { exchange, atExchange } = exchangeOf(wallet);
   const before = await balances(wallet);
@@ -226,7 +229,7 @@ it('moves a token from the exchange to the wallet and back', async () => {
   expect(await atExchange(currency)).toBeCloseTo(had - Number(fee), 8);
 });
 
-it('passes on what a site sends to a wallet, however long', async () => {
+it('passes on a long message from a site to a wallet', async () => {
   const connect = async () => {
     const connection = new WebSocket(`${sandbox.url.replace('http', 'ws')}/orvane/relay`);
     await new Promise((opened) => connection.addEventListener('open', opened));

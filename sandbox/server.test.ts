@@ -6,7 +6,7 @@ const sandbox = testServer();
 
 const me = '/auth/api/users/me/';
 
-describe('what it refuses', () => {
+describe('request validation', () => {
   test.each([
     ['no device id', { headers: { 'X-Mobile-Device-Id': '' } }, 400],
     ['a malformed language', { headers: { 'QZ-Accept-Language': 'spanish' } }, 400],
@@ -16,7 +16,7 @@ describe('what it refuses', () => {
     ['another method', { method: 'DELETE' }, 405],
     ['a path without its slash', { path: '/auth/api/users/me' }, 404],
   ])(
-    '%s',
+    'refuses a request with %s',
     async (_what, {
       path = me,
       ...options
@@ -30,14 +30,14 @@ describe('what it refuses', () => {
     ['an unknown field', { pending_review: true, stars: 5 }, 'stars'],
     ['a wrong type', { pending_review: 'no' }, 'pending_review'],
     ['a missing field', {}, 'pending_review'],
-  ])('%s in a body, by name', async (_what, body, field) => {
+  ])('refuses a body with %s and names the field', async (_what, body, field) => {
     const call = await sandbox.caller.signedIn('argentina@zelto.test');
     const answer = await call('/main/api/v3/reviews/app/', { body });
     expect([answer.status, Object.keys(answer.body.errors)]).toEqual([400, [field]]);
   });
 });
 
-it('lets a browser with cookies in and shows it the session headers', async () => {
+it('allows cross-origin requests with cookies and exposes the session headers', async () => {
   const origin = 'http://localhost:8081';
   const preflight = await nodeFetch(`${sandbox.url}${me}`, {
     method: 'OPTIONS',
@@ -54,7 +54,7 @@ it('lets a browser with cookies in and shows it the session headers', async () =
 describe('faults', () => {
   const review = '/main/api/v3/reviews/app/';
 
-  it('answers as told, so many times, then as ever', async () => {
+  it('answers with each configured fault once, in order, then normally', async () => {
     const call = await sandbox.caller.signedIn('argentina@zelto.test');
     sandbox.control.failNext(
       '/api/v3/reviews/app/',
@@ -74,7 +74,7 @@ describe('faults', () => {
     expect((await call(review)).status).toBe(200);
   });
 
-  it('loses the answer to a request that was carried out', async () => {
+  it('processes a request and drops its response', async () => {
     const call = await sandbox.caller.signedIn('argentina@zelto.test');
     sandbox.control.fault(review, { method: 'POST', processed: true, loss: 'drop' });
     await expect(call(review, { body: { pending_review: false } })).rejects.toThrow();
@@ -96,7 +96,7 @@ describe('faults', () => {
   });
 });
 
-it('shows what was sent, and is steered over HTTP too', async () => {
+it('lists the received requests and can be controlled over HTTP', async () => {
   const call = await sandbox.caller.signedIn('argentina@zelto.test');
   await call('/main/api/v3/reviews/app/', { body: { pending_review: false } });
   const log = await sandbox.caller.call('/control/requests', { body: ['/api/v3/reviews/app/', 'POST'] });

@@ -28,9 +28,9 @@ export interface RunningSandbox {
 }
 
 interface Options {
-  /** 0 takes a free one. */
+  /** 0 picks a free port. */
   port?: number;
-  /** Hears of every mail, text message and push. */
+  /** Called with every e-mail, text message and push that a customer would receive. */
   onDelivery?: (message: Message) => void;
 }
 
@@ -60,7 +60,8 @@ export async function startSandbox({ port = 0, onDelivery }: Options = {}): Prom
   server.on('upgrade', (request, socket, head) => {
     const [path = ''] = request.url?.split('?') ?? [];
     const talk = talks[path];
-    // One with a broken frame is closed. If nobody heard of that, the sandbox would end.
+    // If a client sends a malformed frame, `ws` emits an error and closes the connection. Without a listener,
+    // that error would end the sandbox.
     const ignore = () => undefined;
     if (talk) webSockets.handleUpgrade(request, socket, head, (one) => talk(one.on('error', ignore)));
     else socket.destroy();
@@ -95,7 +96,8 @@ async function handle(
     const isRaw = typeof body === 'string' || Buffer.isBuffer(body);
     response.writeHead(status, {
       'Content-Type': isRaw ? 'text/html' : 'application/json',
-      // On a connection that was used before, a browser repeats a request whose answer is lost.
+      // If the response is lost on a reused connection, browsers repeat the request by themselves. So no
+      // connection is reused.
       Connection: 'close',
       Date: new Date(sandbox.world.clock.now()).toUTCString(),
       ...corsHeaders(request.headers),
@@ -157,7 +159,7 @@ async function replyTo(answer: () => Promise<unknown>): Promise<Reply> {
   }
 }
 
-/** Prints what would reach the customer's mailbox or telephone, so that a person can go on from it. */
+/** Prints a message with its code and link, which can then be used without a real mailbox or phone. */
 export function printMessage({ channel, to, title, link, code }: Message) {
   console.log([`${channel} to ${to}: ${title}`, code, link].filter(Boolean).join(' · '));
 }

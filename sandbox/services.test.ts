@@ -35,18 +35,18 @@ describe('upload of an identity video', () => {
     ['our session', (fields: [string, string][]) => fields, { Authorization: 'Bearer x' }],
     ['fields in another order', (fields: [string, string][]) => fields.reverse(), {}],
     ['a missing field', (fields: [string, string][]) => fields.slice(1), {}],
-  ])('refuses %s, and then there is nothing to confirm', async (_what, change, headers) => {
+  ])("refuses an upload with %s, so it can't be confirmed", async (_what, change, headers) => {
     expect(await upload(change, headers)).toBe(403);
     expect((await put('confirm-link-photos')).status).toBe(400);
   });
 
-  it('takes the signed form and confirms it', async () => {
+  it('accepts an upload with the signed form and confirms it', async () => {
     expect(await upload((fields) => fields)).toBe(204);
     expect((await put('confirm-link-photos')).body).toHaveProperty('life_proof_video');
   });
 });
 
-it('gives a CVU on request and lets its alias be changed within the rules', async () => {
+it('creates a CVU on request and accepts valid, unused aliases, three a day', async () => {
   const path = '/main/api/v3/bankaccounts/cvu/';
   const rename = async (cvu_label: string) => {
     const { status, body } = await call(path, { method: 'PUT', body: { cvu_label } });
@@ -64,7 +64,7 @@ it('gives a CVU on request and lets its alias be changed within the rules', asyn
   expect(await rename('casa.ana.4')).toBe('casa.ana.4');
 });
 
-it('names the wrong field of a bank account and validates a right one after a while', async () => {
+it('names the invalid field of a bank account and validates a correct one within two minutes', async () => {
   const path = '/main/api/v3/bankaccounts/';
   const account = {
     owner_name: 'Ana Suárez',

@@ -13,7 +13,7 @@ beforeEach(async () => {
   call = await sandbox.caller.signedIn(mine);
 });
 
-/** Their money and how much has happened to them, once all that is under way has ended. */
+/** Returns balances and transaction counts of three customers, once all pending transactions have ended. */
 function settled() {
   const { world, advance, customer } = sandbox.control;
   advance({ minutes: 5 });
@@ -31,7 +31,7 @@ const gift = { gateway: 'balance', gateway_data: toBruna, txn_type: 'SEND', curr
 const pay = { from_currency: 'BTC', to_currency: 'ARS', gateway: 'coelsa' };
 const swap = { from_currency: 'BTC', to_currency: 'ETH', amount_currency: 'BTC' };
 
-// An amount that is taken, and one with a digit more than its currency has.
+// Each row has a valid amount, and one with a decimal too many for its currency.
 test.each<[string, string, string, string, object]>([
   ['deposit', txs, '20000.5', '20000.505', { ...pesos, txn_type: 'DEPOSIT' }],
   ['withdrawal', txs, '20000.5', '20000.505', { ...pesos, txn_type: 'WITHDRAWAL' }],
@@ -45,7 +45,7 @@ test.each<[string, string, string, string, object]>([
     '0.001000001',
     { currency: 'BTC', origin: 'zelto', destiny: 'vexmarq' },
   ],
-])('a %s has an amount in plain digits that its currency can hold', async (_what, path, good, long, body) => {
+])('refuses a %s with an invalid amount or too many decimals', async (_what, path, good, long, body) => {
   const field = path.includes('pay') ? 'to_amount' : 'amount';
   const ask = async (amount: unknown) => (await call(path, { body: { ...body, [field]: amount } })).status;
   const before = settled();
@@ -55,7 +55,7 @@ test.each<[string, string, string, string, object]>([
   expect(await ask(good)).toBeLessThan(300);
 });
 
-test('nobody moves money with what is somebody else’s, nor more than there is', async () => {
+test("refuses another customer's account, quote or transaction, and more than the balance", async () => {
   const theirs = await sandbox.caller.signedIn(another);
   const { world, customer } = sandbox.control;
   const [account] = bankAccounts(customer(another), world);

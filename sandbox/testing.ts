@@ -1,7 +1,7 @@
 import { createCaller } from './caller.ts';
 import { type RunningSandbox, startSandbox } from './server.ts';
 
-/** For the top of a test file: one server for the file, a new world for each test. */
+/** Starts one sandbox for a test file and resets it before each test. Call this at the top of the file. */
 export function testServer() {
   let running: RunningSandbox;
   beforeAll(async () => {

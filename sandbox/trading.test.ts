@@ -45,7 +45,7 @@ const limitSell = (unit_price: number, amount: number) => ({
   fill_or_kill: false,
 });
 
-it('matches two customers inside the spread, whoever came first at the price of the first', async () => {
+it('matches orders of two customers inside the spread, at the price of the earlier order', async () => {
   sandbox.control.setTradePrice(pair, 50_005);
   const [first, second] = [await trader(ana), await trader(teresa)];
   await first.move('0.01', 'BTC', 'zelto', 'vexmarq');
@@ -61,7 +61,7 @@ it('matches two customers inside the spread, whoever came first at the price of 
   expect(usdt).toBeCloseTo(200.016 * 0.9965, 4);
 });
 
-it('keeps an order until the market comes to it, and gives back what a cancelled one held', async () => {
+it('executes an order when the market reaches its price, and frees what a cancelled one held', async () => {
   sandbox.control.setTradePrice(pair, 50_005);
   const customer = await trader(teresa);
   const [before] = await customer.balance('USDT');
@@ -88,7 +88,7 @@ it.each([
     48_900,
   ],
   ['a trailing stop', { subtype: 4, unit_price: 48_000, amount: 0.001, distance: 5 }, 51_000],
-])('waits for %s', async (_what, body, trigger) => {
+])('executes %s order only when the price reaches its trigger', async (_what, body, trigger) => {
   const customer = await trader(teresa);
   sandbox.control.setTradePrice(pair, 50_005);
   await customer.order({ type: sell, ...body });
@@ -106,13 +106,13 @@ it.each([
   ['more than there is', limitBuy(50_000, 999_999), /suficiente/],
   ['less than the minimum', limitBuy(50_000, 1), /mínimo/],
   ['all or nothing that nobody offers', { ...limitBuy(40_000, 100), fill_or_kill: true }, /Nadie/],
-])('refuses %s', async (_what, body, message) => {
+])('refuses an order: %s', async (_what, body, message) => {
   const answer = await (await trader(teresa)).order(body);
   expect(answer.status).toBe(400);
   if (message) expect(answer.body.message).toMatch(message);
 });
 
-it('moves money between the accounts, ten times a day and never what orders hold', async () => {
+it('moves money between the accounts, except for what orders hold, and counts the transfers', async () => {
   const customer = await trader(ana);
   expect((await customer.move('0.005', 'BTC', 'zelto', 'vexmarq')).status).toBe(201);
   await customer.order(limitSell(99_000, 0.004));
@@ -124,7 +124,7 @@ it('moves money between the accounts, ten times a day and never what orders hold
   });
 });
 
-it('a trader has weeks of orders behind her, in pages and by filters', async () => {
+it("lists a trader's past orders by page and by status, and returns the trading volume", async () => {
   const customer = await trader(teresa);
   const list = (page: number) =>
     customer.data(`/v2/market/my_orders/list?current_page=${page}&page_size=100`);
@@ -136,7 +136,7 @@ it('a trader has weeks of orders behind her, in pages and by filters', async () 
   expect([volume > 1_000, fee_levels.at(-1).max_volume]).toEqual([true, null]);
 });
 
-it('the live market tells prices to all, and orders only with a ticket', async () => {
+it('sends live prices to all, orders only with a ticket, and disconnects after invalid JSON', async () => {
   const customer = await trader(teresa);
   const { ticket } = (await customer.call('/trade/v2/trader/ticket/', { body: {} })).body.data;
   const heard: { topic: string; body: Record<string, unknown> }[] = [];

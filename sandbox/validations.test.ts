@@ -54,7 +54,7 @@ it('takes a customer from the first answer to a validated account', async () => 
   });
 });
 
-it('goes on with what was begun, and begins anew, knowing the answers, after a rejection', async () => {
+it('continues an unfinished validation, and reuses its answers in a new one after a rejection', async () => {
   sandbox.control.planValidations(MAIL, { web: true, outcome: 'DIS' });
   const first = await start();
   await first.put('personal', person);

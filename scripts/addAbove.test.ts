@@ -2,7 +2,7 @@ import { addAbove } from './addAbove';
 
 const add = (source: string) => addAbove(source, 'start()', 'configure()');
 
-test('a line stands above its anchor, once', () => {
+test('adds a line above its anchor only once, and throws if the anchor is missing', () => {
   const changed = add('{\n    start()\n}');
   expect(changed).toBe('{\n    configure()\n    start()\n}');
   expect(add(changed)).toBe(changed);

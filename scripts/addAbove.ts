@@ -1,7 +1,10 @@
 import type { ExpoConfig } from 'expo/config';
 import type { ConfigPlugin, Mod } from 'expo/config-plugins';
 
-/** Puts a line above another one of a native source file. Projects that are changed once more have it already. */
+/**
+ * Adds a line to a native source file, above the one that begins with `anchor`. A project that is generated
+ * again may have the line already: then nothing changes.
+ */
 export function addAbove(source: string, anchor: string, line: string): string {
   if (source.includes(line)) return source;
   const lines = source.split('\n');
@@ -11,7 +14,10 @@ export function addAbove(source: string, anchor: string, line: string): string {
   return [...lines.slice(0, place), `${indent}${line}`, ...lines.slice(place)].join('\n');
 }
 
-/** A plugin that does so in the file that `open` brings, which is one of Expo's: `withLine(withAppDelegate, …)`. */
+/**
+ * Creates a config plugin that applies `addAbove` to a native file. `open` is Expo's own plugin for that
+ * file: `withLine(withAppDelegate, …)`.
+ */
 export const withLine =
   <File extends { contents: string }>(open: ConfigPlugin<Mod<File>>, anchor: string, line: string) =>
   (config: ExpoConfig): ExpoConfig =>

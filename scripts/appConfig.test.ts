@@ -22,12 +22,12 @@ test.each([
   ['another back end with secrets of its own', { ...HOST, ...SECRETS, ...SANDBOX }, undefined],
   ['another back end where an address is missing', { ...HOST, ...SECRETS }, 'EXPO_PUBLIC_MAIN_HOST'],
   ["another back end with the sandbox's secrets", HOST, 'EXPO_PUBLIC_SECRET_KEY, EXPO_PUBLIC_EMAIL_CODE_KEY'],
-])('a build for %s', (_, env, missing) => {
+])('checks the settings of a build for %s', (_, env, missing) => {
   if (missing) expect(() => configure(env)).toThrow(missing);
   else expect(() => configure(env)).not.toThrow();
 });
 
-test('iPhones ask for a certificate only where links have a real address', () => {
+test('declares associated domains for iOS only if the links have real hosts', () => {
   expect(configure({})?.ios).not.toHaveProperty('associatedDomains');
   const { ios } = configure({ EXPO_PUBLIC_APP_DOMAIN: 'app.zelto.test' }) ?? {};
   expect(ios?.associatedDomains).toEqual(['applinks:app.zelto.test', 'webcredentials:app.zelto.test']);

@@ -13,8 +13,8 @@ import { run } from './processes.ts';
 import { serve } from './serve.ts';
 
 /**
- * `npm run bench`: how fast the application is, beside a bare page of the same stack, from one run on one machine.
- * The limits are ours; a line beyond its limit is marked.
+ * `npm run bench` measures the speed of the application and of a bare page with the same stack, in one run on
+ * one machine. The limits are our own; results beyond them are marked.
  */
 const ROUNDS = 9;
 const PIN = '123456';
@@ -37,12 +37,12 @@ async function exportBuild(folder: string, project = '.'): Promise<void> {
   if (!ok) throw new Error(output);
 }
 
-/** Milliseconds of a processor that the bare page takes on the machine for which the limits in time are meant. */
+/** Processor time of the bare page on the machine for which the time limits were set. In milliseconds. */
 const BARE_WORK = 95;
 
 /**
- * Lets this process and those that it starts go before all others: on a busy machine the application, which does more than the
- * bare page, is held up more often. Only Linux has it, and only for root.
+ * Gives this process and those that it starts priority over all others. A busy machine would otherwise slow
+ * the application down more than the bare page, which does less. Works only on Linux, and only for root.
  */
 async function goFirst(): Promise<boolean> {
   const { ok } = await run('chrt', ['--all-tasks', '--rr', '--pid', '10', String(process.pid)]);
@@ -50,9 +50,11 @@ async function goFirst(): Promise<boolean> {
 }
 
 interface FirstScreen {
-  /** Milliseconds until somebody sees it. */
+  /** Milliseconds until the screen is visible. */
   time: number;
-  /** Milliseconds of a processor: the same beside other work, but for what that does to its speed. */
+  /**
+   * Processor time in milliseconds. Other work on the machine changes it only by slowing the processor down.
+   */
   work: number;
 }
 
@@ -70,7 +72,10 @@ async function timeToShow(page: Page, url: string, selector: string): Promise<nu
   return page.evaluate(() => performance.getEntriesByName('shown')[0]?.startTime ?? Number.NaN);
 }
 
-/** In turns, so that whatever else the machine does falls on all of them. */
+/**
+ * Measures the first screen of each page. The pages take turns, so that other work on the machine affects all
+ * of them alike.
+ */
 async function firstScreens(
   browser: Browser,
   pages: { url: string; selector: string }[],
@@ -113,7 +118,7 @@ async function signIn(context: BrowserContext, url: string): Promise<Page> {
   return page;
 }
 
-/** The text form in which the application stores its encrypted slices. */
+/** Encrypts a text in the format in which the application stores its encrypted slices. */
 function encrypt(text: string, passphrase: string): string {
   const salt = randomBytes(8);
   let block = Buffer.alloc(0);
@@ -130,7 +135,7 @@ function encrypt(text: string, passphrase: string): string {
   );
 }
 
-/** What the device of a long-standing customer holds: 2 MB of the server's texts and 500 transactions. */
+/** Returns what the device of a long-standing customer stores: 2 MB of texts and 500 transactions. */
 function fullSizeState(passphrase: string): {
   plain: Record<string, string>;
   secure: Record<string, string>;
@@ -209,7 +214,8 @@ const [bareScreen = unknown, firstScreen = unknown] = await firstScreens(browser
   { url: bare.url, selector: '[data-testid="first"]' },
   { url: application.url, selector: '[data-testid="welcome"]' },
 ]);
-// Other work makes every millisecond do less, also for those who go first.
+// Other work on the machine slows down even processes with priority, so the time limits are raised
+// accordingly.
 const slowness = Math.max(1, bareScreen.work / BARE_WORK);
 report('bare page: first screen', bareScreen.time, 'ms');
 report('application: first screen', firstScreen.time, 'ms', bareScreen.time + 40 * slowness);
@@ -219,7 +225,7 @@ report('application: its work', firstScreen.work, 'ms', bareScreen.work * 2.8);
 const scripts = 'dist/bench/_expo/static/js/web';
 const first = readFileSync('dist/bench/index.html', 'utf8').match(/index-\w+\.js/)?.[0] ?? '';
 report('application: first script', statSync(join(scripts, first)).size / 1e6, 'MB', 0.5);
-// The framework itself is as heavy as a bare page's.
+// React itself is left out, because the bare page contains it too.
 const [heaviest, size = 0] =
   packagesOf(join(scripts, first)).find(([origin]) => !/^react(-dom|-native-web)?$/.test(origin)) ?? [];
 report(`its heaviest package: ${heaviest}`, size / 1e3, 'kB', 25);
@@ -245,19 +251,20 @@ await page.goto(`${application.url}/products/zeltotrade/operate/BTC_USDT/buy`);
 await page.locator(PIN_SCREEN).waitFor();
 await typePin(page);
 await page.getByTestId('order-unit_price').waitFor();
-// What explains itself once would take the keys.
+// Closes explanations that are shown once, because they would intercept the typing.
 await page.addLocatorHandler(explanations(page), (close) => close.click());
 const market = await measureMarket(page, sandbox.control);
 report('order book and prices, 100 messages a second each', market.load, '%', 33 * slowness);
 report('typing an amount meanwhile', market.typing, 'ms', 50 * slowness);
 report('memory that it takes in ten seconds', market.growth, 'MB', 1);
 
-// Whoever types the PIN again is no longer at rest.
+// If the access token expired during the measurement, the PIN would have to be typed again and the page
+// wouldn't be idle.
 sandbox.control.setTokenLifetimes({ access: 86_400 });
 const watched = await browser.newContext({ viewport: { width: 390, height: 844 }, locale: 'es-AR' });
 await watched.clock.install();
 const open = await signIn(watched, application.url);
-// All that the home shows is read every five minutes, and what fails is left alone for longer than that.
+// All data on the home screen is loaded again every five minutes, and a failed load isn't retried sooner.
 const home = await measureRequests(open, sandbox.control);
 report('requests of an open home', home.atRest, 'a minute', 3);
 report('the same while the back ends are down', home.whileDown, 'a minute', 4);
@@ -267,7 +274,8 @@ await typePin(open);
 await open.getByTestId('btn-balance').click();
 await open.getByRole('textbox').first().fill('20000');
 await open.getByRole('button', { name: 'Ver el cambio' }).click();
-// Five readings and a price say what a purchase costs and what there is to pay it; each counts for half a minute.
+// Five readings and a quote tell what the purchase costs and whether the balance covers it. Each is loaded
+// again after 30 seconds.
 const purchase = await measureRequests(open, sandbox.control);
 report('requests of an open purchase', purchase.atRest, 'a minute', 14);
 report('the same while the back ends are down', purchase.whileDown, 'a minute', 10);

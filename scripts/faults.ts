@@ -1,7 +1,10 @@
 import { prepareJourneys } from './prepareJourneys.ts';
 import { run } from './processes.ts';
 
-/** Requests against faults, in a real browser. A pattern chooses by name: "sign-up", "login.*429". */
+/**
+ * Tests in a real browser how the application handles faulty requests. The argument selects tests by name:
+ * "sign-up", "login.*429".
+ */
 const [pattern = ''] = process.argv.slice(2);
 
 const { ok, output } = await prepareJourneys();

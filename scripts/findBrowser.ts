@@ -1,7 +1,7 @@
 import { existsSync } from 'node:fs';
 import { delimiter, join } from 'node:path';
 
-/** The one without windows first: it does the same in half the time. */
+/** The headless shell comes first, because it does the same in half the time. */
 const COMMANDS = [
   'chromium-headless-shell',
   'chromium',
@@ -10,10 +10,12 @@ const COMMANDS = [
   'google-chrome-stable',
   'chrome',
 ];
-/** macOS puts no application on the path. */
+/** macOS doesn't add applications to `PATH`. */
 const ON_A_MAC = '/Applications/Google Chrome.app/Contents/MacOS/Google Chrome';
 
-/** The machine's Chromium or Chrome. Without one Playwright takes its own, if it has been installed. */
+/**
+ * Returns the path of the machine's Chromium or Chrome. Without one, Playwright uses its own if installed.
+ */
 export function findBrowser(): string | undefined {
   return (process.env.PATH ?? '')
     .split(delimiter)

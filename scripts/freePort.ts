@@ -1,6 +1,6 @@
 import { createServer } from 'node:net';
 
-/** This port, or the next one that nobody has taken. */
+/** Returns this port, or the next one that is free. */
 export async function freePort(wanted: number): Promise<number> {
   const isFree = await new Promise<boolean>((resolve) => {
     const server = createServer();

@@ -5,7 +5,7 @@ import { explanations, openScreen, signIn } from '../e2e/signIn.ts';
 import { belongsTo, openSite } from '../e2e/site.ts';
 import { findBrowser } from './findBrowser.ts';
 
-/** Pixels. */
+/** The greatest height of a picture, in pixels. */
 const LONGEST = 4_000;
 
 const USE = `A picture of a whole screen, down to its end, of the build in dist/web:
@@ -41,7 +41,10 @@ belongsTo(site, context);
 const page = await context.newPage();
 page.on('pageerror', (error) => console.log('error in the page:', error.message));
 
-/** The screen once nothing moves any more; some never rest. */
+/**
+ * Returns a screenshot as soon as nothing on the screen moves. Some screens never stop moving, so the number
+ * of tries is limited.
+ */
 async function settled(): Promise<Buffer> {
   let picture = await page.screenshot();
   for (let tries = 0; tries < 20; tries++) {
@@ -56,7 +59,8 @@ async function settled(): Promise<Buffer> {
 await page.clock.install();
 const isPath = screen.startsWith('/');
 await signIn(page, `${customer}@zelto.test`, isPath ? screen : '/');
-// What explains itself once comes after some seconds, and one thing after the other.
+// Explanations that are shown once appear after some seconds, one after the other. All of them are closed
+// first.
 await page.removeLocatorHandler(explanations(page));
 await settled();
 await page.clock.fastForward(10_000);
@@ -68,7 +72,7 @@ while (await explanations(page).isVisible()) {
 }
 if (!isPath) await openScreen(page, screen, JSON.parse(values.params));
 
-/** How much of the page's longest part lies out of sight. */
+/** Returns how many pixels of the longest scrollable area are hidden. */
 const hidden = () =>
   page.evaluate(() =>
     Math.max(
@@ -79,7 +83,7 @@ const hidden = () =>
     ),
   );
 await settled();
-// A list draws more rows once there is room for them; an endless one ends here.
+// Lists render more rows when there is room for them. An endless list stops at `LONGEST`.
 for (let more = await hidden(), height = 844; more > 0 && height < LONGEST; more = await hidden()) {
   height = Math.min(height + more, LONGEST);
   await page.setViewportSize({ width: Number(values.width), height });

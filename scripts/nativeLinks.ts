@@ -10,9 +10,10 @@ const {
 } = process.env;
 
 /**
- * What opens here instead of in the browser. Each host must name the application too: in `assetlinks.json` for Android
- * and, with its paths, in `apple-app-site-association` for iOS. Android would also bring back to the application the
- * pages that it opens in the browser itself, so the public site's aren't among them.
+ * Links that open the application instead of the browser. Each host must name the application too: in
+ * `assetlinks.json` for Android and, with its paths, in `apple-app-site-association` for iOS. The public
+ * website is left out, because Android would also take its pages back to the application when the application
+ * opens them in the browser.
  */
 const ANDROID_PATHS = {
   [authentication]: [
@@ -26,8 +27,10 @@ const ANDROID_PATHS = {
 };
 
 /**
- * Android hands an application that it brings back, from the list of recent ones or after it was closed for want of
- * memory, the link or the push that once started it. What brings it back comes after that, before any script listens.
+ * When Android restores the application, from the list of recent ones or after it was closed for lack of
+ * memory, it delivers the link or push that once started the application. That one is dropped here. The link
+ * or push that restores the application follows before any script listens, so it is stored as the current
+ * intent.
  */
 const followNewestLink = (config: ExpoConfig) =>
   withMainActivity(config, (android) => {
@@ -46,21 +49,22 @@ const followNewestLink = (config: ExpoConfig) =>
   });
 
 /**
- * The sandbox's names belong to nobody. A project with domains isn't built without an Apple certificate, not even for a
- * simulator (`simulatorCodeSigning.js` of @expo/cli).
+ * The sandbox's hosts are left out, because they don't exist. A project with domains can't be built without
+ * an Apple certificate, not even for a simulator (`simulatorCodeSigning.js` of @expo/cli).
  */
 const domains = [website, webApplication, authentication, join].filter((host) => !host.endsWith('.example'));
 
 /**
- * Logins that a browser has saved for the web application are offered here, and new ones are saved for both. Its two
- * files must allow that too: by `webcredentials` for iOS, by `get_login_creds` for Android, where the store's console
- * joins the two.
+ * Logins that a browser has saved for the web application are offered in this application, and new ones are
+ * saved for both. The web application's host must allow that too: by `webcredentials` in
+ * `apple-app-site-association` for iOS, and by `get_login_creds` in `assetlinks.json` for Android, where the
+ * store's console links the host and the application.
  */
 const associatedDomains = domains.flatMap((host) =>
   host === webApplication ? [`applinks:${host}`, `webcredentials:${host}`] : `applinks:${host}`,
 );
 
-/** Links to the exchange's pages open the application. */
+/** Makes links to the exchange's pages open the application. */
 export const withLinks = (config: ExpoConfig): ExpoConfig =>
   followNewestLink({
     ...config,

@@ -7,8 +7,9 @@ const INFO = '$TARGET_BUILD_DIR/$INFOPLIST_PATH';
 const FORBID = `/usr/libexec/PlistBuddy -c 'Set :NSAppTransportSecurity:NSAllowsLocalNetworking false' "${INFO}"`;
 
 /**
- * While developing, scripts and the sandbox's answers come unencrypted from a machine nearby. Android's project allows
- * that to the development build alone, the one for iOS to releases too.
+ * Forbids unencrypted local requests in releases for iOS. During development, the script and the sandbox's
+ * responses come unencrypted from a machine nearby. Android's project allows that only in the development
+ * build, the one for iOS in releases too.
  */
 export const withEncryption = (config: ExpoConfig): ExpoConfig =>
   withXcodeProject(config, (ios) => {
@@ -43,16 +44,21 @@ const CLIENT = `${PROVIDER}.setOkHttpClientFactory {
     }`;
 
 /**
- * Left to itself, Android's network client
- * - sends a request again when its connection breaks before the answer, as in a change of networks, and the payment in it is made
- *   twice: it leaves alone what can be sent only once;
- * - waits for ever for the first address of a host, though only the next one may answer, and for a connection that the line has
- *   forgotten. The application's own limit, a minute, must not be over before;
- * - writes answers to the disk as they are: without a context it has no cache.
+ * Changes what Android's network client does by default:
+ * - It sends a request again when the connection breaks before the response, for example when the phone
+ *   changes networks. A payment would be made twice, so requests with a body are marked as ones that can be
+ *   sent only once.
+ * - It waits without a limit for the first address of a host, though perhaps only the next one responds, and
+ *   for a connection that the network has dropped. Its limits must be shorter than the application's own,
+ *   which is a minute.
+ * - It stores responses unencrypted on the disk. Created without a context, it has no cache.
  */
 export const withNetworkClient = withLine(withMainApplication, 'loadReactNative(this)', CLIENT);
 
-/** iOS, too, would write answers to the disk, balances and the numbers of cards among them. Most pictures have caches of their own. */
+/**
+ * Keeps iOS from storing responses on the disk unencrypted, with balances and card numbers. Most images have
+ * caches of their own.
+ */
 export const withoutCache = withLine(
   withAppDelegate,
   'let delegate = ReactNativeDelegate()',

@@ -2,8 +2,9 @@ import { withMainActivity } from 'expo/config-plugins';
 import { withLine } from './addAbove.ts';
 
 /**
- * Android takes its picture for the list of recent applications before a script hears that the customer leaves. Up to
- * Android 12 it could only be forbidden together with the customer's own screenshots.
+ * Keeps the application's content out of Android's list of recent applications. Android takes that screenshot
+ * before a script learns that the customer leaves. Up to Android 12, forbidding it would also forbid the
+ * customer's own screenshots.
  */
 export const withoutPreview = withLine(
   withMainActivity,

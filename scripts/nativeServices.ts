@@ -10,8 +10,9 @@ import {
 import { withLine } from './addAbove.ts';
 
 /**
- * What the outside services need of the native projects. Each brings it only where its key or its files are, so a
- * build without them needs none. The native builds read the same variables again (react-native.config.js).
+ * What the outside services need in the native projects. Each part is added only if the service's key or
+ * files are set, so a build without them needs none. The native builds read the same variables again
+ * (react-native.config.js).
  */
 const {
   EXPO_PUBLIC_FIREBASE_FILES: firebaseFiles,
@@ -27,7 +28,7 @@ const NOTIFICATIONS = {
   icon: './src/assets/app/notification-icon.png',
   color: '#7606FF',
   enableRemoteNotifications: hasPushes,
-  // Messages without a notification wake the application.
+  // Lets messages without a notification wake the application.
   enableBackgroundRemoteNotifications: hasPushes,
 };
 
@@ -37,7 +38,10 @@ const FIREBASE: NonNullable<ExpoConfig['plugins']> = [
   '@react-native-firebase/messaging',
 ];
 
-/** Its Swift code wants frameworks. Its bridges can't be any: they include headers of React Native, which is none. */
+/**
+ * Firebase's Swift code has to be built as frameworks. The bridges to React Native can't be, because they
+ * include headers of React Native, which isn't a framework.
+ */
 const FRAMEWORKS = {
   useFrameworks: 'static',
   forceStaticLinking: ['RNFBAnalytics', 'RNFBApp', 'RNFBAuth', 'RNFBMessaging', 'RNFBRemoteConfig'],
@@ -61,22 +65,25 @@ const BUILD_PROPERTIES = {
   },
 };
 
-/** Newer scripts are taken only with a signature that fits the certificate. */
+/**
+ * Updates of the script over the air. They are accepted only with a signature that matches the certificate.
+ */
 const updates: ExpoConfig['updates'] =
   updatesUrl && updatesCertificate
     ? {
         url: updatesUrl,
-        // The application looks by itself. A script that ends at every start can't, so the native side fetches the next one.
+        // The application checks for updates itself. A script that crashes at every start can't do that, so
+        // the native side then fetches the next one.
         checkAutomatically: 'ON_ERROR_RECOVERY',
-        // Expo joins it to the project's folder.
+        // Expo resolves this path from the project's folder.
         codeSigningCertificate: relative('', resolve(updatesCertificate)),
         codeSigningMetadata: { keyid: 'main', alg: 'rsa-v1_5-sha256' },
       }
     : { enabled: false };
 
 /**
- * The service's own plugin looks for a line that Expo's projects no longer have. Started twice, the service ends the
- * application.
+ * Starts Firebase, because its own plugin looks for a line that Expo's projects no longer have. Starting
+ * Firebase twice crashes the application.
  */
 const startFirebase = withLine(
   withAppDelegate,
@@ -84,7 +91,10 @@ const startFirebase = withLine(
   'FirebaseApp.configure()',
 );
 
-/** The application opens the links of campaigns; without this the service does so too. */
+/**
+ * Keeps the campaign service from opening the links of its messages, because the application opens them
+ * itself.
+ */
 const keepCampaignLinks = (config: ExpoConfig) =>
   withAndroidManifest(config, (android) => {
     const application = AndroidConfig.Manifest.getMainApplicationOrThrow(android.modResults);
@@ -96,7 +106,7 @@ const keepCampaignLinks = (config: ExpoConfig) =>
     return android;
   });
 
-/** The service for campaigns looks for its icon by this name, and shows a bell without it. */
+/** Sets the notification icon of the campaign service. It must have this name, else a bell is shown. */
 const showOwnIcon = (config: ExpoConfig) =>
   withStringsXml(config, (android) => {
     const icon = { $: { name: 'ic_stat_onesignal_default' }, _: '@drawable/notification_icon' };
@@ -104,7 +114,10 @@ const showOwnIcon = (config: ExpoConfig) =>
     return android;
   });
 
-/** The service for campaigns can ask where the customer is. Apple refuses that without a reason, and nobody asks. */
+/**
+ * Builds the campaign service without its code for the customer's location. The application never asks for
+ * the location, and Apple rejects builds that could ask for it but don't state a reason.
+ */
 const withoutLocation = withLine(
   withPodfile,
   'prepare_react_native_project!',
@@ -127,7 +140,9 @@ export function withServices(config: ExpoConfig): ExpoConfig {
     },
     plugins: [
       ...(config.plugins ?? []),
-      // Both set the colour of notifications, and the one named last goes first: only Firebase marks it as its own.
+      // This plugin and Firebase's both set the colour of notifications. Firebase's must run first, because
+      // only that one marks the colour as a replacement for its library's default. The plugin that is named
+      // last runs first.
       ['expo-notifications', NOTIFICATIONS],
       ['expo-build-properties', BUILD_PROPERTIES],
       ...(firebaseFiles ? FIREBASE : []),

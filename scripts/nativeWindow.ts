@@ -3,8 +3,9 @@ import { AndroidConfig, withAndroidManifest, withMainActivity } from 'expo/confi
 import { withLine } from './addAbove.ts';
 
 /**
- * Android makes the window anew when something changes that isn't named here, and with it the script: whatever was typed is gone,
- * and the PIN is asked for. A keyboard or a mouse that connects is such a change.
+ * Keeps the window when a keyboard or a mouse is connected. After a change that isn't listed in
+ * `configChanges`, Android creates the window again and restarts the script: typed text is lost, and the PIN
+ * is asked for.
  */
 export const withSameWindow = (config: ExpoConfig): ExpoConfig =>
   withAndroidManifest(config, (android) => {
@@ -15,11 +16,13 @@ export const withSameWindow = (config: ExpoConfig): ExpoConfig =>
   });
 
 /**
- * Other applications may draw over this one: a thief's lays another text over "Confirm", or a keypad of its own over ours. Up to
- * Android 11 it could only refuse every touch beneath them, and would seem dead under one that merely dims the screen at night.
+ * Hides what other applications draw over this one. A malicious application could put another text over
+ * "Confirm", or its own keypad over ours. Up to Android 11 the only protection is to ignore all touches
+ * beneath such a window, which would make the application seem frozen under one that merely dims the screen
+ * at night.
  */
 export const withoutOverlays = (config: ExpoConfig): ExpoConfig =>
-  // Hiding the windows of others without this permission ends the application.
+  // Without this permission, hiding the windows of other applications crashes this one.
   AndroidConfig.Permissions.withPermissions(
     withLine(
       withMainActivity,

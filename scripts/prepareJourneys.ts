@@ -1,7 +1,7 @@
 import { findBrowser } from './findBrowser.ts';
 import { type Run, run } from './processes.ts';
 
-/** What every run in a browser needs: a browser, and the build in dist/web. */
+/** Prepares tests in a browser: installs Chromium if the machine has no browser, and builds dist/web. */
 export async function prepareJourneys(): Promise<Run> {
   if (!findBrowser()) {
     const browser = await run('playwright', ['install', 'chromium']);

@@ -2,7 +2,7 @@ import { type ChildProcess, spawn } from 'node:child_process';
 
 const running = new Set<ChildProcess>();
 
-/** Nothing that a script started outlives it. */
+/** Ends all processes that a script has started when the script exits. */
 process.on('exit', () => {
   for (const child of running) child.kill();
 });
@@ -13,7 +13,7 @@ export interface Run {
   output: string;
 }
 
-/** Runs a command to its end. Its output is kept; with `show` it also goes to the terminal as it comes. */
+/** Runs a command until it ends. The output is returned or, with `show`, printed in the terminal. */
 export function run(
   command: string,
   args: string[],
@@ -24,7 +24,7 @@ export function run(
       cwd,
       env: { ...process.env, ...(show ? {} : { NO_COLOR: '1', FORCE_COLOR: '0' }), ...env },
       stdio: show ? 'inherit' : ['ignore', 'pipe', 'pipe'],
-      // The commands of packages are scripts of the shell there.
+      // On Windows, the commands of packages are shell scripts.
       shell: process.platform === 'win32',
     });
     running.add(child);

@@ -1,5 +1,5 @@
-// The way into the project on a fresh machine: any Node from 18 on gets here, installs what the lock file says,
-// and hands over to the project's own Node.
+// Starts the project's scripts, also on a fresh machine with any Node from 18 on: installs what the lock file
+// lists, then runs the script with the project's own Node.
 import { spawn } from 'node:child_process';
 import { createHash } from 'node:crypto';
 import { existsSync, readFileSync, writeFileSync } from 'node:fs';
@@ -14,7 +14,8 @@ const lock = createHash('sha256')
 
 let child;
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => child?.kill(signal));
-// npm ends its shell, and the shell tells nobody.
+// When npm is stopped it ends its shell, but the shell doesn't pass the signal on. This process then has
+// another parent.
 const parent = process.ppid;
 setInterval(() => process.ppid !== parent && child?.kill(), 500).unref();
 
@@ -41,7 +42,7 @@ await run(
       PATH: [bin, join(root, 'node_modules', '.bin'), process.env.PATH].join(delimiter),
       EXPO_NO_TELEMETRY: '1',
       EXPO_OFFLINE: '1',
-      // It would write its own settings into tsconfig.json at the first start.
+      // Keeps Expo from writing its own settings into tsconfig.json at the first start.
       EXPO_NO_TYPESCRIPT_SETUP: '1',
     },
   },

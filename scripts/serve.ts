@@ -18,11 +18,11 @@ const TYPES: Record<string, string> = {
 
 interface Options {
   port?: number;
-  /** What becomes of a script before it is served. */
+  /** Changes a script before it is served. */
   change?: (script: string) => string;
 }
 
-/** Serves an exported browser build. Every path that is no file is the application's own. */
+/** Serves an exported browser build. Paths without a file are routes of the application. */
 export function serve(
   folder: string,
   { port = 0, change }: Options = {},
@@ -33,7 +33,7 @@ export function serve(
     const wanted = join(folder, path);
     const file = existsSync(wanted) && statSync(wanted).isFile() ? wanted : join(folder, 'index.html');
     response.setHeader('Content-Type', TYPES[extname(file)] ?? 'application/octet-stream');
-    // Their names change with their content.
+    // The names of these files change with their content, so browsers can cache them for good.
     if (path.startsWith('/_expo/')) response.setHeader('Cache-Control', 'max-age=31536000, immutable');
     if (!change || extname(file) !== '.js') {
       createReadStream(file).pipe(response);

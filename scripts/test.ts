@@ -3,8 +3,8 @@ import { prepareJourneys } from './prepareJourneys.ts';
 import { type Run, run } from './processes.ts';
 
 /**
- * Everything that must hold before a change lands: `npm test`.
- * Cheap checks first; then units, the phones' bundles and the browser's journeys side by side.
+ * `npm test` runs everything that must pass before a change is merged. Quick checks come first, then unit
+ * tests and browser tests side by side, and the bundles for phones last.
  */
 const REPORTS = '.cache/reports';
 rmSync(REPORTS, { recursive: true, force: true });
@@ -47,7 +47,10 @@ if (!failed) {
   await step('bundles for Android and iOS', phones);
 }
 
-/** Counts from the runners' own reports; a runner that never got to its report counts as nothing run. */
+/**
+ * Returns the numbers of passed and failed tests from a runner's report. Both are 0 if the runner didn't get
+ * as far as writing one.
+ */
 function count(file: string, read: (report: never) => [passed: number, failed: number]): [number, number] {
   try {
     return read(JSON.parse(readFileSync(`${REPORTS}/${file}`, 'utf8')) as never);

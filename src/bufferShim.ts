@@ -1,4 +1,7 @@
-/** Packages written for Node look for it. Nothing of the start needs it, so it is loaded by the first that asks. */
+/**
+ * Packages written for Node expect a global `Buffer`. The application doesn't need it to start, so the
+ * `buffer` package is loaded when `Buffer` is first read.
+ */
 if (!('Buffer' in globalThis)) {
   Object.defineProperty(globalThis, 'Buffer', {
     configurable: true,

@@ -1,26 +1,33 @@
 import { localhost } from '@/platform/localhost';
 
 /**
- * Everything that the build's environment decides, with the local sandbox as default.
- * The bundler replaces each `process.env.EXPO_PUBLIC_…` by its text, so every name stands here in full.
+ * Settings from the environment of the build. The local sandbox is the default. The bundler replaces each
+ * `process.env.EXPO_PUBLIC_…` with its text, so every name must be written out in full.
  */
 const sandbox = (process.env.EXPO_PUBLIC_SANDBOX ?? 'http://localhost:4010').replace('localhost', localhost);
 
 export const settings = {
-  /** Encrypts the persisted state and the stored login password: 50 printable characters, the same in all releases. */
+  /**
+   * Encrypts the persisted state and the stored login password. 50 printable characters, the same in all
+   * releases: with another key, stored data can't be read.
+   */
   secretKey: process.env.EXPO_PUBLIC_SECRET_KEY ?? 'sandbox-state-passphrase-0123456789-abcdefghijklmn',
-  /** Signs the login codes of e-mails; the authentication service knows it too. Ten digits. */
+  /** Signs the login codes from e-mails. Ten digits, which the authentication service knows too. */
   emailCodeKey: process.env.EXPO_PUBLIC_EMAIL_CODE_KEY ?? '4071982635',
   errorMonitoringDsn: process.env.EXPO_PUBLIC_ERROR_MONITORING_DSN ?? '',
   sandbox,
-  /** In the browser the sandbox stands in for the outside services. With other back ends nothing does. */
+  /** Whether the sandbox simulates the outside services in the browser. False with other back ends. */
   hasStandIns: !process.env.EXPO_PUBLIC_AUTHENTICATION_HOST,
-  /** Emulators have no camera: documents and faces are made up there. What customers install asks for real ones. */
+  /**
+   * Whether emulators, which have no camera, simulate photos of documents and faces. By default they don't in
+   * released builds.
+   */
   simulatesCamera:
     (process.env.EXPO_PUBLIC_SIMULATED_CAMERA ?? String(process.env.NODE_ENV !== 'production')) === 'true',
 
   /**
-   * Keys of the outside services. Without its key a service is off on the phones; the browser's stand-ins need none.
+   * Keys of the outside services. On phones a service without its key is off. The simulated services in the
+   * browser need no keys.
    */
   services: {
     /** Folder with `google-services.json` and `GoogleService-Info.plist`; app.config.ts reads it too. */
@@ -30,20 +37,26 @@ export const settings = {
     campaignsAppId: process.env.EXPO_PUBLIC_CAMPAIGNS_APP_ID ?? '',
     attributionTokenAndroid: process.env.EXPO_PUBLIC_ATTRIBUTION_TOKEN_ANDROID ?? '',
     attributionTokenIos: process.env.EXPO_PUBLIC_ATTRIBUTION_TOKEN_IOS ?? '',
-    /** Builds for Android also need SESSION_RECORDING_REPOSITORY: the Maven repository where its maker keeps the SDK. */
+    /** Android builds also need SESSION_RECORDING_REPOSITORY, the Maven repository with the SDK. */
     sessionRecordingKey: process.env.EXPO_PUBLIC_SESSION_RECORDING_KEY ?? '',
     surveyUrl: process.env.EXPO_PUBLIC_SURVEY_URL ?? '',
     surveyClientId: process.env.EXPO_PUBLIC_SURVEY_CLIENT_ID ?? '',
     surveyAccountToken: process.env.EXPO_PUBLIC_SURVEY_ACCOUNT_TOKEN ?? '',
-    /** Where the phones look for newer scripts; app.config.ts reads it too, with the certificate that signs them. */
+    /**
+     * Address of the updates over the air for phones. app.config.ts reads it too, with the certificate that
+     * their signatures are checked against.
+     */
     updatesUrl: process.env.EXPO_PUBLIC_UPDATES_URL ?? '',
-    /** Public half of the key that signs the browser's updates: P-256, SPKI in Base64. The sandbox has the other one. */
+    /**
+     * Public key for the signatures of the browser's updates: P-256, SPKI in Base64. The sandbox has the
+     * private key.
+     */
     updatesKey:
       process.env.EXPO_PUBLIC_UPDATES_KEY ??
       'MFkwEwYHKoZIzj0CAQYIKoZIzj0DAQcDQgAEYnR4Pk7avDGVr+lPI+33J39HnPg+YZnuZdwc8ChTzCb5NUWH4DLz/nn/QY5wUdJzeM4sJOV3h/VkJL1Gt5Bd0Q==',
   },
 
-  /** The back ends, without a slash at the end. The versions in their paths belong to the endpoint catalogue. */
+  /** Addresses of the back ends, without a slash at the end. `src/api/endpoints.ts` adds the versions. */
   hosts: {
     main: process.env.EXPO_PUBLIC_MAIN_HOST ?? `${sandbox}/main`,
     authentication: process.env.EXPO_PUBLIC_AUTHENTICATION_HOST ?? `${sandbox}/auth`,
@@ -59,38 +72,41 @@ export const settings = {
     postalCodes: process.env.EXPO_PUBLIC_POSTAL_CODES_HOST ?? `${sandbox}/postal-codes`,
   },
 
-  /** Live prices, order books and orders of pro trading: the address of a websocket. */
+  /** Address of the websocket for live prices, order books and orders of pro trading. */
   tradeFeed: process.env.EXPO_PUBLIC_TRADE_FEED ?? `${sandbox.replace('http', 'ws')}/trade/feed`,
 
   /** The open social network whose publications the feed shows. */
   social: {
-    /** The first version of its interface, for the application, and the second, for the wallet. */
+    /** The network's API: version 1 for the application, version 2 for the wallet. */
     lensV1: process.env.EXPO_PUBLIC_LENS_V1_URL ?? `${sandbox}/lens/v1`,
     lensV2: process.env.EXPO_PUBLIC_LENS_V2_URL ?? `${sandbox}/lens/v2`,
-    /** Serves what the network keeps in a shared file system. */
+    /** Serves the network's files, which are stored on IPFS. */
     ipfsGateway: process.env.EXPO_PUBLIC_IPFS_GATEWAY ?? `${sandbox}/ipfs-gateway`,
-    /** Where a shared publication is read. */
+    /** Web site on which a shared publication can be read. */
     site: process.env.EXPO_PUBLIC_SOCIAL_SITE ?? `${sandbox}/pages/social`,
   },
 
-  /** The Web3 wallet. It knows the exchange's hosts and the gateway of the feed, too. */
+  /** The Web3 wallet, which also uses settings from `hosts` and `social`. */
   wallet: {
     backend: process.env.EXPO_PUBLIC_WALLET_HOST ?? `${sandbox}/orvane`,
-    /** The folder of its terms, one page for each country. */
+    /** Folder of the wallet's terms, with one page for each country. */
     terms: process.env.EXPO_PUBLIC_WALLET_TERMS_URL ?? `${sandbox}/pages/wallet-terms`,
     nftGuide: process.env.EXPO_PUBLIC_NFT_GUIDE_URL ?? `${sandbox}/pages/nft-guide`,
-    /** `event/…` follows. */
+    /** `/event/…` is appended. */
     poapGallery: process.env.EXPO_PUBLIC_POAP_GALLERY_URL ?? `${sandbox}/pages/badges`,
-    /** The gateway in the addresses of those who tell the back end about NFTs; the public one takes its place. */
+    /**
+     * The IPFS gateway in the picture addresses of the service that supplies the back end with NFT data. The
+     * wallet replaces it by the public `ipfsGateway`.
+     */
     ipfsProviderGateway:
       process.env.EXPO_PUBLIC_IPFS_PROVIDER_GATEWAY ?? 'https://ipfs.nft-data.example:2053/ipfs',
     ethereumPicture: process.env.EXPO_PUBLIC_ETHEREUM_PICTURE ?? `${sandbox}/orvane/pictures/tokens/eth.png`,
-    /** The logo of whoever carries out the wallet's swaps. */
+    /** Logo of the provider that carries out the wallet's swaps. */
     swapProviderPicture:
       process.env.EXPO_PUBLIC_SWAP_PROVIDER_PICTURE ?? `${sandbox}/orvane/pictures/tokens/1inch.png`,
-    /** With a slash at the end: `address/…` and `tx/…` follow. */
+    /** With a slash at the end: `address/…` and `tx/…` are appended. */
     ethereumExplorer: process.env.EXPO_PUBLIC_ETHEREUM_EXPLORER ?? `${sandbox}/pages/explorer/eth/`,
-    /** Through it sites talk with the wallet. They see the address of our site. */
+    /** Connects web sites with the wallet. They are shown `site` as the wallet's address. */
     walletConnect: {
       projectId: process.env.EXPO_PUBLIC_WALLETCONNECT_PROJECT ?? '0'.repeat(32),
       relay: process.env.EXPO_PUBLIC_WALLETCONNECT_RELAY ?? `${sandbox.replace('http', 'ws')}/orvane/relay`,
@@ -98,22 +114,22 @@ export const settings = {
     },
   },
 
-  /** Host names without scheme, by which the application knows its own links. */
+  /** Host names without scheme, by which the application recognises its own links. */
   domains: {
     /** The public web site. */
     website: process.env.EXPO_PUBLIC_WEB_DOMAIN ?? 'www.zelto.example',
     webApplication: process.env.EXPO_PUBLIC_APP_DOMAIN ?? 'app.zelto.example',
     authentication: process.env.EXPO_PUBLIC_AUTHENTICATION_DOMAIN ?? 'auth.zelto.example',
-    /** Of the exchange's own UMA addresses: "$name@…". */
+    /** Domain of the exchange's own UMA addresses: "$name@…". */
     uma: process.env.EXPO_PUBLIC_UMA_DOMAIN ?? 'zelto.example',
     /** Referrals and sign-up. */
     join: process.env.EXPO_PUBLIC_JOIN_DOMAIN ?? 'join.zelto.example',
   },
 
-  /** Answers questions about limits. */
+  /** Receives questions about limits. */
   supportMail: process.env.EXPO_PUBLIC_SUPPORT_MAIL ?? 'support@zelto.example',
 
-  /** By what the stores know the application. */
+  /** Ids of the application in the stores. */
   storeIds: {
     android: process.env.EXPO_PUBLIC_ANDROID_PACKAGE ?? 'com.zelto.app',
     ios: process.env.EXPO_PUBLIC_APP_STORE_ID ?? '0000000000',
@@ -128,24 +144,27 @@ export const settings = {
     /** The folder of the terms and privacy pages. */
     legal: process.env.EXPO_PUBLIC_LEGAL_PAGES_URL ?? `${sandbox}/pages`,
     help: process.env.EXPO_PUBLIC_HELP_URL ?? `${sandbox}/pages/help`,
-    /** The help centre of a country other than Argentina; `{country}` stands for its code in small letters. */
+    /**
+     * The help centre of countries other than Argentina. `{country}` is replaced by the country's code in
+     * small letters.
+     */
     helpOfCountry: process.env.EXPO_PUBLIC_COUNTRY_HELP_URL ?? `${sandbox}/pages/help-{country}`,
     /** Followed by a hyphen and the country's code. */
     cardHelp: process.env.EXPO_PUBLIC_CARD_HELP_URL ?? `${sandbox}/pages/card-help`,
-    /** A picture for promotions of the card that come without one. */
+    /** Picture for card promotions that come without one. */
     cardPromotion: process.env.EXPO_PUBLIC_CARD_PROMOTION_URL ?? `${sandbox}/images/promotions/gift`,
-    /** Where the identity provider MetaMap does its work. */
+    /** Page on which the identity provider MetaMap checks a customer. */
     metaMap: process.env.EXPO_PUBLIC_META_MAP_URL ?? `${sandbox}/providers/metamap/`,
     rapipagoOffices: process.env.EXPO_PUBLIC_RAPIPAGO_OFFICES_URL ?? `${sandbox}/pages/rapipago-offices`,
-    /** Opened when the payment page of a purchase can't be. */
+    /** Opened if the payment page of a purchase can't be opened. */
     mercadoPago: process.env.EXPO_PUBLIC_MERCADO_PAGO_URL ?? `${sandbox}/pages/mercado-pago`,
-    /** What the exchange's own stable token is, for Brazil and for everybody else. */
+    /** Explains the exchange's own stablecoin, for Brazil and for everybody else. */
     aboutZqdBrazil: process.env.EXPO_PUBLIC_ABOUT_ZQD_BRAZIL_URL ?? `${sandbox}/pages/zqd-br`,
     aboutZqd: process.env.EXPO_PUBLIC_ABOUT_ZQD_URL ?? `${sandbox}/pages/zqd`,
     /** Limits and fees of pro trading, for Brazil and for everybody else. */
     tradeFeesBrazil: process.env.EXPO_PUBLIC_TRADE_FEES_BRAZIL_URL ?? `${sandbox}/pages/trade-fees-br`,
     tradeFees: process.env.EXPO_PUBLIC_TRADE_FEES_URL ?? `${sandbox}/pages/trade-fees`,
-    /** What DeFi is, for Brazil and for everybody else. */
+    /** Explains DeFi: `aboutDefi` for Argentina, `aboutDefiBrazil` for everybody else. */
     aboutDefiBrazil: process.env.EXPO_PUBLIC_ABOUT_DEFI_BRAZIL_URL ?? `${sandbox}/pages/defi-br`,
     aboutDefi: process.env.EXPO_PUBLIC_ABOUT_DEFI_URL ?? `${sandbox}/pages/defi`,
     /** Rates the safety of DeFi protocols. */
@@ -154,10 +173,10 @@ export const settings = {
     youtube: process.env.EXPO_PUBLIC_YOUTUBE_URL ?? `${sandbox}/pages/youtube`,
     blog: process.env.EXPO_PUBLIC_BLOG_URL ?? `${sandbox}/pages/blog`,
     webTrading: process.env.EXPO_PUBLIC_WEB_TRADING_URL ?? `${sandbox}/pages/web-trading`,
-    /** What becomes of currencies that the exchange retires. */
+    /** Explains what happens to currencies that the exchange delists. */
     delistedCurrencies:
       process.env.EXPO_PUBLIC_DELISTED_CURRENCIES_URL ?? `${sandbox}/pages/delisted-currencies`,
-    /** Followed by a hyphen, the country's code, a hyphen and "limit" or "market". */
+    /** Followed by the country's code and the type of order: "-ar-limit", "-br-market". */
     orderHelp: process.env.EXPO_PUBLIC_ORDER_HELP_URL ?? `${sandbox}/pages/order-help`,
     playStore: process.env.EXPO_PUBLIC_PLAY_STORE_URL ?? `${sandbox}/pages/play-store`,
     appStore: process.env.EXPO_PUBLIC_APP_STORE_URL ?? `${sandbox}/pages/app-store`,

@@ -5,7 +5,7 @@ jest.mock('expo/metro-config', () => ({ getDefaultConfig: () => ({ transformer: 
 
 const FONTS = 'packages/norvela/src/assets/fonts';
 
-test('iOS is asked for every typeface by the name that its file has inside', () => {
+test('requests every font on iOS by the name inside its file', () => {
   const preprocess = jest.spyOn(StyleSheet, 'setStyleAttributePreprocessor');
   require('./shims');
   const [, nameOnIos] = preprocess.mock.lastCall ?? [];
@@ -17,12 +17,12 @@ test('iOS is asked for every typeface by the name that its file has inside', () 
   }
 });
 
-test("no package takes the place of the phones' own URLs: they write a site's name as browsers do", () => {
+test("no package replaces the phones' own URL class, which writes host names as browsers do", () => {
   const { resolver } = require('../metro.config');
   const context = { resolveRequest: () => ({ type: 'sourceFile' }) };
   const source = readFileSync(require.resolve('@walletconnect/react-native-compat'), 'utf8');
   const shims = [...source.matchAll(/^import "(.+)";/gm)].map(([, name]) => name);
   const loaded = shims.filter((name) => resolver.resolveRequest(context, name, 'ios').type !== 'empty');
-  // It leaves those alone that are there.
+  // This package keeps globals that already exist.
   expect(loaded).toEqual(['fast-text-encoding']);
 });

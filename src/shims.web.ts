@@ -1,7 +1,8 @@
-/** A browser brings everything that the first screen needs; see `bufferShim.ts` for the rest. */
+/** A browser has all globals that the first screen needs. See `bufferShim.ts` for the rest. */
 export {};
 
-// Links in the page would let the fonts hold up this script; asked for here, they are there when it first draws.
+// Loads the fonts from here, so that they are ready for the first render. Links in the page would delay this
+// script.
 for (const face of ['Lato-Regular', 'Lato-Bold']) {
   document.fonts.load(`1em ${face}`).catch(() => undefined);
 }

@@ -3,7 +3,7 @@ import { expect, test } from '../fixtures.ts';
 import { rows } from './allRows.ts';
 import type { Row } from './row.ts';
 
-/** What can happen to a request. */
+/** Ways in which a request can fail. "The deed" is the work that the request asks for. */
 const faults = {
   'refused with a text': { status: 400, body: { detail: 'The back end says no' } },
   'refused without a text': { status: 400, body: {} },
@@ -24,17 +24,17 @@ const faults = {
 const ADMITS =
   /says no|no results|not valid|error|try again|try later|could ?n.?t|unable|wrong|incorrect|problem|expired|already (?:used|canceled|exists)|not load|reached the maximum|failed|doesn.t|limit|wait|didn.t get an answer|taking longer|asked for several/i;
 
-/** Words that leave open whether it was done. */
+/** Texts that leave open whether the request was carried out. */
 const LEAVES_OPEN = /didn.t get an answer|taking longer|may (?:already )?(?:have|be)/i;
 
-/** Nobody knows whether a back end is still at work. */
+/** After these faults the back end may still be processing the request. */
 const STAYS_OPEN = ['500', 'silence', 'a page instead of data', 'half an answer'];
 
-/** How a payment went, once that is known. */
+/** Notices that tell later how an earlier payment ended. */
 const RECEIVED = /We have received your/;
 const GIVEN_UP = /Your earlier payment/;
 
-/** Keeps every text that appears, however short it stays. */
+/** Runs in the page. Records every text that appears, however briefly. */
 function listen() {
   const said: string[] = [];
   Object.assign(window, { said });
@@ -53,7 +53,7 @@ function listen() {
 
 const heard = (page: Page) => page.evaluate(() => (window as unknown as { said: string[] }).said.splice(0));
 
-/** Sentences that admit something, or tell how it went, now or since the last look. */
+/** Returns the texts about a failure or a payment's end that are visible or appeared since the last call. */
 async function admitted(page: Page): Promise<string[]> {
   const shown = (await page.locator('body').innerText()).split('\n');
   return [...(await heard(page)), ...shown].filter((line) =>
@@ -61,17 +61,17 @@ async function admitted(page: Page): Promise<string[]> {
   );
 }
 
-/** Alerts take turns. */
+/** Closes all alerts. They are shown one after the other. */
 async function closeAlerts(page: Page) {
   const ok = page.getByRole('button', { name: 'OK', exact: true });
   while (await ok.isVisible()) await ok.click({ timeout: 2_000 }).catch(() => undefined);
 }
 
-/** What stands on the screen while something is under way; a bar that shows how far is none of it. */
+/** The loading indicators on the screen. Progress bars with a value don't count. */
 const loader = (page: Page) =>
   page.locator('[role=progressbar]:not([aria-valuenow], [style*=translateX])').filter({ visible: true });
 
-/** What changes something says so by its method. */
+/** Whether sending the request twice would change something twice. Rows for such requests name the method. */
 const changes = ({ method = 'GET', quiet, isHarmlessTwice }: Row) =>
   method !== 'GET' && !quiet && !isHarmlessTwice;
 
@@ -93,14 +93,15 @@ for (const row of rows) {
       const sent = row.send(page, sandbox);
       if (row.quiet) sent.catch(() => undefined);
       else await sent;
-      // Nobody has waited for a quiet row: it may have the whole way from the PIN to the home before it.
+      // `send` isn't awaited for a quiet row, which may still have to go from the PIN to the home screen.
       await expect
         .poll(() => sandbox.requests(row.path, row.method).length, { message: 'is sent', timeout: 45_000 })
         .toBeGreaterThan(0);
       if (fault === 'silence') await page.clock.fastForward(70_000);
 
       const told: string[] = [];
-      // The truth was read again, and it is done.
+      // The back end carries out the request although its response is lost. The screen may show success once
+      // it has loaded the new data.
       const isDeed = 'processed' in options || 'late' in options;
       const isDone = async () => isDeed && row.success?.(page).first().isVisible();
       const hasEnded = async () => {
@@ -112,15 +113,15 @@ for (const row of rows) {
         await expect
           .soft(async () => {
             await hasEnded();
-            // What it has brought may come into sight after the word that it is done.
+            // The new data may become visible only after the message that the request was carried out.
             if (!(await isDone())) expect(told.join()).toMatch(LEAVES_OPEN);
           }, 'calls no deed a failure')
           .toPass({ timeout: 5_000 });
-      // Some screens give the message time before they lead on.
+      // Some screens show the message for a moment before they open the next screen.
       await page.clock.fastForward(2_500);
       if (row.movesMoney && (isDeed || STAYS_OPEN.includes(fault)) && !(await isDone())) {
         const isSeen = isDeed && row.movesMoney !== 'unseen';
-        // By then no back end can be at work on it.
+        // After this time no back end can still be processing the payment.
         if (!isSeen) await page.clock.fastForward(70_000);
         const end = async () => {
           await closeAlerts(page);
@@ -146,16 +147,16 @@ for (const row of rows) {
 
       if (row.quiet || isDeed) return;
       sandbox.clearFaults();
-      // One-time codes go by the true time, whatever was skipped before.
+      // One-time codes depend on the real time, so the clock is set back to it.
       await page.clock.setSystemTime(Date.now());
       const dialog = page.getByRole('dialog');
-      // An explanation that came on top closes by itself.
+      // An explanation on top may be closed by the handler of `signIn` before this button is pressed.
       const close = dialog.getByRole('button').last();
       if (row.isSheet) {
-        // An alert lies over it.
+        // An alert lies over the bottom sheet.
         const ok = page.getByRole('button', { name: 'OK', exact: true });
         if (await ok.isVisible()) await ok.click();
-        // It comes back once the alert has gone.
+        // The bottom sheet comes back once the alert is closed.
         await expect(async () => {
           await page.keyboard.press('Escape');
           await dialog.waitFor({ state: 'hidden', timeout: 2_000 });
@@ -169,7 +170,7 @@ for (const row of rows) {
       await row.send(page, sandbox);
       if (!row.success) return;
       const success = row.success(page).first();
-      // A price that nobody has promised is another one by now, and wants one more press.
+      // A price that isn't guaranteed has changed by now, and has to be confirmed by another press.
       const changed = page.getByText('Check it and confirm again').first();
       await success
         .or(changed)

@@ -4,20 +4,20 @@ import { explanations } from '../signIn.ts';
 /** What a customer sees of a screen. */
 export interface Look {
   texts: string[];
-  /** What stood over it and was closed. */
+  /** Texts that were visible while an explanation lay over the screen, before it was closed. */
   told: string[];
-  /** Something turns, or stands in the place of what is on its way. */
+  /** A loading indicator or a placeholder is visible. */
   isWaiting: boolean;
-  /** Something fades or slides in: what it holds isn't seen yet. */
+  /** Something fades or slides in, so its content may not be visible yet. */
   isMoving: boolean;
 }
 
-/** Runs in the page. A tab that lies under another one is hidden from screen readers alone. */
+/** Runs in the page. Leaves out what is `aria-hidden`: a tab below another one is hidden only by that. */
 function read(): Omit<Look, 'told'> {
   const isShown = (element: Element | null) =>
     !!element?.checkVisibility({ visibilityProperty: true, opacityProperty: true }) &&
     !element.closest('[aria-hidden=true], svg *, script, style, noscript') &&
-    // Whether a screen lies in the home's bar or over it, it is the same.
+    // The tab bar and the back button don't count: the same screen can be a tab or lie on top of the tabs.
     !element.closest('[data-testid^=btn-tab-], [aria-label=Back]');
   const texts: string[] = [];
   const written: Element[] = [];
@@ -29,7 +29,7 @@ function read(): Omit<Look, 'told'> {
     texts.push(text);
     written.push(parentElement);
   }
-  // Pictures have their words for screen readers alone.
+  // Pictures have their text only in the `aria-label`.
   for (const picture of document.querySelectorAll('[aria-label]')) {
     const label = picture.getAttribute('aria-label');
     if (label && isShown(picture) && !written.some((element) => picture.contains(element))) texts.push(label);
@@ -44,12 +44,12 @@ function read(): Omit<Look, 'told'> {
     isMoving: endless.length < running.length,
     isWaiting:
       [...loaders].some(isShown) ||
-      // Bars in the place of rows are hidden from screen readers themselves.
+      // Placeholder rows are `aria-hidden` themselves, so their parent is checked.
       turning.some((bar) => isShown(bar?.closest('[aria-hidden=true]')?.parentElement ?? bar)),
   };
 }
 
-/** What explains itself at the first visit. */
+/** The button that closes an explanation of the first visit. */
 const firstWords = (page: Page) =>
   explanations(page)
     .or(
@@ -60,13 +60,15 @@ const firstWords = (page: Page) =>
     )
     .first();
 
-/** "Got it" under what a screen says in its own place leaves the screen. */
+/**
+ * Whether a message stands in the place of the screen's content. Its "Got it" button would leave the screen.
+ */
 async function isInstead(page: Page): Promise<boolean> {
   const count = (role: 'alert' | 'dialog') => page.getByRole(role).filter({ visible: true }).count();
   return (await count('alert')) > 0 && (await count('dialog')) === 0;
 }
 
-/** What stands on the screens that a walk leads through, once they are there. */
+/** Returns the texts of all screens that are open until `walk` ends, without those that are still loading. */
 export async function textsAlong(page: Page, walk: Promise<unknown>): Promise<string[]> {
   const texts = new Set<string>();
   let isOver = false;
@@ -82,7 +84,9 @@ export async function textsAlong(page: Page, walk: Promise<unknown>): Promise<st
   return [...texts];
 }
 
-/** The screen once nothing on it changes any more, or as it is after so many milliseconds. */
+/**
+ * Closes explanations. Returns the screen once nothing changes any more, or after `patience` milliseconds.
+ */
 export async function look(page: Page, patience = 6_000): Promise<Look> {
   const end = Date.now() + patience;
   let before = '';

@@ -4,7 +4,7 @@ import journeys from '../playwright.config.ts';
 export default defineConfig({
   ...journeys,
   testIgnore: [],
-  // Journeys share the machine with the other checks; these have it to themselves.
+  // The journeys run beside the other checks, but these tests have the machine to themselves.
   workers: '100%',
   outputDir: `../../.cache/faults/${process.env.ZELTO_JOURNEYS}`,
   reporter: 'list',

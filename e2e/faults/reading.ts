@@ -13,75 +13,84 @@ export const outages = {
 } as const;
 export type Outage = keyof typeof outages;
 
-/** Pictures, and what the application asks behind the customer's back. */
+/** Paths of pictures and of background requests, which bring no data that a screen shows. */
 const NO_DATA =
   /^\/(?:images|pages|analytics|survey|remote-config|push|updates)\/|\/pictures\/|\/(?:version-check|i18n)\//;
-/** What only reads, though it isn't asked for by GET. */
+/** Paths of POST requests that only read. */
 const READS = /^\/lens\/|\/explorer\/|\/promises\//;
 const isReading = ({ method, path }: LoggedRequest) =>
   method === 'GET' ? !NO_DATA.test(path) : method === 'POST' && READS.test(path);
 
-/** With these words a screen admits that something is missing; a dash stands for what isn't known. */
+/** Texts by which a screen admits that something is missing. A dash stands for an unknown value. */
 const ADMITS =
   /(?:^|[\s(])[-–—](?:[\s)]|$)|error|try again|retry|couldn.?t|unable to load|failed to load|not available|problem|took too long|reconnecting|^(?:loading|ok|got it|back)$/i;
 const RETRY = /^(?:Retry|Try again)$/;
-/** What an amount is worth may be missing beneath it. */
+/** The converted value below an amount, which may be missing. */
 const WORTH = /^≈ /;
-/** Seconds until a price is over, minutes until the halving. */
+/** Countdowns: the seconds until a price expires, and the time until the halving. */
 const COUNTS_DOWN = /^\d\d?(?: seconds)?$|^\d+d : /;
 
-/** "20.000 ARS" is as true as "20.000,00 ARS": how many decimals a currency has is told with it. */
+/**
+ * Removes zeros at the end of decimals. "20.000 ARS" is as correct as "20.000,00 ARS", because the number of
+ * decimals is known only once the currencies are loaded.
+ */
 const withoutCents = (text: string) =>
   text
     .replace(/[.,]00?(?!\d)/g, '')
     .replace(/([.,][1-9])0(?!\d)/g, '$1')
     .replace(/([.,]\d{3}\d*?)0+(?!\d)/g, '$1');
-/** Whatever earns changes by the second in its last digits. */
+/** Keeps five digits, because the last digits of an amount that earns interest change every second. */
 const inFiveDigits = (text: string) =>
   text.replace(/([1-9](?:[.,]?\d){4})([.,\d]*)/g, (_, first, rest) => first + rest.replace(/\d/g, '0'));
 const gist = (text: string) => withoutCents(inFiveDigits(text));
 
-/** "Network fee: 0,1 ETH" is as true as "Network fee: 0,1 ETH (250,00 ARS)". */
+/**
+ * Whether the longer text only adds something: "Network fee: 0,1 ETH" is as correct as "Network fee: 0,1 ETH
+ * (250,00 ARS)".
+ */
 const isCutFrom = (short: string, long: string) => long.startsWith(`${short} `);
 
-/** Where a reading adds an ornament: what may be missing of it, or stand in its place. */
+/** Texts that may be missing or replaced while a reading isn't answered, because they are only an extra. */
 const ORNAMENTS: readonly [path: RegExp, text: RegExp][] = [
-  // Volumes are told in the customer's currency, which the account names.
+  // Volumes are shown in the customer's currency, which is known from the account.
   [/accounts\/me\/$/, /^(?:Hello!|Ana|Vol\. .*)$/],
   [/currencies\/$/, /^Remove from favorites$/],
-  // News, which the home has no hole without.
+  // News. Without them the home screen shows no gap.
   [
     /\/contents\/$/,
     /^(?:First steps with crypto|Follow today's prices|New terms|Get to know Zelto|Bring your money)$/,
   ],
-  // The card's menu is whole without promotions. That there are none would be a claim.
+  // The card's menu is complete without promotions, but must not say that there are none.
   [/active-promotions\/$/, /^(?!.*\bno\b)/i],
-  // What is switched on for some customers stays away until that is known. A shorter order leaves its book less room.
+  // Features for some customers are hidden until the list of features is loaded. The order form is shorter
+  // without them, and leaves the order book beside it less room.
   [/features\/mobile\/$/, /^(?:Card|Deposit currency|Chart|Fill or kill.*|[A-Z]{3}|[\d.,]+)$/],
-  // The card explains its cashback once.
+  // The explanation of the card's cashback, which is shown only once.
   [/cashback-policy\/$/, /cashback in|^Get \d+% in |^Monthly cap|^Close$/],
-  // An invitation has other words for whoever has traded.
+  // The invitation to trade has another text for customers who have traded before.
   [
     /my_orders\/all\/$/,
     /^(?:Keep trading|Your orders and your favorite pairs.*|Trade like a professional|Choose your price.*)$/,
   ],
-  // The home's reminders take turns: without the profile the one about the second factor lets the next one come.
+  // The home screen shows one reminder at a time. Without the profile the one about the second factor is
+  // missing, and the next one takes its place.
   [
     /users\/me\/$/,
     /^(?:Set up a 2FA method to trade|Set up|Puedes agregar dinero.*|Você pode adicionar dinheiro.*|View account details|Close)$/,
   ],
-  // Whoever confirms a purchase comes from a screen that has read them. Without the programme there is nothing to offer.
+  // The offer to pay the fee with ZLT. Customers come to the confirmation from a screen that has loaded the
+  // balances, and without the reward programme there is nothing to offer.
   [/(?:balance|rewards\/summary)\/$/, /pay the fee with ZLT|^You have .* ZLT$/],
-  // The prices are the same without their filters.
+  // Filters of the price list, which shows the same prices without them.
   [/\/categories\/$/, /^(?:Layer [12]|DeFi|Stablecoin|Reward|Payments|Meme|Metaverse)$/],
-  // A landing's second way on.
+  // The second button of a landing page.
   [/gateways\/$/, /^Deposit pesos$/],
   [/network\/countdown\/$/, /halving|^(?:\d+[dhm]|:)$/],
 ];
 
 type Texts = Pick<Look, 'texts'>;
 
-/** What the first says and the second doesn't. */
+/** Returns the texts of the first look that the second one lacks. Countdowns don't count. */
 const beyond = ({ texts }: Texts, other: Texts) =>
   texts.filter(
     (text) =>
@@ -93,22 +102,22 @@ const beyond = ({ texts }: Texts, other: Texts) =>
 const isOrnament = (reading: string, text: string) =>
   ORNAMENTS.some(([path, words]) => path.test(reading) && words.test(text));
 
-/** What a screen says only while something is unread, and as if it were true. */
+/** Returns what a screen states as a fact only while a reading isn't answered. */
 const claims = (seen: Texts, whole: Texts) => beyond(seen, whole).filter((text) => !ADMITS.test(text));
 
 const admits = ({ texts, told }: Look, whole: Look) =>
   beyond({ texts: [...texts, ...told] }, whole).some((text) => ADMITS.test(text));
 
-/** In which words two looks at one screen differ. */
+/** Returns the texts in which two looks at a screen differ. */
 export const differences = (one: Texts = { texts: [] }, other: Texts) => [
   ...beyond(one, other),
   ...beyond(other, one),
 ];
 
-/** So often no screen asks for one thing, with all its parts and some patience. */
+/** More requests for one reading than a screen ever needs, with all its parts and retries. */
 const OFTEN = 12;
 
-/** It reads nothing: the usual widgets ask for much that is of no use to other screens. */
+/** A home screen that loads no data. The usual widgets request a lot that other screens don't need. */
 const quietHome = everyWidget.filter(({ modules: [widget] }) => widget?.code === 'referrals');
 
 export const titleOf = ({ name, route, params = {}, customer }: Screen) => {
@@ -116,30 +125,33 @@ export const titleOf = ({ name, route, params = {}, customer }: Screen) => {
   return `${name ?? [route, ...values].join(' ')} (${customer})`;
 };
 
-/** A screen as it is while everybody answers, and what was asked for until it stood there. */
+/** A screen as it looks with all responses, and the readings that were requested until then. */
 export interface Whole {
   screen: Screen;
   whole: Look;
-  /** What stands on the way to it, where the fault may stop the customer. */
+  /** Texts of the screens before it, where the fault may stop the customer. */
   way: string[];
   readings: string[];
 }
 
-/** Opens screens with and without an answer, in a world whose time stands still: only that makes them differ. */
+/**
+ * Opens screens with and without the response to a reading. The sandbox's clock stands still, so that nothing
+ * else makes them differ.
+ */
 export function createReader(page: Page, sandbox: Control) {
-  /** From an empty browser to the home. */
+  /** Signs the customer in, up to the home screen. */
   async function enter({ customer, widgets = quietHome }: Screen) {
     const email = `${customer}@zelto.test`;
     if (widgets !== 'usual') homeOf(sandbox.customer(email), sandbox.world).rows = widgets;
     await signIn(page, email);
   }
 
-  /** Gives what stands on the way. */
+  /** Opens a screen and returns the texts of the screens on the way to it. */
   async function open({ route, params = {}, steps }: Screen, patience = 40_000): Promise<string[]> {
     await page.clock.setSystemTime(sandbox.world.clock.now());
     const home = { screen: 'Dashboard' };
     const isHome = route === 'BottomTabNavigator' && isDeepStrictEqual(params, home);
-    // Each screen is opened from the home, and that from one that reads nothing.
+    // Each screen is opened from the home screen, and the home screen from one that loads no data.
     if (isHome) await openScreen(page, 'UnlockSettings');
     else await openScreen(page, 'BottomTabNavigator', home);
     await openScreen(page, route, params);
@@ -148,7 +160,7 @@ export function createReader(page: Page, sandbox: Control) {
     return textsAlong(page, steps(page)).finally(() => page.setDefaultTimeout(0));
   }
 
-  /** Where the fault has stopped the way already, there is nothing more to press. */
+  /** Opens a screen, or gives up after five seconds if the fault blocks the way to it. */
   const tryToOpen = (screen: Screen) => open(screen, 5_000).catch(() => undefined);
 
   function asked(): string[] {
@@ -161,7 +173,10 @@ export function createReader(page: Page, sandbox: Control) {
   page.on('request', (request) => underWay.add(request));
   page.on('requestfinished', (request) => underWay.delete(request));
   page.on('requestfailed', (request) => underWay.delete(request));
-  /** A busy machine answers late: what isn't broken must not run out of time with what is. */
+  /**
+   * Waits for all other responses. On a busy machine they are late, and must not time out together with the
+   * broken reading.
+   */
   async function waitForOthers(reading: string) {
     const others = () =>
       [...underWay]
@@ -170,13 +185,16 @@ export function createReader(page: Page, sandbox: Control) {
     await expect.poll(others).toEqual([]);
   }
 
-  /** Past the time limit, and the second in which a phone that wakes still hears what was answered before. */
+  /**
+   * Moves the clock past the time limit of requests, and past the extra second in which a phone that wakes up
+   * still receives earlier responses.
+   */
   async function runOutOfTime() {
     await page.clock.fastForward(61_000);
     await page.clock.fastForward(1_000);
   }
 
-  /** The screens of one customer, one after the other. */
+  /** Opens the screens of one customer one after the other, and returns how they look with all responses. */
   async function readAll(screens: readonly Screen[]): Promise<Whole[]> {
     const [first] = screens;
     if (!first) return [];
@@ -184,7 +202,7 @@ export function createReader(page: Page, sandbox: Control) {
     await page.clock.install();
     await enter(first);
     await look(page);
-    // What one screen has read the next ones still know.
+    // The next screens still have the data that earlier ones have loaded, so the list of readings grows.
     const readings = new Set(asked());
     const all: Whole[] = [];
     for (const screen of screens) {
@@ -206,7 +224,10 @@ export function createReader(page: Page, sandbox: Control) {
     return all;
   }
 
-  /** What is wrong with a screen while nobody answers. Without a complaint, and with nothing missing, it stands. */
+  /**
+   * Returns what is wrong with a screen while a reading isn't answered. `stands` is true if nothing is wrong
+   * and nothing is missing.
+   */
   async function withoutAnswer({ screen, whole, way }: Whole, reading: string, outage: Outage) {
     const found: string[] = [];
     const onTheWay = { texts: [...whole.texts, ...way] };
@@ -219,7 +240,7 @@ export function createReader(page: Page, sandbox: Control) {
       await waitForOthers(reading);
       await runOutOfTime();
     }
-    // Who asks once more before giving up takes longer.
+    // A request that is retried before it counts as failed takes longer.
     const patience = whole.isWaiting ? undefined : 15_000;
     let seen = await look(page, patience);
     if (outage === 'silence' && seen.isWaiting && !whole.isWaiting) {
@@ -237,12 +258,12 @@ export function createReader(page: Page, sandbox: Control) {
     return { found, stands: found.length === 0 && lacks.length === 0 };
   }
 
-  /** What is still wrong with it once there are answers again. */
+  /** Returns what is still wrong with a screen once the reading is answered again. */
   async function onceAnswered({ screen, whole }: Whole, outage: Outage): Promise<string[]> {
     await page.clock.setSystemTime(sandbox.world.clock.now());
     const retry = page.getByRole('button', { name: RETRY }).filter({ visible: true });
     const retries = outages[outage].again === 'retry' ? await retry.count() : 0;
-    // A press can make others of them needless. The last one lies over the others.
+    // One retry can make other retry buttons disappear. The last button lies on top of the others.
     const press = () => retry.last().click({ timeout: 10_000 });
     for (let left = retries; left > 0 && (await retry.count()) > 0; left--)
       await press().catch(() => undefined);
@@ -251,7 +272,7 @@ export function createReader(page: Page, sandbox: Control) {
     for (;;) {
       const now = await look(page);
       const offers = now.texts.filter((text) => RETRY.test(text));
-      // What was pressed on the way may have to be pressed again.
+      // After a retry, the steps to the screen may have to be repeated, so only the retry buttons count.
       const isElsewhere = retries > 0 && screen.steps !== undefined;
       const differs = isElsewhere ? offers : [...beyond(whole, now), ...claims(now, whole), ...offers];
       if (differs.length === 0) return [];
@@ -268,8 +289,8 @@ export function createReader(page: Page, sandbox: Control) {
   };
 
   /**
-   * What is wrong with the screens that need a reading when nobody answers it. It breaks before the customer is
-   * there, so that nothing is left of an earlier answer.
+   * Returns what is wrong with the screens that need a reading while it isn't answered. The fault begins
+   * before the customer is signed in, so that no data is left from an earlier response.
    */
   async function complaints(reading: string, outage: Outage, needs: readonly Whole[]): Promise<string[]> {
     const found: string[] = [];
@@ -289,7 +310,9 @@ export function createReader(page: Page, sandbox: Control) {
     return found;
   }
 
-  /** The screens that don't stand while none of the readings is answered. */
+  /**
+   * Returns the screens that lack something or claim something else while none of these readings is answered.
+   */
   async function touchedBy(some: readonly string[], screens: readonly Whole[]): Promise<Whole[]> {
     const [first] = screens;
     if (!first) return [];
@@ -306,8 +329,9 @@ export function createReader(page: Page, sandbox: Control) {
   }
 
   /**
-   * Each reading with the screens that it matters to. Most readings matter to few: many are left out at once, and
-   * only what doesn't stand then is looked at with half of them. A single screen is looked at with each.
+   * Returns each reading with the screens that need it. Most readings matter to few screens, so many of them
+   * fail at once, and only the screens that differ are tried again with each half. A single screen gets all
+   * of its readings without a trial.
    */
   async function whoNeeds(
     screens: readonly Whole[],

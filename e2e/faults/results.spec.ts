@@ -4,7 +4,10 @@ import { rows } from './allRows.ts';
 for (const row of rows) {
   const { result, success } = row;
   if (!result || !success) continue;
-  test(`${row.name}: the line fails after the press`, async ({ page, sandbox }) => {
+  test(`${row.name}: shows success although the connection fails after the press`, async ({
+    page,
+    sandbox,
+  }) => {
     const fetched = page.waitForResponse(`**/${result}-*.js`);
     await row.open(page, sandbox);
     await row.ready(page).waitFor();
@@ -13,7 +16,7 @@ for (const row of rows) {
     sandbox.fault('*', { method: 'GET', status: 503, body: {}, times: 'always' });
     await row.send(page, sandbox);
     await expect(success(page).first()).toBeVisible();
-    // What is read again can't be had either, and that error would be taken for the payment's.
+    // The data that is loaded again fails too, and its error message would look like a failed payment.
     const error = page.getByText('There was an error').waitFor({ timeout: 3_000 });
     await expect(error, 'tells of no error').rejects.toThrow();
   });

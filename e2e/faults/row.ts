@@ -1,36 +1,39 @@
 import type { Locator, Page } from '@playwright/test';
 import type { Control } from '../../sandbox/control.ts';
 
-/** One request, and the way of a customer to it. */
+/** A request, and how a customer gets to it. */
 export interface Row {
   name: string;
-  /** As the sandbox's faults take it: the host's prefix may be missing, `*` stands for anything. */
+  /** Written as in the sandbox's faults: the host's prefix may be missing, and `*` matches anything. */
   path: string;
-  /** Of a request that changes something, and where the path alone doesn't tell it from others. */
+  /** Only for a request that changes something, or that shares its path with others. */
   method?: string;
-  /** From an empty browser to the screen that sends the request. */
+  /** Goes from an empty browser to the screen that sends the request. */
   open(page: Page, sandbox: Control): Promise<unknown>;
-  /** Stands while the screen waits for the customer. */
+  /** Visible while the screen waits for the customer. */
   ready(page: Page): Locator;
-  /** Types what is missing, and sends. */
+  /** Fills in what is missing and sends the request. */
   send(page: Page, sandbox: Control): Promise<unknown>;
-  /** To be seen only after the back end has agreed; absent where its agreement shows nothing. */
+  /** Visible only after the back end has accepted the request. Absent if the screen shows nothing then. */
   success?(page: Page): Locator;
-  /** What was typed and must still be there after a failure. */
+  /** A field, and the typed value that must still be there after a failure. */
   kept?(page: Page): [Locator, string];
   /**
-   * Nobody pays again before it is known how it has ended, and the customer is told. "unseen": no list of what they have done
-   * shows it, so that only its time ends it.
+   * Until the outcome of this payment is known, no other one can be sent, and the customer is told the
+   * outcome. "unseen": the payment is in no list of transactions, so the application can only wait until its
+   * time is over.
    */
   movesMoney?: true | 'unseen';
-  /** Once nobody knows whether it was done, the screen is left: one more press would do it again. */
+  /** If the response is lost, the screen is left, because another press could carry out the request again. */
   isOver?: true;
-  /** Sent twice, it does no more than once: it may be called a failure though it was done. */
+  /**
+   * Sending the request twice has the same effect as once, so a lost response may be reported as a failure.
+   */
   isHarmlessTwice?: true;
-  /** The form is a sheet: its last button sends, and the back key closes it. */
+  /** The form is a bottom sheet: its last button sends the request, and the back key closes it. */
   isSheet?: true;
-  /** The script of the screen that tells how a payment went: it is there before the money leaves. */
+  /** Name of the result screen's script, which is loaded before the money leaves. */
   result?: string;
-  /** A request behind the customer's back: nobody need hear of its failure. */
+  /** A background request: the customer needn't be told of its failure. */
   quiet?: true;
 }

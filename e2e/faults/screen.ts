@@ -1,18 +1,21 @@
 import type { Page } from '@playwright/test';
 import type { everyWidget } from '../../sandbox/services/vorrel/home.ts';
 
-/** A screen that tells a customer what it has read. */
+/** A screen that shows the customer data from the back ends. */
 export interface Screen {
-  /** What stands before "@zelto.test". */
+  /** The part of the e-mail address before "@zelto.test". */
   customer: string;
   route: string;
   params?: object;
-  /** Stands there once everything has been read. */
+  /** A text that is visible once all data is loaded. */
   proof: string | RegExp;
-  /** What is pressed and typed on the way to it. */
+  /** Presses and types what leads to the screen. */
   steps?(page: Page): Promise<unknown>;
-  /** Where route and parameters don't tell it from others. */
+  /** Needed where other screens have the same route and parameters. */
   name?: string;
-  /** What the home shows, for its own rows: the same for all screens of a customer in one file. */
+  /**
+   * The widgets of the home screen, for tests of the home screen itself. All screens of a customer in one
+   * file have the same ones.
+   */
   widgets?: typeof everyWidget | 'usual';
 }

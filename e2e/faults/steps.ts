@@ -2,22 +2,26 @@ import { expect, type Page } from '@playwright/test';
 import type { Control } from '../../sandbox/control.ts';
 import { explanations, openScreen, signIn } from '../signIn.ts';
 
-/** The screens below the top one stay in the page. */
+/** Screens below the top one stay in the page, so the last visible match is the right one. */
 export const field = (page: Page, testId: string) =>
   page.getByTestId(testId).filter({ visible: true }).last();
 export const button = (page: Page, name: string | RegExp) =>
   page.getByRole('button', { name, exact: true }).filter({ visible: true }).last();
 export const text = (page: Page, words: string | RegExp) =>
   page.getByText(words).filter({ visible: true }).last();
-/** Amounts are typed on the screen's own keys. */
 export async function typeOnKeypad(page: Page, keys: string) {
   for (const key of keys) await field(page, `input-keyboard-${key}`).click();
 }
 export const codeField = (page: Page) => field(page, 'two-factor-screen-otp-input');
 
-/** The links of mails name the address at which the application usually runs. */
+/**
+ * Opens the path of a link from an e-mail. Its host is where the application usually runs, not this test's.
+ */
 export const follow = (page: Page, link = '') => page.goto(link.replace(/^https?:\/\/[^/]+/, ''));
-/** For buttons that count down before they can be pressed again, also after the clock was set back. */
+/**
+ * Skips four minutes, for buttons that count down before they can be pressed again. That is enough even after
+ * the clock was set back.
+ */
 export const inAWhile = (page: Page) => page.clock.fastForward(240_000);
 export const lastCode = (sandbox: Control, email: string) =>
   sandbox.lastMessage(email, 'sms')?.code ?? '111111';
@@ -40,17 +44,17 @@ export async function logIn(page: Page, email: string) {
 
 export async function toProfile(page: Page, email = 'argentina@zelto.test') {
   await signIn(page, email);
-  // An explanation that comes up under the finger takes the press.
+  // An explanation that opens at this moment can catch the click.
   const row = field(page, 'btn-settings-2fa');
   await expect(async () => {
-    // On a busy machine the profile comes after the try that has opened it.
+    // On a busy machine the profile may appear only after the attempt that opened it has timed out.
     if (await row.isVisible()) return;
     await page.getByTestId('btn-home-profile').filter({ visible: true }).click({ timeout: 5_000 });
     await row.waitFor({ timeout: 5_000 });
   }).toPass();
 }
 
-/** An Argentine's new bank account, up to the button that saves it. */
+/** Fills in a new bank account in Argentina, up to the button that saves it. */
 export async function fillBankAccount(page: Page) {
   await signIn(page, 'argentina@zelto.test');
   await openScreen(page, 'BankAccounts');
@@ -62,7 +66,7 @@ export async function fillBankAccount(page: Page) {
   await field(page, 'input-cbu').fill('0170123420000001234567');
 }
 
-/** From the wallet's home to a swap that can be looked over. */
+/** Goes from the wallet's home screen to a swap that is ready for its preview. */
 export async function fillWalletSwap(page: Page) {
   await button(page, 'Swap').click();
   await field(page, 'swap-from').click();
@@ -72,11 +76,12 @@ export async function fillWalletSwap(page: Page) {
   await field(page, 'swap-amount').fill('15');
 }
 
-/** From the offer of an account in dollars to its payment. */
+/** Goes from the offer of an account in dollars to its payment. */
 export async function toUsdPayment(page: Page, country = 'argentina') {
   await signIn(page, `${country}@zelto.test`, '/bankaccount/onboarding');
   await field(page, 'ob-create-usd-continue').click();
-  // The way out of the payment has the words with which explanations are put off.
+  // Otherwise the handler that closes explanations would press the button that leaves the payment, which has
+  // the same text.
   await page.removeLocatorHandler(explanations(page));
   await field(page, 'checkbox-terms-condition').click();
   await field(page, 'btn-terms-condition-usd').click();

@@ -3,7 +3,7 @@ import { expect, test } from '../fixtures.ts';
 import { features } from './allScreens.ts';
 import { createReader, differences, type Outage, outages, titleOf } from './reading.ts';
 
-// Each breaks some thirty readings one after the other, in every way: a second try would find the same.
+// Each test breaks some thirty readings one after the other, in every way. A retry would only find the same.
 test.describe.configure({ retries: 0 });
 
 for (const [feature, screens] of Object.entries(features)) {
@@ -11,9 +11,12 @@ for (const [feature, screens] of Object.entries(features)) {
   for (const [customer, own = []] of Object.entries(customers)) {
     const { country = 'AR' } = customerSeeds.find(({ email }) => email === `${customer}@zelto.test`) ?? {};
     test.describe(() => {
-      // While the account is unread, numbers are written as in the device's country.
+      // Until the account is loaded, numbers are written as in the device's country.
       test.use({ locale: `en-${country}` });
-      test(`${feature} for ${customer}, unread`, async ({ page, sandbox }) => {
+      test(`${feature} for ${customer}, unread: screens say what is missing, and recover`, async ({
+        page,
+        sandbox,
+      }) => {
         test.setTimeout(3 * 3_600_000);
         const { readAll, whoNeeds, complaints } = createReader(page, sandbox);
         for (const [reading, needs] of await whoNeeds(await readAll(own)))
@@ -23,7 +26,10 @@ for (const [feature, screens] of Object.entries(features)) {
               .toEqual([]);
       });
 
-      test(`${feature} for ${customer}, with figures as texts`, async ({ page, sandbox }) => {
+      test(`${feature} for ${customer}: screens look the same with figures as texts`, async ({
+        page,
+        sandbox,
+      }) => {
         test.setTimeout(1_800_000);
         const { readAll } = createReader(page, sandbox);
         const inNumbers = await readAll(own);

@@ -17,7 +17,7 @@ const allowedHeaders = [
   'x-session-id',
 ];
 
-/** What the application reads from answers. */
+/** The response headers that the application reads. */
 const exposedHeaders = [
   'age',
   'cf-ray',
@@ -33,7 +33,7 @@ const exposedHeaders = [
   'x-zelto-otp',
 ];
 
-/** Some clients send cookies along, which browsers allow only when the answer names the caller's origin. */
+/** Some clients send cookies, which browsers allow only if the response names the caller's origin. */
 export function corsHeaders({ origin }: IncomingHttpHeaders): HttpHeaders {
   if (!origin) return {};
   return {

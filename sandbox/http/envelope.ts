@@ -1,4 +1,4 @@
-/** The form in which the newer services answer. */
+/** Wraps data in the format in which the newer services respond. */
 export function envelope(data: unknown) {
   return { status: 'success', detail: '', code: '0000', data };
 }

@@ -3,22 +3,20 @@ import type { HttpHeaders } from './refusal.ts';
 export interface Fault {
   /** Any method when absent. */
   method?: string;
-  /**
-   * Path or whole address, the query left out; the host's prefix may be missing and `*` stands for anything.
-   */
+  /** Path or full address without the query. The host's prefix is optional, and `*` stands for anything. */
   path: string;
-  /** How many requests it meets: one when absent, `always` until cleared. */
+  /** How many requests the fault affects: one if absent. `always` affects all until faults are cleared. */
   times?: number | 'always';
-  /** The service does its work first; only its answer is changed, late or lost. */
+  /** The service processes the request first. Only its response is changed, late or lost. */
   processed?: boolean;
   /**
-   * The service does its work only so many milliseconds after what stands below is answered, or lost; when held, after its
-   * release.
+   * In milliseconds. The response is sent as `status` says, or lost, and the service processes the request
+   * only this much later. If the request is held, the time starts with its release.
    */
   late?: number;
-  /** Milliseconds before anything else happens. */
+  /** In milliseconds. Delays the response and, unless `processed` is set, the processing too. */
   delay?: number;
-  /** Answer with this instead. A text as `body` is sent as HTML. */
+  /** The status of a response that replaces the service's own. A string as `body` is sent as HTML. */
   status?: number;
   body?: unknown;
   headers?: HttpHeaders;
@@ -26,9 +24,9 @@ export interface Fault {
   loss?: 'drop' | 'silent';
 }
 
-/** A request that waits at the door until it is let go. */
+/** A request that is held back until `release` is called. */
 export interface Hold {
-  /** Settles when a request has arrived and waits. */
+  /** Resolves when the request has arrived and waits. */
   arrived: Promise<void>;
   release(): void;
 }
@@ -60,7 +58,7 @@ export class Faults {
     return hold;
   }
 
-  /** The first fault that meets this request, used up by it. */
+  /** Returns the first fault that matches a request, and counts the request as one of its `times`. */
   take(method: string, path: string): ArmedFault | undefined {
     const fault = this.#armed.find(
       (candidate) => (candidate.method ?? method) === method && candidate.pattern.test(path),
@@ -72,7 +70,7 @@ export class Faults {
     return fault;
   }
 
-  /** Lets go of every request that waits. */
+  /** Releases every request that is held back. */
   release(): void {
     for (const hold of this.#holds) hold.release();
     this.#holds.clear();

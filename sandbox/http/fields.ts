@@ -32,7 +32,7 @@ export const record = kind('a record', (value) =>
   isRecord(value) ? (value as Record<string, unknown>) : undefined,
 );
 
-/** Money as a number, or as text in plain digits: no exponent, no sign, no thousands marks. */
+/** Reads money from a number or a string of plain digits: no exponent, sign or thousands separators. */
 function readMoney(value: unknown): Decimal | undefined {
   if (typeof value === 'number') return value >= 0 ? new Decimal(value) : undefined;
   return typeof value === 'string' && /^\d+(\.\d+)?$/.test(value) ? new Decimal(value) : undefined;
@@ -44,7 +44,7 @@ export const amount = kind('an amount above 0 in plain digits', (value) => {
 });
 export const amountOrZero = kind('an amount in plain digits', readMoney);
 
-/** For services that take numbers and no texts. */
+/** For services that accept numbers but no strings. */
 export const numberAbove0 = kind('a number above 0', (value) =>
   typeof value === 'number' && value > 0 ? new Decimal(value) : undefined,
 );
@@ -76,7 +76,7 @@ export function isRecord(value: unknown): value is Record<string, unknown> {
   return typeof value === 'object' && value !== null && !Array.isArray(value);
 }
 
-/** Refuses missing, wrong and unknown fields alike, naming each. */
+/** Reads the fields of a body or query. Missing, invalid and unknown fields are refused and named. */
 export function readFields<F extends Fields>(fields: F, given: unknown): Values<F> {
   if (!isRecord(given)) throw new Refusal(400, 'A record is expected.');
   const errors: Record<string, string[]> = {};

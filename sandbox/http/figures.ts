@@ -1,8 +1,8 @@
 import { Decimal } from 'decimal.js';
 
-/** What money is told in. Ids, times and counts have other names. */
+/** The names of fields that hold money, prices or rates. Ids, times and counts have other names. */
 const FIGURE = /amount|fee|rate|price|volume|profit|apy|apr|balance|total|qty|cost/;
 
-/** For `JSON.stringify`: figures as decimal texts. */
+/** A replacer for `JSON.stringify` that writes money, prices and rates as decimal strings. */
 export const inTexts = (name: string, value: unknown): unknown =>
   typeof value === 'number' && FIGURE.test(name) ? new Decimal(value).toFixed() : value;

@@ -1,6 +1,9 @@
 import type { WebSocket } from 'ws';
 
-/** Hands over what comes as JSON. Whoever sends something that can't be taken is told why and hung up on. */
+/**
+ * Passes each message of a connection, parsed as JSON, to `take`. If that fails, the connection is closed
+ * with the reason.
+ */
 export function takeMessages<Message>(connection: WebSocket, take: (message: Message) => void): void {
   connection.on('message', (text) => {
     try {

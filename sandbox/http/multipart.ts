@@ -1,12 +1,12 @@
 export interface Part {
   name: string;
-  /** Only parts that carry a file have a name for it. */
+  /** Undefined if the part isn't a file. */
   filename: string | undefined;
   contentType: string;
   content: Buffer;
 }
 
-/** The parts of a form in the order sent; nothing when the body isn't such a form. */
+/** Returns the parts of a multipart form in the order sent, or undefined if the body isn't such a form. */
 export function parseMultipart(contentType: string, body: Buffer): Part[] | undefined {
   const boundary = /^multipart\/form-data\b.*?;\s*boundary="?([^";]+)"?/i.exec(contentType)?.[1];
   if (!boundary) return undefined;
@@ -25,7 +25,7 @@ export function parseMultipart(contentType: string, body: Buffer): Part[] | unde
   return undefined;
 }
 
-/** One part with its line ends: CRLF headers CRLF CRLF content CRLF. */
+/** Parses one part, given with its line ends: CRLF headers CRLF CRLF content CRLF. */
 function parsePart(bytes: Buffer): Part | undefined {
   const headEnd = bytes.indexOf('\r\n\r\n');
   if (headEnd < 0) return undefined;

@@ -1,6 +1,6 @@
 const literal = (text: string) => text.replace(/[\\()]/g, '\\$&');
 
-/** A page with a few lines of plain text. */
+/** Returns a PDF page with a few lines of plain text. */
 export function writePdf(lines: string[]): Buffer {
   const text = lines.map((line) => `(${literal(line)}) Tj T*`).join(' ');
   const drawing = `BT /F1 18 Tf 28 TL 72 720 Td ${text} ET`;

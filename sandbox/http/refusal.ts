@@ -1,6 +1,6 @@
 export type HttpHeaders = Record<string, string>;
 
-/** An answer other than 200 with a JSON body. */
+/** A response with a status or headers of its own. Routes that need neither return only the body. */
 export class Reply {
   readonly status: number;
   readonly body: unknown;
@@ -13,7 +13,7 @@ export class Reply {
   }
 }
 
-/** Thrown anywhere below a route: ends the request with this answer. */
+/** Thrown anywhere below a route. The request is then answered with `reply`. */
 export class Refusal extends Error {
   readonly reply: Reply;
 

@@ -6,11 +6,11 @@ export interface ReceivedRequest {
   method: string;
   /** Without the query. */
   path: string;
-  /** Of a name that stands there several times, the last value; all of them are in `search`. */
+  /** If a name appears several times, this has the last value, and `search` has all of them. */
   query: Record<string, string>;
   search: string;
   headers: IncomingHttpHeaders;
-  /** Parsed JSON, the parts of a form, else the text; nothing when no body came. */
+  /** Parsed JSON, the parts of a form, or else the text. Undefined if there was no body. */
   body: unknown;
   parts: Part[] | undefined;
   /** The address by which the caller reached the server. */

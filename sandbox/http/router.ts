@@ -8,9 +8,10 @@ import { Refusal, Reply } from './refusal.ts';
 import type { ReceivedRequest } from './request.ts';
 
 /**
- * What a caller must show: `session` a valid access token and everything below; `device` the language too;
- * `deviceId` the device alone; `nothing` is for outside services, which know nothing of the exchange's headers.
- * `token` is an access token alone: the Web3 wallet's clients tell neither device nor language.
+ * What a request must carry. `session`: an access token, the device and the language. `device`: the device
+ * and the language. `deviceId`: only the device. `token`: only an access token, because the Web3 wallet's
+ * clients send neither device nor language. `nothing`: none of these, because outside services don't know the
+ * exchange's headers.
  */
 export type Needs = 'session' | 'token' | 'device' | 'deviceId' | 'nothing';
 
@@ -24,10 +25,10 @@ interface ServiceRequest<Path extends string, Body extends Fields, Query extends
   params: Record<ParameterNames<Path>, string>;
   body: Values<Body>;
   query: Values<Query>;
-  /** The query as it came, for names that stand there several times. */
+  /** The unparsed query, for names that appear several times. */
   search: string;
   parts: Part[];
-  /** The JSON body before anybody looked at it. */
+  /** The JSON body, without any check of its fields. */
   given: unknown;
   headers: IncomingHttpHeaders;
   /** Language of the caller's texts: "es-AR", "pt", "en", … */
@@ -41,17 +42,17 @@ interface ServiceRequest<Path extends string, Body extends Fields, Query extends
 
 interface RouteDefinition<Path extends string, Body extends Fields, Query extends Fields, N extends Needs> {
   method: 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
-  /** Exact, with its trailing slash or without; `:name` stands for one segment. */
+  /** Must match exactly, also in its trailing slash. `:name` stands for one segment. */
   path: Path;
   needs: N;
   body?: Body;
   query?: Query;
   /**
-   * `fields` unless said otherwise. With `form` the route reads `parts` itself, with `any`, for bodies that have
-   * several shapes, it reads `given`.
+   * How the body is read. `fields`, the default, checks it against `body`. With `form` the route reads
+   * `parts` itself, and with `any` it reads `given`, for bodies that have several shapes.
    */
   reads?: 'fields' | 'form' | 'any';
-  /** The answer's body, or a `Reply` where the status isn't 200. */
+  /** Returns the body of the response, or a `Reply` if the status isn't 200. */
   answer(request: ServiceRequest<Path, Body, Query, N>, world: World): unknown;
 }
 
@@ -113,7 +114,7 @@ export async function answerFrom(
       }),
     );
   if (matches.length === 0) throw new Refusal(404, 'Not found.');
-  // A fixed word wins over a parameter.
+  // A route with a fixed segment takes precedence over one with a parameter.
   const [found] = matches
     .filter(({ candidate }) => candidate.method === received.method)
     .sort((one, other) => Object.keys(one.groups).length - Object.keys(other.groups).length);
@@ -153,7 +154,7 @@ function identify({ headers }: ReceivedRequest, needs: Needs, world: World) {
   return authenticated();
 }
 
-/** The parsed body; a request without one counts as an empty record. */
+/** Returns the parsed body, or an empty object if there is none. */
 function readJson({ headers, body }: ReceivedRequest): unknown {
   if (body === undefined) return {};
   if (!/^application\/json\b/i.test(headers['content-type'] ?? ''))

@@ -4,7 +4,7 @@ export interface Texts {
   en: string;
 }
 
-/** A text for the customer in the language that the request names; Spanish where it names none of these. */
+/** Returns a text in the language of the request, or in Spanish if there is no text in that language. */
 export function say(language: string, texts: Texts): string {
   const code = language.slice(0, 2);
   return code === 'pt' || code === 'en' ? texts[code] : texts.es;

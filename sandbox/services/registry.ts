@@ -1,4 +1,4 @@
-// Every feature that the server answers for, one line each.
+// All services of the sandbox, one line each. The server answers for everything that is exported here.
 export { emailConfirmation } from './auth/emailConfirmation.ts';
 export { login } from './auth/login.ts';
 export { loginCompletion } from './auth/loginCompletion.ts';

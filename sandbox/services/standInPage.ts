@@ -2,14 +2,17 @@ interface StandInPage {
   heading: string;
   explanation: string;
   theme?: string;
-  /** Where the page tells that the customer has done everything. */
+  /** URL to which the page posts when the customer has finished. */
   finish: string;
   buttons: { text: string; message: string; finishes?: boolean }[];
 }
 
 const escapeHtml = (text: string) => text.replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`);
 
-/** A page of somebody else's inside the application: each button tells the application one thing. */
+/**
+ * Returns the HTML of a page that replaces an external site in the application's web view. Each button sends
+ * one message to the application.
+ */
 export function standInPage({ heading, explanation, theme, finish, buttons }: StandInPage): string {
   const rows = buttons
     .map(

@@ -35,14 +35,14 @@ const networkCodesOf = (ticker: string): string[] => networksOfCoins[ticker] ?? 
 export const travelsOn = (ticker: string, code: string | undefined): boolean =>
   networkCodesOf(ticker).some((candidate) => candidate === code);
 
-/** What transfers cost where that has changed since the first day, in dollars. */
+/** Network fees that have been changed since the world was created, in dollars. */
 const changedFees = perWorld(() => new Map<string, number>());
 
 export function changeNetworkFee(code: string, dollars: number, world: World): void {
   changedFees(world).set(code, dollars);
 }
 
-/** Networks of a coin, its own first. */
+/** Returns the networks of a coin, its native network first. */
 export function networksOf(ticker: string, world: World): CurrencyNetwork[] {
   const currency = currencies.get(ticker);
   if (!currency || currency.type === 'FIAT') throw new Refusal(404, 'Not found.');
@@ -66,14 +66,18 @@ interface Owned {
   customer: Customer;
   currency: string;
   network: string;
-  /** Money without it can't be told from others' and is lost. */
+  /**
+   * Null on networks that need no memo. On the others, a transfer without the right memo can't be assigned to
+   * a customer and is lost.
+   */
   memo: string | null;
 }
 
-/** By `keyOf` of the address. */
+/** Deposit addresses, by `keyOf` of the address. */
 const addresses = perWorld(() => new Map<string, Owned>());
 /**
- * The capitals of Ethereum's addresses are a checksum, and transactions have none; other networks' tell addresses apart.
+ * Ethereum addresses are compared in lower case, because their capitals are only a checksum, which
+ * transactions leave out. On other networks, addresses are case-sensitive.
  */
 const keyOf = (address: string) => (/^0x/i.test(address) ? address.toLowerCase() : address);
 const invoices = perWorld(() => new Map<string, { customer: Customer; isPaid: boolean }>());
@@ -127,24 +131,30 @@ export const lightningAddressOf = ({ account }: Customer): string =>
 const customerOfHandle = (address: string, world: World) =>
   world.customers.all.find((customer) => lightningAddressOf(customer) === address.toLowerCase());
 
-/** Whose coins, and which, an address of the exchange takes. */
+/** Returns the customer and the coin that a deposit address of the exchange belongs to. */
 export const findDeposit = (address: string, world: World): Owned | undefined =>
   addresses(world).get(keyOf(address));
 
-/** Who gets what is sent there, if it is a customer. */
+/**
+ * Returns the customer who receives what is sent to this address. Returns undefined if it is outside the
+ * exchange or the memo is wrong.
+ */
 export function ownerOf(address: string, memo: string | null, world: World): Customer | undefined {
   const owned = findDeposit(address, world);
   if (owned) return owned.memo === memo || owned.memo === null ? owned.customer : undefined;
   return invoices(world).get(address)?.customer ?? customerOfHandle(address, world);
 }
 
-/** An invoice is paid once. */
+/** Marks an invoice as paid, so that it can't be paid again. */
 export function closeInvoice(address: string, world: World): void {
   const invoice = invoices(world).get(address);
   if (invoice) invoice.isPaid = true;
 }
 
-/** Refuses, with the code of what is wrong, where nothing can be sent to. Gives the invoice, if it is one. */
+/**
+ * Checks that coins can be sent to an address and throws an error with a code if they can't. If the address
+ * is an invoice, returns the invoice.
+ */
 export function checkDestination(
   address: string,
   networkCode: string,

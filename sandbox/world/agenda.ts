@@ -5,7 +5,7 @@ interface Appointment {
   run: () => void;
 }
 
-/** What the world does by itself as time goes by: payments arrive, transfers end. */
+/** Runs what happens by itself as time passes in the sandbox, such as the arrival of a payment. */
 export class Agenda {
   #appointments: Appointment[] = [];
   readonly #clock: Clock;
@@ -14,12 +14,12 @@ export class Agenda {
     this.#clock = clock;
   }
 
-  /** Runs once so many milliseconds of the world's time have passed. */
+  /** Schedules a function to run once, after a delay in milliseconds by the sandbox's clock. */
   after(delay: number, run: () => void): void {
     this.#appointments.push({ at: this.#clock.now() + delay, run });
   }
 
-  /** Catches up with the clock, in the order in which things fell due. */
+  /** Runs everything that is due by now, in the order of the due times. */
   catchUp(): void {
     for (;;) {
       const [next] = this.#appointments

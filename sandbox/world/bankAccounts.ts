@@ -6,7 +6,7 @@ import type { Customer } from './customers.ts';
 import { perCustomer, perWorld } from './state.ts';
 import type { World } from './world.ts';
 
-/** Where a customer can withdraw to. */
+/** A bank account to which a customer can withdraw money. */
 export interface BankAccount {
   id: number;
   bank_account_number: string;
@@ -17,7 +17,7 @@ export interface BankAccount {
   owner_id_number: string;
   owner_id_type: string;
   owner_name: string;
-  /** PEN until the exchange has validated it, which it does within a minute. */
+  /** PEN until the exchange has validated the account, which takes a minute. */
   status: 'PEN' | 'VAD';
   currency: string;
   statement_proof: string;
@@ -26,7 +26,7 @@ export interface BankAccount {
 interface Form {
   owner_id_type: string;
   types?: readonly string[];
-  /** Named by its code, as the list of banks has it. */
+  /** Whether `bank_name` must be the code of a bank from the list. */
   isListedBank?: boolean;
   numbers: Record<string, RegExp>;
 }
@@ -34,7 +34,7 @@ interface Form {
 const types = ['corriente', 'ahorro'];
 const listed = { isListedBank: true, types };
 
-/** What a new account must be told of in each country. */
+/** The data that a new bank account needs in each country. */
 export const accountForms: Record<CountryCode, Form> = {
   AR: { owner_id_type: 'DNI', types, numbers: { owner_id_number: /^\d{11}$/, cbu: /^\d{22}$/ } },
   BR: {
@@ -45,7 +45,7 @@ export const accountForms: Record<CountryCode, Form> = {
   },
   CO: { ...listed, owner_id_type: 'CC', numbers: { bank_account_number: /^\d{3,11}-\d$/ } },
   MX: { ...listed, owner_id_type: 'CURP', numbers: { bank_account_number: /^\d{5,20}$/ } },
-  // The exchange asks the bank from which the customer's transfers come.
+  // Customers in Spain enter no account data: the exchange gets it from the bank that sends their transfers.
   ES: { owner_id_type: '', numbers: {} },
   UY: { ...listed, owner_id_type: 'CI', numbers: { bank_account_number: /^\d{5,14}$/ } },
 };
@@ -73,7 +73,7 @@ function create(fields: Partial<BankAccount>, customer: Customer, world: World):
   };
 }
 
-/** Validated customers have one from the start. */
+/** The customer's bank accounts. Validated customers have one from the start. */
 export const bankAccounts = perCustomer((customer, world): BankAccount[] => {
   const { account } = customer;
   if (account.validation_level < 4) return [];
@@ -112,7 +112,10 @@ export function findBankAccount(id: string, customer: Customer, world: World): B
   return account;
 }
 
-/** Somebody's account outside. Every number of 22 digits exists, and every alias that has a dot in it. */
+/**
+ * Looks up an external bank account by its number or alias. In the sandbox, every number of 22 digits exists,
+ * and so does every alias with a dot.
+ */
 export function findReceiver(given: string, customer: Customer, world: World) {
   const isNumber = /^\d{22}$/.test(given);
   if (!isNumber && !/^(?=.*\.)[\w.-]{6,20}$/.test(given)) throw new Refusal(404, 'Account not found.');

@@ -8,7 +8,7 @@ interface Bank {
 const list = (...rows: [code: string, name: string][]): Bank[] =>
   rows.map(([code, name]) => ({ code, name }));
 
-/** Invented, like everything here; the first of each country also keeps the exchange's own account. */
+/** Fictitious banks. The first one of each country also holds the exchange's own account. */
 export const banks: Record<CountryCode, Bank[]> = {
   AR: list(['285', 'Banco del Plata'], ['007', 'Banco Pampeano'], ['191', 'Banco Cordillera']),
   BR: list(['801', 'Banco Ipê'], ['837', 'Banco Litoral'], ['860', 'Banco Araucária']),

@@ -2,18 +2,21 @@ import { Decimal } from 'decimal.js';
 import { Refusal } from '../http/refusal.ts';
 import { currencies } from './currencies.ts';
 
-/** Accounts that belong to no customer. Only these may owe money. */
+/** Accounts that belong to no customer. Only these may have a negative balance. */
 export const house = {
   /** The exchange's own stock, against which customers trade. */
   stock: 'house:stock',
   fees: 'house:fees',
-  /** Money on its way out of the exchange. */
+  /** Money that has left a customer's balance and hasn't arrived yet. */
   transit: 'house:transit',
-  /** Banks, networks and everybody else. */
+  /** Everything outside the exchange, such as banks and networks. */
   outside: 'house:outside',
 } as const;
 
-/** What a customer has at the exchange besides the balance, whose account is the customer's own id. */
+/**
+ * Returns the account for a customer's money in trading or DeFi. The account of the main balance is the
+ * customer's own id.
+ */
 export const sideAccount = (customerId: string, place: 'trade' | 'defi'): string => `${customerId}:${place}`;
 
 export interface Entry {
@@ -24,8 +27,8 @@ export interface Entry {
 }
 
 /**
- * Double-entry books in whole smallest units. Money only moves from one account to another, so each currency
- * sums up to zero over all of them.
+ * Double-entry books that count in the smallest unit of each currency. Money only moves from one account to
+ * another, so the balances of a currency always add up to zero.
  */
 export class Books {
   readonly #units = new Map<string, bigint>();
@@ -34,7 +37,7 @@ export class Books {
     return fromUnits(this.#unitsOf(account, currency), currency);
   }
 
-  /** Carries out all entries or, when an account doesn't cover them, none. */
+  /** Books all entries. If an account doesn't have enough money, throws and books none. */
   post(entries: Entry[]): void {
     const after = new Map<string, bigint>();
     const add = (account: string, currency: string, units: bigint) => {
@@ -52,7 +55,7 @@ export class Books {
     for (const [key, units] of after) this.#units.set(key, units);
   }
 
-  /** Every amount of a currency, whoever holds or owes it. */
+  /** Returns the balances of all accounts in a currency, including the negative ones. */
   amounts(currency: string): Decimal[] {
     return [...this.#units]
       .filter(([key]) => key.endsWith(`|${currency}`))
@@ -72,7 +75,7 @@ function decimalsOf(ticker: string): number {
   return currency.decimals;
 }
 
-/** Refuses what the books can't hold to the last digit. */
+/** Converts an amount to smallest units. Throws if it is negative or has more decimals than the currency. */
 export function toUnits(amount: Decimal, currency: string): bigint {
   const decimals = decimalsOf(currency);
   if (amount.lt(0) || amount.decimalPlaces() > decimals)
@@ -84,7 +87,7 @@ function fromUnits(units: bigint, currency: string): Decimal {
   return new Decimal(`${units}e-${decimalsOf(currency)}`);
 }
 
-/** Cuts an amount to what the books can hold, in the exchange's favour when it is charged. */
+/** Rounds an amount down to the decimals of its currency. `charge` rounds up, in the exchange's favour. */
 export function cut(
   amount: Decimal,
   currency: string,
@@ -97,7 +100,7 @@ export function charge(amount: Decimal, currency: string): Decimal {
   return cut(amount, currency, Decimal.ROUND_UP);
 }
 
-/** What a fee in percent takes of an amount: rounded once, ties upward. */
+/** Returns a fee in percent of an amount. It is rounded only once, half up. */
 export function feeFrom(amount: Decimal, percent: Decimal.Value, currency: string): Decimal {
   return cut(amount.times(percent).div(100), currency, Decimal.ROUND_HALF_UP);
 }

@@ -5,7 +5,7 @@ export interface Duration {
   seconds?: number;
 }
 
-/** The world's time: it runs with the machine's, ahead or behind by what the control moved it. */
+/** The sandbox's clock: the machine's clock, shifted by `advance`. */
 export class Clock {
   #ahead = 0;
   #stopped?: number;
@@ -15,22 +15,25 @@ export class Clock {
     return (this.#stopped ?? Date.now()) + this.#ahead;
   }
 
-  /** From now on time passes only when the control moves it. */
+  /** Stops the clock. From then on, only `advance` changes the time. */
   stop(): void {
     this.#stopped ??= Date.now();
   }
 
-  /** Milliseconds from the world's first moment to another, below 0 for what lies before it. */
+  /** Returns the milliseconds from the creation of the world to a moment, negative for earlier moments. */
   age(moment = this.now()): number {
     return moment - this.#birth;
   }
 
-  /** ISO text of now, or of a moment so many milliseconds from now. */
+  /** Returns the current time as ISO text, or the time `later` milliseconds from now. */
   iso(later = 0): string {
     return new Date(this.now() + later).toISOString();
   }
 
-  /** ISO text of a moment for devices, which tell its age by their own clocks: nobody moves those. */
+  /**
+   * Returns a moment as ISO text by the machine's clock. Devices compare it with their own clocks, which
+   * `advance` doesn't change.
+   */
   deviceIso(moment: number): string {
     return new Date(moment - this.#ahead).toISOString();
   }

@@ -4,7 +4,7 @@ export interface Country {
   code: CountryCode;
   name: string;
   fiat: string;
-  /** Of the exchange's texts for its customers there. */
+  /** Language of the exchange's messages to customers in this country. */
   language: string;
   phone: string;
   /** Kind of the identity document in the account record. */

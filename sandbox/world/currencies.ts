@@ -4,12 +4,12 @@ export interface Currency {
   ticker: string;
   name: string;
   type: CurrencyType;
-  /** Of the smallest unit in which the books keep it. */
+  /** Decimal places of the smallest unit in the books. */
   decimals: number;
   color: string;
   /** Price in dollars around which the market moves. */
   usd: number;
-  /** How far it moves, as a share of the price. */
+  /** How far the price moves up or down, as a share of it. */
   volatility: number;
   categories: string[];
   /** Yearly reward in percent for holding it. */
@@ -79,14 +79,20 @@ export const currencies = new Map<string, Currency>(
   ]),
 );
 
-/** Have a price and no balance: the exchange buys them only to send them to a customer's Web3 wallet. */
+/**
+ * These coins have a price, but customers can't hold them: the exchange only buys them to send them to a
+ * customer's Web3 wallet.
+ */
 export const walletTickers = ['BNB', 'ZUR'];
 
 export const cryptoTickers = rows
   .filter(([ticker, , type]) => type !== 'FIAT' && !walletTickers.includes(ticker))
   .map(([ticker]) => ticker);
 
-/** The customer's own money first. Zelto Real is for Brazil alone. */
+/**
+ * Returns the tickers of the currencies that a customer can use, the local currency first. Zelto Real
+ * (`ZARIZ`) is offered in Brazil only.
+ */
 export function offeredTickers({ country, currency }: { country: string; currency: string }): string[] {
   return [currency, ...cryptoTickers.filter((ticker) => ticker !== 'ZARIZ' || country === 'BR')];
 }

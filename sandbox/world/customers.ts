@@ -67,7 +67,7 @@ export interface Customer {
   dateJoined: string;
   emailConfirmed: boolean;
   frozen: boolean;
-  /** How a login from a device that isn't trusted yet is held back; both at once is possible. */
+  /** How the customer confirms a login from a new device: by a link or a code from an e-mail, or by both. */
   confirmsDeviceBy: ('link' | 'code')[];
   trustedDevices: Set<string>;
   factors: Factor[];
@@ -77,7 +77,7 @@ export interface Customer {
 interface Seed {
   email: string;
   name: string;
-  /** F without. */
+  /** Female if absent. */
   gender?: 'M';
   country?: CountryCode;
   factors?: FactorKind[];
@@ -87,13 +87,13 @@ interface Seed {
   validated?: boolean;
 }
 
-/** Everybody's. The customers exist only in this process. */
+/** The password of all customers. It needn't be secret, because they exist only in this process. */
 export const sharedPassword = 'Zelto1234';
 
-/** Secret of every code generator: anybody's authenticator can hold it. */
+/** The same secret for all code generators, so that any authenticator app can create the codes. */
 const generatorSecret = 'GEZDGNBVGY3TQOJQGEZDGNBVGY3TQOJQ';
 
-/** One for each country, then one for each way a login can go. */
+/** One customer for each country, one for each kind of login, and some for a feature such as the card. */
 export const customerSeeds: Seed[] = [
   { email: 'argentina@zelto.test', name: 'Ana Suárez' },
   { email: 'brasil@zelto.test', name: 'Bruna Carvalho', country: 'BR' },
@@ -136,7 +136,7 @@ const somewhere: Home = {
   state: '',
   postal_code: '1000',
 };
-/** The card service looks closely at where its customers live. */
+/** Addresses that pass the validation of the card service. */
 const homes: Partial<Record<CountryCode, Home>> = {
   AR: {
     address: 'Avenida de los Ceibos',
@@ -176,10 +176,10 @@ function createFactor(kind: FactorKind, random: Random): Factor {
   };
 }
 
-/** The address for payments from outside is made of the payment handle. */
+/** Returns the address for payments from other services, which contains the payment handle. */
 export const umaHandle = (tag: string) => `$${tag}@zelto.example`;
 
-/** "Ana Suárez" is found as "anasuarez". */
+/** Returns the payment handle for a name: "anasuarez" for "Ana Suárez". */
 function createTag(name: string): string {
   return name
     .normalize('NFD')
@@ -187,10 +187,10 @@ function createTag(name: string): string {
     .toLowerCase();
 }
 
-/** Where people of other services can pay customers. */
+/** Countries whose customers can be paid by customers of other services. */
 const umaCountries: CountryCode[] = ['AR', 'BR', 'MX'];
 
-/** A Brazilian's, with its two check digits. */
+/** Returns a Brazilian tax number (CPF) with its two check digits. */
 function taxNumber(digits: string): string {
   const check = (known: string) => {
     const sum = [...known].reduce(
@@ -274,7 +274,10 @@ export class Customers {
   readonly #withoutPast: Set<Customer>;
   readonly #live: (people: Customer[]) => void;
 
-  /** `live` gives two friends their past. That takes time, and most tests know one customer: it waits for a look. */
+  /**
+   * `live` creates the past transactions of two customers. That takes time and most tests use only one
+   * customer, so it runs when one of the two is first requested.
+   */
   constructor(random: Random, live: (people: Customer[]) => void) {
     this.#everybody = customerSeeds.map((seed, index) => createCustomer(seed, index, random));
     this.#withoutPast = new Set(this.#everybody);

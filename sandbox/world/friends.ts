@@ -1,15 +1,15 @@
 import { perCustomer } from './state.ts';
 
-/** How far somebody has come whom a customer has invited. */
+/** The next step of a friend whom the customer has invited, or how the invitation has ended. */
 export type FriendState = 'toVerify' | 'toSwap' | 'rewarded' | 'late';
 
 export interface Friend {
   id: string;
   name: string;
   state: FriendState;
-  /** Days from now until the next step is too late, or since the last thing happened. */
+  /** Days until the deadline of the next step. If negative, days since the reward or the expiry. */
   days: number;
-  /** Friends are reminded once. */
+  /** Whether the customer has reminded this friend, which is possible only once. */
   isReminded: boolean;
 }
 
@@ -21,7 +21,7 @@ const friend = (id: string, name: string, state: FriendState, days: number): Fri
   isReminded: false,
 });
 
-/** New customers have invited nobody yet. */
+/** Customers who haven't completed their identity check have invited nobody yet. */
 export const friendsOf = perCustomer(({ account }): Friend[] =>
   account.validation_level === 4
     ? [

@@ -8,9 +8,9 @@ export type GatewayAction = 'DEPOSIT' | 'WITHDRAWAL' | 'BUY' | 'SELL' | 'SEND' |
 
 export interface Gateway {
   gateway: string;
-  /** The same everywhere, or as each language has it. */
+  /** One name for all languages, or one for each. */
   name: string | Texts;
-  /** Fee in percent of each action that it offers. */
+  /** Fee in percent for each action that the gateway offers. */
   fees: Partial<Record<GatewayAction, string>>;
 }
 
@@ -26,7 +26,7 @@ const bankTransfer: Gateway = {
   name: { es: 'Transferencia bancaria', pt: 'Transferência bancária', en: 'Bank transfer' },
   fees: { DEPOSIT: '0', WITHDRAWAL: '0', BUY: '1', SELL: '1' },
 };
-/** Deposits go another way there. */
+/** For countries where deposits go through another gateway. */
 const directTransfer: Gateway = { ...bankTransfer, fees: { WITHDRAWAL: '0', BUY: '1', SELL: '1' } };
 const mercadoPago: Gateway = {
   gateway: 'mercadopago',
@@ -40,14 +40,13 @@ const mercadoPagoCash: Gateway = {
   fees: { BUY: '4' },
 };
 
-/** The partner's account in dollars. */
+/** The customer's account in dollars, which a partner keeps. */
 const bridge: Gateway = {
   gateway: 'bridge',
   name: { es: 'Cuenta en dólares', pt: 'Conta em dólares', en: 'Account in dollars' },
   fees: { DEPOSIT: '0.5' },
 };
 
-/** The ways in which money moves in each country. */
 export const gateways: Record<CountryCode, Gateway[]> = {
   AR: [
     balance,
@@ -74,7 +73,10 @@ export const gateways: Record<CountryCode, Gateway[]> = {
   UY: [balance, directTransfer, directMercadoPago, mercadoPagoCash, crypto],
 };
 
-/** Fees that have changed since the first day; none where the action is switched off. The past keeps its own. */
+/**
+ * Fees that were changed, by gateway and action. `fee` is undefined if the action is switched off. Before
+ * `since`, the original fee applies: a customer's history may be created only after the change.
+ */
 const changes = perWorld(() => new Map<string, { fee: string | undefined; since: number }>());
 
 export function changeFee(
@@ -86,7 +88,7 @@ export function changeFee(
   changes(world).set(`${gateway} ${action}`, { fee, since: world.clock.age() });
 }
 
-/** Today's fee of an action in percent, and nothing where it isn't offered. */
+/** Returns the current fee of an action in percent, or undefined if the gateway doesn't offer the action. */
 export function todaysFee({ gateway, fees }: Gateway, action: GatewayAction, world: World) {
   const change = changes(world).get(`${gateway} ${action}`);
   return change && world.clock.age() >= change.since ? change.fee : fees[action];
@@ -112,7 +114,7 @@ export function tradeFeeOf(
   return gateway === 'balance' && [from, to].some(isTradedFree) ? '0' : fee;
 }
 
-/** Fee in percent of an action, refused where the gateway doesn't offer it. */
+/** Returns the fee of an action in percent. Refuses the request if the gateway doesn't offer the action. */
 export function feeOf(country: CountryCode, gateway: string, action: GatewayAction, world: World): string {
   const found = gateways[country].find((candidate) => candidate.gateway === gateway);
   const fee = found && todaysFee(found, action, world);

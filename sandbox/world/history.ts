@@ -23,7 +23,7 @@ import type { World } from './world.ts';
 
 type Deed = (customer: Customer, world: World, friend?: Customer) => void;
 
-/** Dollars in the customer's own money, rounded as people do. */
+/** Converts dollars into the customer's currency, rounded to two significant digits as people do. */
 function local(dollars: number, { account }: Customer): Decimal {
   return new Decimal(dollars).div(currencies.get(account.currency)?.usd ?? 1).toSignificantDigits(2);
 }
@@ -73,14 +73,17 @@ const only =
     if (customer.email === email) deed(customer, world);
   };
 
-/** Two customers have had the payment card for a while. */
+/**
+ * For the customers who have had a payment card for weeks. Makes their card purchases up to this day, then
+ * does `deed`.
+ */
 const withCard = (email: string, deed: Deed): Deed =>
   only(email, (customer, world) => {
     goShopping(customer, world);
     deed(customer, world);
   });
 
-/** One has traded every day. */
+/** The customer who trades on the pro market every day. */
 const trader = 'trader@zelto.test';
 const tradingDays = Array.from({ length: 43 }, (_, index): [number, Deed] => [
   43 - index,
@@ -113,13 +116,13 @@ const payWith =
     for (const card of holderOf(customer, world).cards) card.currency = ticker;
   };
 
-/** One lets some of her coins earn in protocols. */
+/** Invests coins of one customer in a DeFi protocol. */
 const invest = (currency: string, provider: string, amount: string): Deed =>
   only('defi@zelto.test', (customer, world) => {
     investorOf(customer, world).invest(currency, provider, new Decimal(amount));
   });
 
-/** What every validated customer has done in the last weeks, by how many days ago. */
+/** What the validated customers have done in the last weeks. */
 const life: [daysAgo: number, deed: Deed][] = [
   [48, salary],
   [47, buy('BTC', 900)],
@@ -157,8 +160,8 @@ const life: [daysAgo: number, deed: Deed][] = [
 life.sort(([one], [other]) => other - one);
 
 /**
- * Gives two friends a past by living it: the clock is set back and they trade with the same operations as everybody
- * later, so that balances, movements and used-up limits agree.
+ * Creates the history of two customers who are friends. The clock is set back and the same operations run as
+ * for later requests, so that balances, transactions and used limits agree.
  */
 export function live(friends: Customer[], world: World): void {
   const validated = friends.filter(({ account }) => account.validation_level === 4);

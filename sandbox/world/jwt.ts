@@ -12,8 +12,9 @@ export function signToken(claims: object, key: string): string {
 }
 
 /**
- * The claims of a token signed with this key, else nothing. The signature is always read as HMAC with SHA-256,
- * whatever the header says: the application labels its e-mail code token "RS256" though its key is a shared text.
+ * Returns the claims of a token that was signed with this key, else undefined. The signature is always
+ * checked as HMAC with SHA-256, whatever algorithm the header names: the application labels its e-mail code
+ * token "RS256", though it signs with a shared key.
  */
 export function readToken(token: string, key: string): Record<string, unknown> | undefined {
   const [header, payload, signature, ...rest] = token.split('.');

@@ -2,28 +2,31 @@ import { bech32, hex } from '@scure/base';
 import { Decimal } from 'decimal.js';
 import { decode } from 'light-bolt11-decoder';
 
-/** Where the payment handles of the exchange are Lightning addresses. */
+/** Payment handles are Lightning addresses under this domain: `anasuarez@zelto.example`. */
 export const LIGHTNING_DOMAIN = 'zelto.example';
 
 export interface Invoice {
-  /** In bitcoins; the payer chooses where there is none. */
+  /** In bitcoin. If undefined, the payer chooses the amount. */
   amount?: Decimal;
   description: string;
-  /** By the world's clock. */
+  /** In milliseconds, by the world's clock. */
   expiresAt: number;
 }
 
 const MILLISATS = 100_000_000_000;
 const LETTERS = { paymentHash: 1, description: 13, expiry: 6 };
 
-/** A whole number in groups of five bits. */
+/** Splits a whole number into `length` groups of five bits. */
 function words(value: number, length: number): number[] {
   return Array.from({ length }, (_, index) => Math.floor(value / 32 ** (length - 1 - index)) % 32);
 }
 
 const field = (letter: number, content: number[]) => [letter, ...words(content.length, 2), ...content];
 
-/** An invoice as every wallet reads it. Nobody checks its signature, which is made up of `digits`. */
+/**
+ * Writes a Lightning invoice in the format that all wallets read. The signature is made up from `digits` and
+ * never checked.
+ */
 export function writeInvoice(
   { amount, description, expiresAt }: Invoice,
   now: number,
@@ -60,7 +63,7 @@ export function readInvoice(text: string): Invoice | undefined {
   }
 }
 
-/** The code behind which a wallet asks for an invoice of any amount. */
+/** Creates an LNURL code, with which a wallet can request an invoice for any amount. */
 export function createLnurl(digits: string): string {
   const page = new TextEncoder().encode(`https://${LIGHTNING_DOMAIN}/lnurlp/${digits.slice(0, 16)}`);
   return bech32.encode('lnurl', bech32.toWords(page), false).toUpperCase();

@@ -11,11 +11,11 @@ import type { World } from './world.ts';
 const periods = ['daily', 'monthly', 'annual'] as const;
 type Period = (typeof periods)[number];
 
-/** In dollars; everybody's alike. */
+/** In dollars, and the same for all customers. */
 const dollarLimits = { min: 1, max: 10_000, daily: 20_000, monthly: 100_000, annual: 600_000 };
 const countLimits: Record<Period, number> = { daily: 100, monthly: 1_000, annual: 5_000 };
 
-/** Under this name stand the limits of an action over all gateways. */
+/** The name under which an action's limits over all gateways together are listed. */
 const globalGateway = 'global';
 const globalActions: GatewayAction[] = ['DEPOSIT', 'WITHDRAWAL', 'BUY', 'SELL', 'SWAP'];
 
@@ -34,7 +34,7 @@ export function limitCurrency(customer: Customer, action: GatewayAction): string
   return action === 'SWAP' ? 'USD' : countries[customer.account.country].fiat;
 }
 
-/** Two leading digits are enough for a limit that people can remember. */
+/** Converts dollars, rounded to two significant digits so that the limit is easy to remember. */
 function inCurrency(dollars: number, currency: string): number {
   return new Decimal(dollars)
     .div(currencies.get(currency)?.usd ?? 1)
@@ -62,7 +62,7 @@ function usedIn(period: Period, gateway: string, action: GatewayAction, customer
   };
 }
 
-/** Nobody is kept from receiving. */
+/** The limits for receiving: −1 stands for no limit. */
 const unlimited = (() => {
   const none = Object.fromEntries(
     periods.flatMap((period) => [
@@ -100,7 +100,7 @@ export function listLimits(customer: Customer, world: World) {
       gateway,
       actions: Object.keys(fees) as GatewayAction[],
     })),
-    // Between the wallet and the trading account; nobody can choose it as a way to send.
+    // Transfers between the wallet and the trading account. Customers can't choose this gateway for sending.
     { gateway: 'zelto-trade', actions: ['SEND', 'RECEIVE'] as const },
   ];
   return rows.map(({ gateway, actions }) => ({
@@ -109,7 +109,7 @@ export function listLimits(customer: Customer, world: World) {
   }));
 }
 
-/** Refuses a movement beyond the customer's limits; `amount` is in the currency of the action's limits. */
+/** Refuses a payment outside the customer's limits. `amount` is in the currency of the action's limits. */
 export function checkLimits(
   { gateway, action, amount }: Omit<Movement, 'at'>,
   customer: Customer,
@@ -136,7 +136,7 @@ export function checkLimits(
   }
 }
 
-/** Gives back what takes the movement out of the count again. */
+/** Counts a payment towards the limits. Returns a function that takes it out of the count again. */
 export function countTowardsLimits(
   movement: Omit<Movement, 'at'>,
   customer: Customer,

@@ -2,26 +2,29 @@ import { Decimal } from 'decimal.js';
 import { milliseconds } from './clock.ts';
 import { cryptoTickers, currencies, walletTickers } from './currencies.ts';
 
-/** Half of the distance between what the exchange asks and what it bids. */
+/** Half the distance between the exchange's selling and buying price, as a share of the middle price. */
 const spread = 0.01;
 
-/** What totals can be counted in. */
+/** The currencies in which totals can be shown. */
 export const referenceTickers = [
   ...['ARS', 'BRL', 'COP', 'MXN', 'EUR', 'UYU', 'USD'],
   ...['ZQD', 'BTC', 'ETH', 'USDT', 'USDC', 'DAI'],
 ];
 
-/** Waves of a day and a half, eight days and two months, so that every chart has something to show. */
+/** Price waves of a day and a half, eight days and two months, so that every chart shows changes. */
 const waves = [
   { period: milliseconds({ hours: 37 }), share: 0.2 },
   { period: milliseconds({ days: 8 }), share: 0.3 },
   { period: milliseconds({ days: 61 }), share: 0.5 },
 ];
 
-/** Prices stand still for so long. */
+/** How long prices stay the same, in milliseconds. */
 const tick = milliseconds({ seconds: 10 });
 
-/** Dollars for one unit at an age of the world: at the same age every world has the same prices. */
+/**
+ * Returns the price of one unit in dollars. `age` is the time since the world was created: at the same age
+ * every world has the same prices.
+ */
 function usdPrice(ticker: string, age: number): Decimal {
   const at = Math.floor(age / tick) * tick;
   const currency = currencies.get(ticker);
@@ -35,7 +38,7 @@ function usdPrice(ticker: string, age: number): Decimal {
   return new Decimal(currency.usd).times(1 + currency.volatility * movement);
 }
 
-/** Units of the quote currency for one of the base, before the exchange's spread. */
+/** Returns the price of one unit of `base` in the currency `quote`, before the exchange's spread. */
 export function middlePrice(base: string, quote: string, age: number): Decimal {
   return usdPrice(base, age).div(usdPrice(quote, age));
 }

@@ -41,7 +41,10 @@ export const menuSections: MenuItem[] = [
   { name: 'account', title: 'profile', enabled: true, children: [profile, pin] },
 ];
 
-/** The buttons of the home's operations widget; the last opens the rest. Merchants are paid by code in Argentina. */
+/**
+ * The buttons of the operations widget on the home screen. The last one opens all others in a bottom sheet.
+ * Paying merchants by code is offered in Argentina only.
+ */
 export const shortcutsIn = (country: string): MenuItem[] => [
   deposit,
   buy,
@@ -73,7 +76,7 @@ export function navigationBar(kind: 'plain' | 'with-menu'): MenuItem[] {
   ];
 }
 
-/** The entries as they are switched today. */
+/** Disables the entries that the exchange has switched off. */
 export const withSwitches = (items: MenuItem[], world: World): MenuItem[] =>
   items.map((entry) => ({
     ...entry,

@@ -16,17 +16,17 @@ import type { World } from './world.ts';
 type Shown = Omit<Parameters<typeof recordTransaction>[1], 'status'>;
 
 export interface MoneyMovement {
-  /** As the customer sees it. */
+  /** The transaction that the customer sees in the history. */
   shows: Shown;
-  /** Booked at once, and taken back when the movement fails. */
+  /** Booked at once, and reversed if the payment fails. */
   leaves?: Entry[];
-  /** Booked when it succeeds. */
+  /** Booked when the payment succeeds. */
   arrives?: Entry[];
-  /** What it uses up of an action's limits, in the currency of these. */
+  /** How much of an action's limits the payment uses, in the currency of those limits. */
   limit?: { gateway: string; action: GatewayAction; amount: Decimal };
-  /** For how long it is on its way, and as what. At once when absent. */
+  /** How long the payment takes, and its status meanwhile. If undefined, the payment completes at once. */
   takes?: Duration & { as: 'PEN' | 'PRO' };
-  /** What has left can't be called back. */
+  /** Whether the customer can't cancel the payment. */
   isIrrevocable?: boolean;
   whenDone?: () => void;
 }
@@ -38,25 +38,25 @@ interface Ending {
 
 const endings = perCustomer((): Ending[] => []);
 
-/** Payments that are in process turn within so long. */
+/** Milliseconds until a payment changes to the second status that `endNext` has set. */
 const turnTime = milliseconds({ seconds: 8 });
 
 /**
- * The customer's next movement gets this status and keeps it, whatever it is; with a second one it turns to that after a
- * few seconds.
+ * The customer's next payment, of whatever kind, gets this status and keeps it. If `later` is set, the
+ * payment changes to that status after a few seconds.
  */
 export function endNext(ending: Ending, customer: Customer, world: World): void {
   endings(customer, world).push(ending);
 }
 
 /**
- * Every movement of a customer's money goes through here, whatever feature creates it: it is checked against limits and
- * balance, books its money, stands in the list of movements and goes through its states.
+ * Moves a customer's money. All features use this function: the payment is checked against limits and
+ * balance, booked, added to the customer's history and taken through its statuses.
  */
 export function moveMoney(movement: MoneyMovement, customer: Customer, world: World): Transaction {
   const { shows, leaves = [], arrives = [], limit, takes, whenDone } = movement;
   if (limit) checkLimits(limit, customer, world);
-  // What could never arrive mustn't leave.
+  // Throws for amounts that the books can't hold, so that no money leaves that could never arrive.
   for (const { amount, currency } of arrives) toUnits(amount, currency);
   world.books.post(leaves);
   const uncount = limit && countTowardsLimits(limit, customer, world);

@@ -8,14 +8,13 @@ export interface Network {
   code: string;
   name: string;
   standard: string;
-  /** The ticker whose logo stands for it. */
+  /** The ticker whose logo is shown for the network. */
   logo: string;
   useMemo?: boolean;
   /** Minutes. */
   deliverTime: number;
-  /** What a transfer costs, in dollars. */
   feeInDollars: number;
-  /** What a transfer may carry, in coins. */
+  /** The smallest and largest transfer, in coins. */
   least?: string;
   most?: string;
   isAddress(text: string): boolean;
@@ -25,7 +24,7 @@ export interface Network {
 
 const checked58 = createBase58check(sha256);
 
-/** Whether reading throws nothing and finds what belongs there. */
+/** Whether `read` returns true. An exception counts as false, because decoders throw for invalid text. */
 function reads(read: () => boolean): boolean {
   try {
     return read();
@@ -34,7 +33,7 @@ function reads(read: () => boolean): boolean {
   }
 }
 
-/** The first bytes of `digits` after a prefix. */
+/** Returns `prefix` followed by the first `length` bytes of `digits`. */
 const bytes = (digits: string, length: number, ...prefix: number[]): Uint8Array =>
   Uint8Array.from([...prefix, ...hex.decode(digits.repeat(2).slice(0, 2 * length))]);
 
@@ -44,7 +43,10 @@ const is58 = (text: string, ...versions: number[]) =>
     return decoded.length === 21 && versions.includes(decoded[0] ?? -1);
   });
 
-/** The first version of the witness has one checksum and two lengths, all later ones have the other. */
+/**
+ * SegWit addresses of version 0 use bech32 and hold 20 or 32 bytes, those of version 1 use bech32m and hold
+ * 32. Later versions aren't accepted.
+ */
 const isSegwit = (prefix: string, text: string) =>
   [bech32, bech32m].some((code, isLater) =>
     reads(() => {
@@ -59,7 +61,7 @@ const isSegwit = (prefix: string, text: string) =>
 const segwit = (prefix: string, digits: string) =>
   bech32.encode(prefix, [0, ...bech32.toWords(bytes(digits, 20))]);
 
-/** The checksum of Stellar's keys: CRC-16 as XMODEM has it, low byte first. */
+/** The checksum of Stellar keys: CRC-16/XMODEM, low byte first. */
 function crc16(data: Uint8Array): number[] {
   let crc = 0;
   for (const byte of data) {
@@ -78,7 +80,10 @@ function writePolkadot(body: Uint8Array): string {
   return base58.encode(Uint8Array.from([...body, ...sum.slice(0, 2)]));
 }
 
-/** Capitals where the hash of the small letters has a high digit: they are the checksum. */
+/**
+ * Writes an Ethereum address. Its capital letters are the checksum: a letter is a capital if the hash of the
+ * lower-case address has a digit of 8 or more in the same place.
+ */
 function writeEthereum(digits: string): string {
   const small = digits.toLowerCase();
   const sum = hex.encode(keccak_256(new TextEncoder().encode(small)));

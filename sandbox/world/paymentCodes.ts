@@ -1,7 +1,7 @@
 /** What a merchant's QR code says. */
 export interface PaymentCode {
   merchant: string;
-  /** Plain digits; without one the customer types it. */
+  /** In plain digits. If undefined, the customer types the amount. */
   amount?: string;
 }
 
@@ -17,7 +17,7 @@ function checksum(text: string): string {
   return sum.toString(16).toUpperCase().padStart(4, '0');
 }
 
-/** The text of the code on a merchant's counter, in the form that all payment applications of the country read. */
+/** Writes the text of a merchant's QR code, in the format that all payment applications in Argentina read. */
 export function writePaymentCode({ merchant, amount }: PaymentCode): string {
   const body = [
     field('00', '01'),
@@ -33,7 +33,10 @@ export function writePaymentCode({ merchant, amount }: PaymentCode): string {
   return body + checksum(body);
 }
 
-/** Nothing for a text that is no such code, or a damaged one. `id` is under what the merchant is paid. */
+/**
+ * Reads a merchant's QR code. Returns undefined if the text is something else or damaged. `id` is the payment
+ * id for `pay`.
+ */
 export function readPaymentCode(text: string): (PaymentCode & { id: string }) | undefined {
   const [body, sum] = [text.slice(0, -4), text.slice(-4)];
   if (!body.startsWith('000201') || checksum(body) !== sum) return undefined;

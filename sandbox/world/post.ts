@@ -1,19 +1,19 @@
 import type { Clock } from './clock.ts';
 
-/** Something that reached a customer outside the application. */
+/** An e-mail, text message or push that a customer has received. */
 export interface Message {
   channel: 'mail' | 'sms' | 'push';
   /** E-mail address of the customer, whatever the channel. */
   to: string;
   at: string;
   title: string;
-  /** What a push says below its title. */
+  /** Text of a push below its title. */
   body?: string;
-  /** One-time code that it carries. */
+  /** One-time code in the message. */
   code?: string;
-  /** Where its main link leads. */
+  /** Address of the main link. */
   link?: string;
-  /** Of a mail about a login: where to freeze the account. */
+  /** In e-mails about a login: the link that freezes the account. */
   freezeLink?: string;
   /** Data fields of a push. */
   data?: Record<string, string>;
@@ -38,7 +38,7 @@ export class Post {
     this.#next = Promise.withResolvers();
   }
 
-  /** Settles with the next delivery, whoever it is for. */
+  /** Resolves when the next message is delivered, to whichever customer. */
   next(): Promise<void> {
     return this.#next.promise;
   }

@@ -9,9 +9,9 @@ import type { World } from './world.ts';
 export interface PriceAlert {
   id: number;
   currency: string;
-  /** What the price, or its change within a day, has to be. */
+  /** Whether the price, or its change within a day, has to be above or below `amount`. */
   when: 'above_price' | 'below_price' | 'above_variation' | 'below_variation';
-  /** A price in the reference currency, or percent. */
+  /** A price in the reference currency, or a change in percent. */
   amount: string;
   reference: string;
   recurrence: 'once' | 'always';
@@ -20,7 +20,7 @@ export interface PriceAlert {
 
 export const alertsOf = perCustomer((): PriceAlert[] => []);
 
-/** As often as prices change. */
+/** Milliseconds between two checks of an alert: prices change as often. */
 const LOOKS_EVERY = milliseconds({ seconds: 10 });
 
 function isReached({ currency, reference, when, amount }: PriceAlert, world: World): boolean {
@@ -52,7 +52,7 @@ function tell({ currency, reference, channels }: PriceAlert, { email, language }
   for (const channel of channels) world.post.deliver({ ...message, channel, data: { link } });
 }
 
-/** Tells the customer each time that the price comes to where they wait for it, until the alert is gone. */
+/** Notifies the customer each time the alert's condition becomes true, until the alert is deleted. */
 export function watch(alert: PriceAlert, customer: Customer, world: World): void {
   const alerts = alertsOf(customer, world);
   let wasReached = false;

@@ -6,7 +6,10 @@ import { middlePrice, pairRates } from './market.ts';
 
 type TradeAction = 'BUY' | 'SELL' | 'SWAP';
 
-/** The coin in which trades against fiat money can pay their fee, and what that costs of the usual fee. */
+/**
+ * The coin in which the fee of a trade against fiat money can be paid, and the share of the usual fee that is
+ * charged then.
+ */
 export const altFeeCurrency = 'ZLT';
 export const altFeeShare = 0.75;
 
@@ -19,20 +22,20 @@ export interface Prices {
   pair: string;
   /** Fiat for one unit of the coin; for swaps units of `to` for one of `from`. */
   rate: Decimal;
-  /** Fiat for one unit of the coin that can pay the fee. */
+  /** Price of one unit of `altFeeCurrency` in fiat money. Null for swaps. */
   altRate: Decimal | null;
 }
 
 export interface Trade {
   prices: Prices;
-  /** Leaves the customer, fee included, in `from`. */
+  /** What the customer gives, in `from`, including the fee. */
   debit: Decimal;
-  /** Reaches the customer, in `to`. */
+  /** What the customer receives, in `to`. */
   credit: Decimal;
   /** In fiat money; for swaps in `from`. */
   fee: Decimal;
   feeCurrency: string;
-  /** The same trade with its fee paid in the other coin. */
+  /** The same trade with the fee paid in `altFeeCurrency`. Null for swaps. */
   alternative: { credit: Decimal; fee: Decimal } | null;
 }
 
@@ -59,7 +62,7 @@ export function pricesAt(from: string, to: string, age: number): Prices {
   };
 }
 
-/** A trade by what is given up. */
+/** Calculates a trade from the amount that the customer gives. */
 export function priceDebit(prices: Prices, debit: Decimal, feePercent: string): Trade {
   const { action, from, to, rate } = prices;
   if (action === 'SELL') {
@@ -74,14 +77,17 @@ export function priceDebit(prices: Prices, debit: Decimal, feePercent: string): 
   return { prices, debit, credit: received(debit.minus(fee)), fee, feeCurrency: from, alternative };
 }
 
-/** Nothing is taken of what arrives; `money` is what the fee is counted from. */
+/**
+ * Calculates the fee in `altFeeCurrency`, so that nothing is deducted from `credit`. `money` is the fiat
+ * amount to which the percentage applies.
+ */
 function withFeeInCoins({ altRate }: Prices, credit: Decimal, money: Decimal, feePercent: string) {
   if (!altRate) return null;
   const fee = money.times(feePercent).times(altFeeShare).div(100).div(altRate);
   return { credit, fee: cut(fee, altFeeCurrency, Decimal.ROUND_HALF_UP) };
 }
 
-/** A trade by what is to arrive. */
+/** Calculates a trade from the amount that the customer receives. */
 export function priceCredit(prices: Prices, credit: Decimal, feePercent: string): Trade {
   const share = new Decimal(1).minus(new Decimal(feePercent).div(100));
   const { action, from, rate } = prices;

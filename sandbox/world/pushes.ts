@@ -1,4 +1,7 @@
 import { perWorld } from './state.ts';
 
-/** Who is reached at a device's push address: the customer who used it last. */
+/**
+ * E-mail addresses of customers by the push address of a device. The device receives the pushes of the
+ * customer who used it last.
+ */
 export const pushAddresses = perWorld(() => new Map<string, string>());

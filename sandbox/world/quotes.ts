@@ -6,10 +6,10 @@ import type { Trade } from './pricing.ts';
 import { perWorld } from './state.ts';
 import type { World } from './world.ts';
 
-/** Seconds for which the exchange stands by a price. */
+/** Seconds for which the exchange guarantees a quoted price. */
 export const quoteLifetime = 30;
 
-/** What a payment costs in the currency that pays. */
+/** What a payment to a merchant costs in the currency with which the customer pays. */
 export interface Payment {
   gateway: string;
   from: string;
@@ -18,16 +18,16 @@ export interface Payment {
   amount: Decimal;
 }
 
-/** Seconds. The application asks anew every thirty. */
+/** In seconds. The application requests a new quote every thirty. */
 const paymentLifetime = 45;
 
 export interface Quote {
   uuid: string;
   customer: Customer;
   pair: string;
-  /** The world's age whose prices hold. */
+  /** The quote uses the prices at this age of the world. */
   age: number;
-  /** What was priced, for quotes that are bound to an amount. */
+  /** The calculated trade, if the quote is for one amount only. */
   trade?: Trade;
   payment?: Payment;
   expires: number;
@@ -71,7 +71,10 @@ function checkAge(quote: Quote, customer: Customer, world: World): Quote {
   return quote;
 }
 
-/** The quote that a trade refers to, if it still holds for this trade. The trade marks it as used. */
+/**
+ * Returns the quote for a trade. Refuses one that has expired, was used or belongs to another trade. The
+ * caller marks the quote as used.
+ */
 export function findQuote(
   uuid: string,
   pair: string,
@@ -86,7 +89,7 @@ export function findQuote(
   return checkAge(quote, customer, world);
 }
 
-/** The same for a payment. */
+/** Like `findQuote`, for a payment to a merchant. */
 export function findPaymentQuote(uuid: string, gateway: string, customer: Customer, world: World) {
   const quote = find(uuid, customer, world);
   if (quote?.payment?.gateway !== gateway) throw invalid();

@@ -1,4 +1,4 @@
-/** What the remote configuration hands out until the control changes it. */
+/** The values of the remote configuration until a test changes them with `setRemoteConfiguration`. */
 export const remoteDefaults: Record<string, string | number | boolean> = {
   uxcam_enabled: false,
   wootric_enabled: false,

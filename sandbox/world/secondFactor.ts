@@ -12,28 +12,28 @@ export interface Factor {
   name: string;
   description: string;
   confirmed: boolean;
-  /** Codes are sent on request; the others make their own from `secret`. */
+  /** Whether codes are sent to the device on request. Other devices generate their own from `secret`. */
   is_interactive: boolean;
   security_level: number;
   speed_level: number;
   deletable: boolean;
   order: number;
   number?: string;
-  /** Base32, for the kinds that make their own codes. */
+  /** In Base32, for devices that generate their own codes. */
   secret?: string;
-  /** The code sent last and when it stops counting, by the world's clock. */
+  /** The code that was sent last, and when it expires by the world's clock. */
   sent?: { code: string; until: number };
 }
 
 const sentCodeLifetime = 5 * 60_000;
 const stepSeconds = 30;
 
-/** A device as the authentication service shows it: never its secret or the code under way. */
+/** Returns a device as the authentication service shows it, without its secret and the code that was sent. */
 export function describeFactor({ secret: _secret, sent: _sent, ...shown }: Factor) {
   return shown;
 }
 
-/** Sends a code to a device that needs one sent. */
+/** Sends a code to a device that can't generate its own. */
 export function challenge(customer: Customer, factor: Factor, world: World): void {
   if (!factor.is_interactive) return;
   const code = world.random.digits(6);
@@ -47,13 +47,16 @@ export function needsCode(customer: Customer): boolean {
   return customer.factors.some((factor) => factor.confirmed);
 }
 
-/** Refuses what a customer with a second factor asks for without a code that opens. */
+/** Refuses the request if the customer has a second factor and the code is missing or wrong. */
 export function checkCode(customer: Customer, code: string | undefined, world: World): void {
   if (needsCode(customer) && !acceptsCode(customer, code ?? '', world))
     throw new Refusal(world.refusedCodeStatus, { otp_code: ['Invalid two factor token'], ok: false });
 }
 
-/** Whether a code opens: any confirmed device's, or one kind's alone. A code that was sent counts once. */
+/**
+ * Whether a code is valid for any confirmed device, or for one of the given kind. A code that was sent can be
+ * used only once.
+ */
 export function acceptsCode(customer: Customer, code: string, world: World, kind?: string): boolean {
   return customer.factors.some((factor) => {
     if (!factor.confirmed || (kind && factor.method !== kind)) return false;
@@ -72,7 +75,7 @@ function matchesFactor(factor: Factor, code: string, world: World): boolean {
   return true;
 }
 
-/** The six digits that a generator shows at a moment in Unix seconds. */
+/** Returns the six digits that a code generator shows at a time in Unix seconds. */
 export function generateCode(secret: string, seconds = Date.now() / 1000): string {
   const counter = Buffer.alloc(8);
   counter.writeBigUInt64BE(BigInt(Math.floor(seconds / stepSeconds)));

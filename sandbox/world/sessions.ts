@@ -8,9 +8,9 @@ export interface Session {
   id: string;
   customer: Customer;
   deviceId: string;
-  /** Id of the one refresh token that still counts. */
+  /** Id of the only refresh token that is still valid. */
   refreshId: string;
-  /** Unix seconds of that token. */
+  /** When that token was issued, in Unix seconds. */
   refreshedAt?: number;
 }
 
@@ -22,9 +22,10 @@ export interface Tokens {
 const unauthorized = (detail: string) => new Refusal(401, { detail, code: 'token_not_valid' });
 
 /**
- * Who is signed in. Tokens live by the machine's time, not the world's: the application judges them by its own
- * clock, and moving the world's time must not sign anybody out. Their ids are random in truth: a world that began within the
- * same second would issue the tokens of the one before again, and heed what was sent to that.
+ * The open sessions. Tokens expire by the machine's clock, not the world's: the application checks them
+ * against its own clock, and moving the world's clock must not log anybody out. Ids of tokens don't come from
+ * the world's seeded random numbers: a new world that is created within the same second would issue the
+ * tokens of the previous one again, and accept requests that were meant for that one.
  */
 export class Sessions {
   /** Seconds. */
@@ -49,14 +50,14 @@ export class Sessions {
     return { session, customer: session.customer };
   }
 
-  /** A new pair for a refresh token, which is used up by it. */
+  /** Exchanges a refresh token, which can be used only once, for a new pair of tokens. */
   refresh(token: string): Tokens {
     const { session, tokenId } = this.#read(token, 'refresh');
     if (tokenId !== session.refreshId) throw unauthorized('Token is invalid or expired');
     return this.#issue(session);
   }
 
-  /** Ends the session of a refresh token; one that says nothing ends nothing. */
+  /** Ends the session of a refresh token. An invalid token is ignored. */
   end(refreshToken: string): void {
     const claims = readToken(refreshToken, settings.tokenKey);
     this.#open.delete(String(claims?.session));
@@ -67,7 +68,7 @@ export class Sessions {
       if (session.customer === customer) this.#open.delete(session.id);
   }
 
-  /** From now on every access token issued so far is refused, though the application still takes it for valid. */
+  /** Refuses all access tokens issued so far, although the application still takes them for valid. */
   refuseAccessTokens(): void {
     for (const session of this.#open.values()) this.#refusedAccess.add(session.refreshId);
   }
@@ -81,7 +82,7 @@ export class Sessions {
       signToken(
         {
           token_type: kind,
-          // Many services make an access token of the refresh token, with the time of that.
+          // Many back ends derive the access token from the refresh token and copy the time from there.
           iat: kind === 'access' ? refreshedAt : now,
           exp: now + this.lifetimes[kind],
           jti: session.refreshId,

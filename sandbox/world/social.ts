@@ -21,7 +21,7 @@ export interface SocialPost {
   comments: number;
   mirrors: number;
   likes: number;
-  /** Another post that this one passes on. */
+  /** The original, if this post only shares another one. */
   mirrorOf?: SocialPost;
 }
 

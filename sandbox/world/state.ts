@@ -2,8 +2,8 @@ import type { Customer } from './customers.ts';
 import type { World } from './world.ts';
 
 /**
- * What a feature remembers about each customer, made at the first look. A reset of the world makes new
- * customers, so it forgets this too.
+ * Keeps what a feature remembers about each customer. `create` runs when a customer's state is first read. A
+ * reset of the world creates new customers, so their state starts anew.
  */
 export function perCustomer<T>(create: (customer: Customer, world: World) => T) {
   const states = new WeakMap<Customer, T>();
@@ -14,7 +14,7 @@ export function perCustomer<T>(create: (customer: Customer, world: World) => T) 
   };
 }
 
-/** The same for what belongs to nobody in particular. */
+/** Like `perCustomer`, for state that belongs to no customer. */
 export function perWorld<T>(create: (world: World) => T) {
   const states = new WeakMap<World, T>();
   return (world: World): T => {

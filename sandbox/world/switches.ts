@@ -2,8 +2,8 @@ import { perWorld } from './state.ts';
 import type { World } from './world.ts';
 
 /**
- * What the exchange can switch off, and on again: a product or a section of the application, an entry of its menus, what can be
- * done with a coin, and a direction of a network. Gateways have no fee then (`changeFee`).
+ * What the exchange can switch off and on again: a product or section of the application, a menu entry, an
+ * action with a coin, or one direction of a network. A gateway is switched off by `changeFee` without a fee.
  */
 export type Switch =
   | `feature ${string}`

@@ -11,7 +11,7 @@ export type TransactionStatus = 'COM' | 'PEN' | 'PRO' | 'HOLD' | 'PMA' | 'CAN' |
 
 const none = null as string | null;
 
-/** What only some movements have. */
+/** Fields that only some transactions use, with the values for all others. */
 const noDetails = {
   gateway_data: null as Record<string, unknown> | null,
   crypto_amount: '',
@@ -56,7 +56,7 @@ interface TransactionCore {
   currency: string;
 }
 
-/** A movement as customers see it. Amounts are texts in plain digits. */
+/** An entry of the customer's history. Amounts are texts in plain digits. */
 export interface Transaction extends TransactionCore, Details {
   id: string;
   date_created: string;
@@ -65,12 +65,12 @@ export interface Transaction extends TransactionCore, Details {
   extra_data: Record<string, unknown>;
 }
 
-/** What becomes of a movement that hasn't ended. */
+/** How a transaction that is under way can end. */
 interface Course {
-  /** Reaches somebody when it succeeds. */
+  /** Booked when the transaction succeeds. */
   arrives: Entry[];
   succeed: () => void;
-  /** The money comes back. */
+  /** Gives the money back. */
   fail: () => void;
   canBeCancelled: boolean;
 }
@@ -83,7 +83,7 @@ interface Movement {
 const movements = perCustomer((): Movement[] => []);
 const numbers = perWorld(() => ({ last: 100_000 }));
 
-/** Writes a movement into the customer's list, newest first. */
+/** Adds a transaction to the customer's history, newest first. */
 export function recordTransaction(
   customer: Customer,
   fields: TransactionCore & Partial<Transaction>,
@@ -122,7 +122,10 @@ const hasEnded = ({ status }: Transaction): boolean => ['COM', 'CAN', 'REF'].inc
 
 export const isUnderWay = (transaction: Transaction): boolean => !hasEnded(transaction);
 
-/** Takes a movement on to another status, and its money with it. One that has ended stays as it is. */
+/**
+ * Changes the status of a transaction, and books or returns its money accordingly. A transaction that has
+ * ended stays as it is.
+ */
 export function advanceTransaction(
   customer: Customer,
   id: string,
@@ -151,7 +154,7 @@ export function cancelTransaction(customer: Customer, id: string, world: World):
   return advanceTransaction(customer, id, 'CAN', world);
 }
 
-/** What is on its way to the customer. */
+/** Returns how much of a currency is on its way to the customer. */
 export function pendingAmount(customer: Customer, currency: string, world: World): Decimal {
   return movements(customer, world)
     .flatMap(({ transaction, course }) => (hasEnded(transaction) ? [] : (course?.arrives ?? [])))

@@ -14,10 +14,10 @@ import type { World } from './world.ts';
 /** Seconds for which a quote holds. */
 const lifetime = 45;
 
-/** What the other side takes for changing what arrives, in percent. */
+/** The fee of the receiving service for converting the money, in percent. */
 const outsideFee = 0.5;
 
-/** Other services whose customers can be paid, with what these can receive. */
+/** Services whose customers can be paid, with the currencies and amounts that they accept. */
 const domains: Record<string, { currency: string; least: string; most: string }[]> = {
   'wallet.example': [
     { currency: 'USDC', least: '1', most: '5000' },
@@ -78,7 +78,7 @@ export function describePayment(payment: UmaPayment, world: World) {
     from_currency: quote?.from ?? '',
     to_amount: quote?.amount.toFixed() ?? '',
     to_currency: quote?.to ?? '',
-    // In bitcoin for a hundred units of what arrives.
+    // The fee in bitcoin for 100 units of the received currency.
     external_fee: quote ? inBitcoin(quote.to).times(outsideFee).toSignificantDigits(12).toFixed() : '',
     expires_at: quote ? new Date(quote.expires).toISOString() : '',
   };
@@ -101,7 +101,7 @@ export function quotePayment(payment: UmaPayment, { from, to, amount }: Wish, wo
   return payment.quote.promise;
 }
 
-/** Pays what was quoted. A quote counts once. */
+/** Pays at the quoted price. A quote can be used only once. */
 export function confirmPayment(payment: UmaPayment, promise: string, customer: Customer, world: World): void {
   const { quote, handle } = payment;
   if (quote?.promise !== promise) throw new Refusal(400, { promise: ['Invalid promise.'] });

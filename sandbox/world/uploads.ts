@@ -3,14 +3,14 @@ import type { World } from './world.ts';
 
 interface Upload {
   key: string;
-  /** Form fields that the storage host wants to see again, in this order. */
+  /** Form fields that must be sent to the storage host with the file, in this order. */
   fields: Record<string, string>;
   content?: Buffer;
 }
 
 const uploads = perWorld(() => new Map<string, Upload>());
 
-/** Prepares an upload; a second one for the same purpose takes the place of the first. */
+/** Prepares an upload, which replaces an earlier one for the same purpose. */
 export function createUpload(purpose: string, world: World): Upload {
   const key = world.random.hex(24);
   const upload = { key, fields: { key, policy: world.random.hex(40), signature: world.random.hex(40) } };

@@ -12,27 +12,27 @@ import type { World } from './world.ts';
 
 export type UsdAccountStatus = 'OK' | 'PRO' | 'RISKY' | 'SUS' | 'WTG' | 'REJ' | 'ERR' | 'ACTIVE';
 
-/** A partner keeps accounts in dollars for these customers. */
+/** Whether customers of a country can have an account in dollars, which a partner keeps. */
 export const hasUsdAccounts = (country: CountryCode): boolean => country === 'AR' || country === 'MX';
 
 export const openingCost = new Decimal(12);
 export const openingCurrencies = ['ZQD', 'USDC', 'USDT', 'BTC'];
 
 interface UsdAccount {
-  /** How the next opening ends. */
+  /** The status that the account gets when it is opened. */
   plan: UsdAccountStatus;
-  /** Nothing until it has been paid. */
+  /** Undefined until the customer has requested the account. */
   status?: UsdAccountStatus;
 }
 
 export const usdAccountOf = perCustomer((): UsdAccount => ({ plan: 'OK' }));
 
-/** The service's refusals have numbers; the applications know the words. */
+/** Refuses the request with a code. The application has the texts for these codes. */
 export function refuseUsdAccount(code: string): never {
   throw new Refusal(409, { data: { detail: [{ code }] } });
 }
 
-/** Paid once: who asks again gets what there is. */
+/** Opens the account, which is paid for once. If there already is one, only its status is returned. */
 export function openUsdAccount(currency: string, customer: Customer, world: World): UsdAccountStatus {
   const account = usdAccountOf(customer, world);
   if (account.status && account.status !== 'ERR') return account.status;
@@ -45,7 +45,7 @@ export function openUsdAccount(currency: string, customer: Customer, world: Worl
   const amount = charge(openingCost.div(buy), currency);
   if (world.books.balance(customer.uuid, currency).lt(amount)) refuseUsdAccount('BANK_USD_0006');
   account.status = account.plan;
-  // Nobody pays for what they don't get.
+  // An account that was refused costs nothing.
   if (account.status === 'ERR' || account.status === 'REJ') return account.status;
   moveMoney(
     {

@@ -8,11 +8,14 @@ import type { World } from './world.ts';
 
 export type Provider = 'KYC' | 'VERIFF' | 'METAMAP';
 
-/** How a customer's validations go from now on. What is left out follows the customer's country. */
+/**
+ * How a customer's identity checks go from now on. By default `web` and `provider` follow the customer's
+ * country, and the outcome is OK.
+ */
 export interface ValidationPlan {
-  /** Everything happens on the web page, not in the application's own steps. */
+  /** Whether all steps happen on the web page instead of in the application. */
   web?: boolean;
-  /** Who looks at documents and face. */
+  /** Who checks the document and the face. */
   provider?: Provider;
   /** How the review ends. */
   outcome?: 'OK' | 'DIS';
@@ -29,7 +32,10 @@ const usualProviders: Record<CountryCode, Provider> = {
   UY: 'VERIFF',
 };
 
-/** The application has no steps of its own for a Spanish identity. */
+/**
+ * Whether the identity check runs on the web page: by default in Spain, for which the application has no
+ * steps of its own.
+ */
 export const runsOnWeb = (customer: Customer, world: World): boolean =>
   validationPlan(customer, world).web ?? customer.account.country === 'ES';
 
@@ -42,18 +48,18 @@ export interface Validation {
   code: string;
   created: string;
   updated: string;
-  /** WTG for answers, PRV when a provider looks at it, PRO in review. */
+  /** WTG waits for answers, PRV is with an outside provider, PRO in review, OK passed, DIS failed. */
   status: 'WTG' | 'PRV' | 'PRO' | 'OK' | 'DIS';
   provider?: Provider;
   phoneValidated: boolean;
   sentCode?: { code: string; until: number };
-  /** By the names under which the application sends them. */
+  /** By the field names that the application sends. */
   answers: Record<string, unknown>;
   /** The keys under which the photos can be fetched. */
   photos: Record<string, string>;
 }
 
-/** Whoever comes into the world validated has been looked at before. */
+/** All identity checks by id. Customers who are validated from the start have one that has passed. */
 const validations = perWorld((world) => {
   const known = world.customers.all.flatMap((customer) =>
     customer.account.schemas.map(({ schema, kyc_id: id }): [string, Validation] => {
@@ -77,14 +83,17 @@ function findValidation(id: string, world: World): Validation {
 export const lastValidation = (customer: Customer, world: World): Validation | undefined =>
   [...validations(world).values()].findLast((one) => one.customer === customer);
 
-/** For whoever looks at it outside the application: its token opens it. */
+/**
+ * Returns an identity check to the web page or an outside provider, which have its token instead of the
+ * customer's session.
+ */
 export function handedValidation(id: string, token: string, world: World): Validation {
   const found = findValidation(id, world);
   if (found.token !== token) throw new Refusal(403, 'Access denied.');
   return found;
 }
 
-/** Nobody sees anybody else's. */
+/** Returns an identity check of this customer. Refuses those of other customers. */
 export function ownValidation(id: string, customer: Customer, world: World): Validation {
   const found = findValidation(id, world);
   if (found.customer !== customer) throw new Refusal(403, 'You are not the owner of the validation');
@@ -115,7 +124,10 @@ function mayStart(schema: KycSchema['schema'], customer: Customer): boolean {
   return country !== 'BR' || statusOf('SHORT', customer) === 'OK';
 }
 
-/** Goes on with the one that waits for answers, else begins another, unless there is nothing to validate. */
+/**
+ * Returns the identity check that waits for answers, else starts a new one. Refuses the request if there is
+ * nothing to validate.
+ */
 export function startValidation(schema: KycSchema['schema'], customer: Customer, world: World): Validation {
   const { account } = customer;
   const code = codeOf(schema, account.country);
@@ -137,7 +149,7 @@ export function startValidation(schema: KycSchema['schema'], customer: Customer,
     updated: now,
     status: 'WTG',
     phoneValidated: before.some(({ phoneValidated }) => phoneValidated),
-    // Nobody answers the same question twice.
+    // Answers from earlier identity checks are kept, so that no question is asked twice.
     answers: Object.assign({}, ...before.map(({ answers }) => answers)),
     photos: {},
   };
@@ -176,7 +188,7 @@ export function describeValidation(validation: Validation, origin: string, provi
 
 const REVIEW_TIME = milliseconds({ minutes: 1 });
 
-/** Somebody looks at it now, and tells the customer how it ended. */
+/** Starts the review. Its outcome is sent to the customer by push. */
 export function review(validation: Validation, world: World, status: 'PRO' | 'PRV' = 'PRO'): void {
   if (validation.status !== 'WTG') throw new Refusal(400, 'The validation is being reviewed already.');
   validation.status = status;
@@ -189,7 +201,7 @@ function setSchemaStatus({ id, customer: { account } }: Validation, status: KycS
   account.schemas = account.schemas.map((entry) => (entry.kyc_id === id ? { ...entry, status } : entry));
 }
 
-/** "14/03/1990" as the account keeps it. */
+/** Converts "14/03/1990" to "1990-03-14", as the account stores it. */
 const isoDate = (date: unknown) => String(date).split('/').reverse().join('-');
 
 function conclude(validation: Validation, world: World): void {
@@ -225,7 +237,7 @@ const validateFirst = {
   en: 'You have to validate your identity first.',
 };
 
-/** Nobody moves money before the exchange knows who they are. */
+/** Refuses to move money for customers whose identity isn't validated. */
 export function mustBeValidated({ account }: Customer, language: string): void {
   if (account.validation_level < 4) throw new Refusal(403, say(language, validateFirst));
 }

@@ -18,9 +18,9 @@ export interface World {
   sessions: Sessions;
   post: Post;
   remoteConfiguration: Record<string, string | number | boolean>;
-  /** How a wrong one-time code is refused: the application treats the two differently. */
+  /** The status that refuses a wrong one-time code. The application handles 400 and 401 differently. */
   refusedCodeStatus: 400 | 401;
-  /** Whether figures are written as decimal texts, which services may do as well. */
+  /** Whether figures are sent as decimal texts instead of numbers. The exchange's services may do either. */
   areFiguresTexts: boolean;
 }
 

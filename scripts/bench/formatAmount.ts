@@ -1,6 +1,6 @@
 /**
- * The amounts of a long list, written by `formatAmount` and by a cached Intl.NumberFormat.
- * npx node scripts/bench/formatAmount.ts: fails when ours takes more than half as long again.
+ * Compares how long `formatAmount` and a cached Intl.NumberFormat take for the amounts of a long list.
+ * `npx node scripts/bench/formatAmount.ts` fails if `formatAmount` takes more than 1.5 times as long.
  */
 import { formatAmount } from '../../packages/core-library/src/index.ts';
 
@@ -12,13 +12,16 @@ const platform = (decimals: number) =>
   new Intl.NumberFormat('es-AR', { minimumFractionDigits: decimals, maximumFractionDigits: decimals });
 const formats = { ARS: platform(2), BTC: platform(8) };
 
-// Money, coins with long fractions, whole amounts and dust.
+// Amounts of money, coins with many decimals, whole amounts and tiny ones.
 const amounts = Array.from({ length: CALLS }, (_, call) => ({
   amount: [call * 12.3457, (call + 1) / 700_001, call, (call + 1) * 1e-9][call % 7] ?? call / 97,
   currency: call % 2 ? ('ARS' as const) : ('BTC' as const),
 }));
 
-/** Milliseconds of the fastest round; the length of all texts keeps the work from being optimised away. */
+/**
+ * Returns the milliseconds of the fastest round. The lengths of all texts are added up so that the engine
+ * can't optimise the work away.
+ */
 function measure(write: (entry: (typeof amounts)[number]) => string): number {
   const times = Array.from({ length: ROUNDS }, () => {
     const start = performance.now();

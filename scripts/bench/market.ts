@@ -1,30 +1,33 @@
 import type { Page } from '@playwright/test';
 import type { Control } from '../../sandbox/control.ts';
 
-/** Messages a second on the open pair, half of them its order book and half its price: a busy day. */
+/** Messages per second for the open pair on a busy day, half for its order book and half for its price. */
 const RATE = 200;
-/** A cheap phone beside the machine that measures. */
+/** How many times slower a cheap phone is than the machine that measures. */
 const SLOWER = 4;
-/** Other work on the machine only ever adds to a load: the calmest of three stretches tells it best. */
+/** The lowest load of three measurements counts, because other work on the machine can only increase it. */
 const STRETCHES = 3;
 const SECONDS = 5;
 
 interface MarketFigures {
-  /** Of a slower phone's processor core, in percent. */
+  /** Load of one processor core of a cheap phone, in percent. */
   load: number;
-  /** From a key to the picture that shows it, in milliseconds: nineteen of twenty are faster. */
+  /** Milliseconds from a key press to the frame that shows it. 19 of 20 key presses take no longer. */
   typing: number;
   /** By how much the memory grows in ten seconds, in MB. */
   growth: number;
 }
 
-/** How much work the order book and the prices of a busy market are, while the page shows the screen of a pair. */
+/**
+ * Measures the load that the order book and the prices of a busy market cause. The page must show the screen
+ * of a pair.
+ */
 export async function measureMarket(
   page: Page,
   { setTradeRate }: Pick<Control, 'setTradeRate'>,
 ): Promise<MarketFigures> {
   const devTools = await page.context().newCDPSession(page);
-  // The time of its own thread, whatever else the machine does.
+  // Counts the processor time of the page's own thread, whatever else the machine does.
   await devTools.send('Performance.enable', { timeDomain: 'threadTicks' });
   const read = async () => {
     const { metrics } = await devTools.send('Performance.getMetrics');

@@ -11,7 +11,10 @@ function originOf(source: string): string {
   return inPackage ?? source.replace(/^\//, '').replace(/\/[^/]*$/, '');
 }
 
-/** What a script of the browser build consists of, in bytes, the heaviest first. Its source map has a section a module. */
+/**
+ * Returns the packages and folders in a script of the browser build with their size in bytes, largest first.
+ * The script's source map has one section for each module.
+ */
 export function packagesOf(script: string): [origin: string, size: number][] {
   const starts = [0];
   for (const line of readFileSync(script, 'utf8').split('\n')) {

@@ -1,17 +1,20 @@
 import type { Page } from '@playwright/test';
 import type { Control } from '../../sandbox/control.ts';
 
-/** So long the back ends are down, and the screen at rest is watched. */
+/** For how long requests are counted while the screen is idle, and again while the back ends are down. */
 const MINUTES = 10;
 const STEP = 5;
 
-/** The services that bring pushes and take events are others', and made for more. */
+/**
+ * Returns the requests to the exchange's back ends. Pushes and analytics are left out, because other
+ * companies' services handle these and can take more requests.
+ */
 const asked = (sandbox: Control) =>
   sandbox
     .requests()
     .filter(({ method, path }) => method !== 'OPTIONS' && !/^\/(push|analytics)\//.test(path));
 
-/** Lets time pass for page and back ends alike, and leaves each step the time for its answers. */
+/** Advances the clocks of the page and the sandbox in steps, and waits for all responses after each step. */
 async function pass(page: Page, sandbox: Control, minutes: number): Promise<void> {
   for (let second = 0; second < 60 * minutes; second += STEP) {
     sandbox.advance({ seconds: STEP });
@@ -22,7 +25,10 @@ async function pass(page: Page, sandbox: Control, minutes: number): Promise<void
   }
 }
 
-/** What the page asks of the back ends in a minute: as it stands there, and while all of them are down. Its clock is installed. */
+/**
+ * Counts the page's requests per minute, first while the page is idle and then while all back ends are down.
+ * The page's clock must be installed.
+ */
 export async function measureRequests(
   page: Page,
   sandbox: Control,
@@ -33,7 +39,7 @@ export async function measureRequests(
     return asked(sandbox).length / MINUTES;
   };
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1_000));
-  // What has just opened is still reading.
+  // Skips the first minute, because a screen that has just opened is still loading.
   await pass(page, sandbox, 1);
   const atRest = await perMinute();
   sandbox.fault('*', { status: 503, body: '', times: 'always' });

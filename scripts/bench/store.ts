@@ -1,7 +1,8 @@
 /**
- * What the store, its slices and all constants add to the start: the time that their code takes in the browser's
- * bundle, beside that of the packages that every screen needs. Both take longer on a slow or busy machine.
- * npx node scripts/bench/store.ts: fails above the limit.
+ * Measures what the store, its slices and all constants add to the start: the time that their code takes in
+ * the browser's bundle, compared with the packages that every screen needs. A slow or busy machine affects
+ * both.
+ * `npx node scripts/bench/store.ts` fails above the limit.
  */
 import { execFileSync } from 'node:child_process';
 import { mkdirSync, writeFileSync } from 'node:fs';
@@ -37,7 +38,7 @@ execFileSync(
   { cwd: root, stdio: ['ignore', 'ignore', 'inherit'] },
 );
 
-// A process for each round: no code is compiled before it is asked for, as at a real start.
+// Each round runs in a new process, so that no code is compiled beforehand, as at a real start.
 const shares = Array.from({ length: ROUNDS }, () =>
   Number(execFileSync(process.execPath, [bundle], { encoding: 'utf8' })),
 ).sort((a, b) => a - b);

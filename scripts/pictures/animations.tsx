@@ -44,7 +44,7 @@ const coin = picture(45.5, 45.25, <Coin x={22} y={22} s={1.24} mark="bitcoin" />
 
 const still = (k: number | number[]) => ({ a: 0, k });
 
-/** A property that moves through [frame, value] points, eased at each. */
+/** Returns an animated property that moves through [frame, value] points, with easing at each. */
 function moving(points: [number, number[]][]) {
   const ease = { i: { x: 0.667, y: 1 }, o: { x: 0.333, y: 0 } };
   return {
@@ -103,7 +103,7 @@ const rise = (x: number, low: number) =>
 
 const common = { fr: 29.97, ip: 0, nm: 'Comp 1', ddd: 0 };
 
-/** Animation documents by file below `src/assets/images/`. */
+/** The animation files by their path below `src/assets/images/`. */
 export const animations = {
   'animations/tagOnboarding.json': () => ({
     v: '4.8.0',

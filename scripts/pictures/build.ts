@@ -18,7 +18,7 @@ const wanted = process.argv.slice(2);
 let total = 0;
 let written = 0;
 
-/** Writes what is new or has changed; `path` is that of `Pictures`. */
+/** Writes a file if it is new or has changed. `path` is a key of `Pictures`. */
 function save(path: string, content: Buffer): void {
   const file = fileURLToPath(new URL(path.startsWith('/') ? `.${path}` : `assets/images/${path}`, src));
   total += 1;

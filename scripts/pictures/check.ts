@@ -1,6 +1,6 @@
 /**
- * Every named bitmap has its file, no file is heavier than 60 kB, and none lies there that nobody names.
- * Prints what is wrong and fails.
+ * Checks that every bitmap named in `src/assets/bitmaps` has its file, that no file is larger than 60 kB, and
+ * that every file except those of animations is named there. Prints what is wrong and fails.
  */
 import { existsSync, readdirSync, readFileSync, statSync } from 'node:fs';
 import { join } from 'node:path';

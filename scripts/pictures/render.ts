@@ -7,7 +7,10 @@ export function svgText(element: ReactElement): string {
   return renderToStaticMarkup(element).replace('<svg ', '<svg xmlns="http://www.w3.org/2000/svg" ');
 }
 
-/** A PNG of `width` pixels with at most 256 colours: a fifth of the weight, and nobody sees a difference. */
+/**
+ * Renders a PNG of `width` pixels with at most 256 colours, which has a fifth of the size without a visible
+ * difference.
+ */
 export function png(svg: string, width: number): Buffer {
   const image = UPNG.decode(
     new Uint8Array(new Resvg(svg, { fitTo: { mode: 'width', value: width } }).render().asPng()).buffer,

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Scene } from '../../src/assets/drawings/kit/ground';
 import { type Picture, picture } from './picture';
 
-/** A picture whose art is drawn around the middle of a halo. */
+/** Creates a picture of `art` on a halo. The origin of `art` is the middle of the halo. */
 export function scene(width: number, height: number, art: ReactNode, flip = false): Picture {
   return picture(
     width,

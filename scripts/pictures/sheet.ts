@@ -1,7 +1,8 @@
 /**
- * A contact sheet for whoever draws. `npx node scripts/pictures/sheet.ts src/assets/drawings/card.tsx [name …]` puts
- * what the files draw (bitmaps of `art/`, or drawings of the application) side by side on a light and a dark
- * ground and prints where the sheet lies.
+ * Creates a contact sheet, on which drawings can be compared:
+ * `npx node scripts/pictures/sheet.ts src/assets/drawings/card.tsx [name …]`
+ * puts what the files draw (bitmaps of `art/`, or drawings of the application) side by side on a light and a
+ * dark background and prints the path of the sheet.
  */
 import './hooks.ts';
 import { writeFileSync } from 'node:fs';
@@ -15,7 +16,7 @@ import type { Pictures } from './picture';
 const { drawn } = await import('./picture');
 const { svgText } = await import('./render.ts');
 
-/** Everything that a file exports, by name: a drawing itself, or the bitmaps of a record. */
+/** Returns everything that a file draws, by name: exported drawings, and the bitmaps of exported records. */
 async function elementsOf(file: string): Promise<[string, ReactElement][]> {
   const exported: Record<string, FunctionComponent | Pictures> = await import(
     pathToFileURL(resolve(file)).href

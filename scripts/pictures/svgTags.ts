@@ -1,4 +1,4 @@
-/** Stands in for `react-native-svg` when drawings are turned into SVG text: plain tag names do there. */
+/** Replaces `react-native-svg` when drawings are rendered to SVG text, which needs plain tag names. */
 export const Circle = 'circle';
 export const ClipPath = 'clipPath';
 export const Defs = 'defs';

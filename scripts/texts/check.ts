@@ -19,7 +19,7 @@ const placeholders = (text: string) =>
 const hash = (text: string, length: number) =>
   createHash('sha256').update(text).digest('base64url').slice(0, length);
 
-/** Every language file of a feature, against its Spanish one. */
+/** Compares every language file of a feature with the Spanish one. */
 function checkFeature(feature: string) {
   const spanish = read(`${TEXTS}/${feature}/es.json`);
   for (const file of readdirSync(`${TEXTS}/${feature}`)) {
@@ -48,7 +48,10 @@ function checkFeature(feature: string) {
   }
 }
 
-/** The wording of some English texts is settled; their keys and texts are kept as hashes of 5 and 3 letters. */
+/**
+ * Checks the English texts whose wording is settled, because others rely on it. Each is stored as a hash of
+ * its key (5 letters) and of its text (3 letters).
+ */
 function checkFixedTexts() {
   const keyByHash = new Map(Object.keys(complete.en ?? {}).map((key) => [hash(key, 5), key]));
   for (const fixed of readFileSync('scripts/texts/fixedTexts.txt', 'utf8').split(/\s+/).filter(Boolean)) {

@@ -12,18 +12,19 @@ const statuses = 'COM PRO PEN WTG WTR PAP HOLD PMA CAN ERR EXP REJ SUS REF'.spli
 const months = '{january,february,march,april,may,june,july,august,september,october,november,december}';
 const occupations = (['AR', 'BR', 'CO', 'MX', 'ES', 'UY'] as const).flatMap(occupationValues.activities);
 
-/** Cash and bank gateways, as titles write them. */
+/** Cash and bank gateways, as spelled in the keys of titles. */
 const moneyGateways =
   '{balance,bank_transfer,bank_transfer_cvu,bank_transfer_cbu,cash,card_using_mp,coelsa,compropago,mercadopago,' +
   'mercadopago_card,mercadopago_cash,movii,pagofacilonline,pagos_inteligentes,pagos_inteligentes_cash,pix,' +
   'rapipagoonline,tpaga}';
 
 /**
- * Keys that are put together at run time, come from a server, or go from one file to another under a name that doesn't
- * end in `Key`, with every value that they can have: "{a,b}" stands for either. A star stands for what only a service knows; the code has another text for a value without one.
+ * Text keys that `usedKeys` can't find in the code: put together at run time, sent by a server, or passed to
+ * another file under a name that doesn't end in `Key`. "{a,b}" lists all possible values. A star stands for
+ * values that only a service knows; the code has another text for a value without one.
  */
 export const families: readonly string[] = [
-  // Movements of money.
+  // Payments and transactions.
   '{balance,bank-transfer,bank-transfer-cbu,bank-transfer-cvu,bridge,card_using_mp,cash,coelsa,compropago,crypto}',
   '{mercadopago,mercadopago-card,mercadopago-cash,movii,pagofacil,pagos-inteligentes,pagos-inteligentes-cash}',
   '{paycash,pix,rapipago,rapipagoonline,saving,tpaga,uma,zelto-card,zelto-trade,zepay}',
@@ -51,7 +52,7 @@ export const families: readonly string[] = [
   `graphs.currency_profit.{month_name,month_name_short}.${months}`,
   'saving_account_graph_{weekly,monthly,yearly}_description',
 
-  // Who the customer is.
+  // Personal data and the identity check.
   '{CC,CI,CNPJ,CPF,CUIL,CUIT,CURP,DNI,ID,NIE,NIF,NIT}',
   `marital_status_${lower(maritalStatuses)}`,
   `address_types_${lower(addressTypes)}`,
@@ -73,7 +74,7 @@ export const families: readonly string[] = [
   'bank_account_usd_error_*',
   'zelto_card_toast_*',
 
-  // What other files return, or have in tables.
+  // Keys that other files return or keep in tables.
   'account_verify_status_validate',
   'dashboard_modal_{crypto,local}',
   'personal_data_document_id_uy',

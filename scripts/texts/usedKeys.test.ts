@@ -33,6 +33,6 @@ test.each([
   ['several for another file', "{ textKeys: ['intro', 'more'] }", ['intro', 'more']],
   ['a property for another file', '<Row titleKey="limits" testID="row" />', ['limits']],
   ['other functions and names', "set('a'); const queryKey = ['b']; <Input returnKeyType='next' />", []],
-])('finds a key written as %s', (_, source, keys) => {
+])('finds the right text keys: %s', (_, source, keys) => {
   expect(usedKeys(source).map(({ key }) => key)).toEqual(keys);
 });

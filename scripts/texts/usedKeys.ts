@@ -5,14 +5,17 @@ interface UsedKey {
   line: number;
 }
 
-/** Names under which a key travels from one file to another: `titleKey`, `errorKey`, `textKeys`, ... */
+/** Names under which a key is passed from one file to another: `titleKey`, `errorKey`, `textKeys`, ... */
 const KEY_NAME =
   '\\w*(?:[tT]ext|[tT]itle|[lL]abel|[pP]laceholder|[eE]rror|[mM]essage|[dD]escription|[bB]utton|[hH]int|[aA]dvice|[wW]arning|[rR]efusal)Keys?';
 
-/** What shows the text of the key that it is given. */
+/** Functions that take a text key. */
 const TRANSLATE = /(?<![\w$])(?:t|tc|useNavigationHeaderTitle)\(/g;
 
-/** Reads one expression: an attribute's text, or up to the comma, semicolon or bracket that ends it. */
+/**
+ * Returns the expression that begins at `start`: the text of an attribute, or everything up to the comma,
+ * semicolon or bracket that ends the expression.
+ */
 function expressionAt(source: string, start: number): string {
   const attribute = /="[^"]*"/y;
   attribute.lastIndex = start - 1;
@@ -28,7 +31,7 @@ function expressionAt(source: string, start: number): string {
     } else if (`'"\``.includes(character)) quote = character;
     else if ('([{'.includes(character)) depth++;
     else if (')]}'.includes(character)) depth--;
-    // An arrow's body belongs to it.
+    // The `>` of an arrow function doesn't end the expression.
     const isEnd = ',;'.includes(character) || (character === '>' && source[at - 1] !== '=');
     if (depth < 0 || (depth === 0 && !quote && isEnd)) return source.slice(start, at);
     if (depth === 0 && character === '}' && source[start] === '{') return source.slice(start, at);
@@ -36,7 +39,7 @@ function expressionAt(source: string, start: number): string {
   return source.slice(start);
 }
 
-/** The places at which the arguments begin that follow an opening bracket; parameters too. */
+/** Returns where each argument or parameter after an opening bracket begins. */
 function argumentsAt(source: string, start: number): number[] {
   const places = [start];
   for (;;) {
@@ -47,7 +50,7 @@ function argumentsAt(source: string, start: number): number[] {
   }
 }
 
-/** The whole texts that an expression can result in; those that it only compares with are none. */
+/** Returns the texts that an expression can result in, without those that it only compares with. */
 function literalsIn(expression: string): string[] {
   const results = expression.replace(/[=!]==?\s*(['"]).*?\1|(?<=[\w)\]])\[\s*(['"]).*?\2\s*\]/g, '');
   return [...results.matchAll(/(['"`])((?:(?!\1)[^\\\n]|\\.)*)\1/g)]
@@ -55,7 +58,10 @@ function literalsIn(expression: string): string[] {
     .filter((literal) => /[a-z]/i.test(literal));
 }
 
-/** Where the file calls its own functions: the argument that becomes a parameter of such a name. */
+/**
+ * Yields where the arguments for parameters with one of these names begin, in all calls of the file's own
+ * functions.
+ */
 function* argumentsFor(names: string, source: string): Generator<number> {
   const isNamed = new RegExp(`^\\s*(?:${names})\\??:`);
   for (const definition of source.matchAll(/(?:function (\w+)|const (\w+) = )\(/g)) {
@@ -71,11 +77,11 @@ function* argumentsFor(names: string, source: string): Generator<number> {
 }
 
 /**
- * The keys that a file asks for: the literals that it hands to `t`, and those that come there by a name:
- * - `t(item.title)` makes every `title: '…'` of the file a key,
- * - `t(title)` also what the file calls its functions with that have a parameter `title`,
- * - `t(TITLES[kind])` and `t(titleOf(kind))` everything in the file's table `TITLES` or function `titleOf`,
- * - `titleKey` and the like are keys in every file.
+ * Returns the text keys that a file uses: literals passed to `t`, and literals that reach `t` by a name.
+ * - `t(item.title)` makes every `title: '…'` of the file a key.
+ * - `t(title)` also adds the arguments for a parameter `title` of the file's functions.
+ * - `t(TITLES[kind])` and `t(titleOf(kind))` add all of the file's table `TITLES` or function `titleOf`.
+ * - `titleKey` and similar names hold keys in every file.
  */
 export function usedKeys(source: string): UsedKey[] {
   const found = new Map<string, UsedKey>();

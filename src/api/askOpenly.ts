@@ -1,6 +1,9 @@
 import { withTimeLimit } from './timeLimit';
 
-/** Asks what is open to everybody: nothing of the session goes along. An answer that is no JSON has no `body`. */
+/**
+ * Sends a request for public data, without the customer's session. `body` is undefined if the response isn't
+ * JSON.
+ */
 export const askOpenly = (address: string, { signal, ...request }: RequestInit = {}) =>
   withTimeLimit(
     async (limited) => {

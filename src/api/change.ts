@@ -8,36 +8,51 @@ import { ApiFailure } from './request/answer';
 import { LONGEST_PAYMENT, noteDown, type Payment, type Timed, timeLeft } from './underWay';
 import { noteUser } from './userEpoch';
 
-/** What a request changes at a back end. */
+/** Describes what a request changes at a back end, and what has to happen afterwards. */
 export interface Change {
-  /** Reads anew what the request has changed, or may have. */
+  /** Reads again what the request has changed, or may have changed. */
   readAgain?: () => AppThunk<Promise<unknown>>;
-  /** The same when nobody knows whether it was done. */
+  /** Used instead of `readAgain` if the outcome of the request is unknown. */
   readInDoubt?: () => AppThunk<Promise<unknown>>;
-  /** The answer itself tells what has changed: it is read again only when that is lost. */
+  /**
+   * Whether the response already contains everything that has changed. `readAgain` is then only used if the
+   * response is lost.
+   */
   answerTellsAll?: boolean;
-  /** The caller finds out what has become of a lost answer, and tells the user. */
+  /** Whether the caller finds out the outcome after a lost response, and tells the customer. */
   isToldByCaller?: boolean;
-  /** What to do after a lost answer, where there is more to say than "check". */
+  /** Translation key of the advice after a lost response, if there is more to say than "check". */
   adviceKey?: string;
-  /** Money moves one movement at a time, whoever asks, and the next one waits until it is known how this one has ended. */
+  /**
+   * Whether the request moves money. Only one such request runs at a time, and the next one has to wait until
+   * the outcome of this one is known.
+   */
   movesMoney?: boolean;
-  /** Whether it was done, where no list of the customer's deeds shows it. */
+  /** Finds out whether a payment was made, if neither the transactions nor the orders show it. */
   look?: Look;
-  /** The back end does it only once, however often it is asked: nobody has to wait after a lost answer. */
+  /**
+   * Whether the back end carries out the request only once, however often it is sent. After a lost response
+   * the customer can then try again at once.
+   */
   isHarmlessTwice?: boolean;
 }
 
 const CONFLICT = 409;
-/** So answers somebody on the way, who has waited for the back end in vain. */
+/**
+ * Statuses after which a back end may still be processing the request, mostly because a gateway stopped
+ * waiting for it. Undefined stands for no response.
+ */
 export const GIVEN_UP: readonly (number | undefined)[] = [undefined, 408, 409, 502, 503, 504, 520, 522, 524];
 
-/** The payment of this run that the next one has to wait for. */
+/**
+ * The payment in progress, for which the next one has to wait. `noteDown` finds payments from before a
+ * restart and from other tabs.
+ */
 let paying: { hasLeft: () => boolean; payment: Timed } | undefined;
 
 /**
- * Money moves one movement at a time: whoever asks for the next one meanwhile is told so, and nothing is sent. Flags in the
- * store don't do for this: a screen that is left resets them.
+ * Whether a payment has to wait for an earlier one. If so, the customer is told and nothing may be sent.
+ * Flags in the store can't replace this check, since a screen resets them when it is left.
  */
 export function mustWait(change: Change | undefined): boolean {
   if (!change?.movesMoney || !paying || paying.hasLeft()) return false;
@@ -46,20 +61,20 @@ export function mustWait(change: Change | undefined): boolean {
 }
 
 function tellToWait(payment: Timed): void {
-  // The last look comes after its time.
+  // After the payment's time is over, one last check can take up to `LONGEST_LOOK`.
   const seconds = Math.ceil(Math.max(timeLeft(payment), LONGEST_LOOK) / 1000);
   host.showToast(i18n.t('earlier_payment_under_way', { seconds }), 'trouble');
 }
 
-/** For screens that money leaves from: why nothing can leave yet, and until when. */
+/** Tells the customer why they can't send money yet, and for how long. For screens that send money. */
 export function tellIfMoneyIsInDoubt(): void {
   const [earlier] = paymentsInDoubt();
   if (earlier) tellToWait(earlier);
 }
 
 /**
- * Tells why a payment can't be noted down. For whom one of another tab, or of another run, holds up: they are told how that ends,
- * too.
+ * Tells the customer why a payment wasn't sent. If an earlier one from another tab or from before a restart
+ * is still in progress, they are told its outcome too.
  */
 export function waitFor(earlier: Payment | undefined): void {
   if (!earlier) {
@@ -79,8 +94,8 @@ export function tellOfLostAnswer(adviceKey: string, isOfMoney = false): void {
 const read = async (how: Change['readAgain']) => how && store.dispatch(how()).catch(() => undefined);
 
 /**
- * Sends a request that changes something, once. When its answer is lost, the user is told, and the truth is read again. Where
- * money has moved that goes on behind the user's back until it is certain (`doubt.ts`).
+ * Sends a request that changes something, once. If the response is lost, the customer is told and the data is
+ * read again. After a payment this happens in the background, once its outcome is certain (`doubt.ts`).
  *
  * ```ts
  * const outcome = await change(moneyMovement, async () => (await api.post<Receipt>(url, body))?.data);
@@ -93,7 +108,7 @@ export async function change<Answer>(
 ): Promise<Outcome<Answer>> {
   if (mustWait(what)) return SKIPPED;
   const { readAgain, readInDoubt = readAgain, answerTellsAll, movesMoney = false, isToldByCaller } = what;
-  // Nobody finds out later what may simply be asked for again.
+  // The outcome of a request that may simply be repeated isn't looked up later.
   const isFoundOut = movesMoney && !what.isHarmlessTwice;
   const { adviceKey = isFoundOut ? 'unknown_outcome_of_money' : 'unknown_outcome_of_change' } = what;
   const outcome = await (movesMoney ? moveAlone(what, send) : attempt(send, outlivesUser));
@@ -102,7 +117,7 @@ export async function change<Answer>(
   if (outcome.ended === 'refused' && movesMoney) host.moneyWasRefused();
   if (outcome.ended !== 'unknown') return outcome;
 
-  // The request layer would call it a failure.
+  // Otherwise the request layer would report a failure, though the change may have been made.
   outcome.failure.takeOver();
   if (!isToldByCaller) tellOfLostAnswer(adviceKey, movesMoney);
   const reading = read(readInDoubt);
@@ -110,7 +125,10 @@ export async function change<Answer>(
   return outcome;
 }
 
-/** The device remembers what is on its way: neither a restart nor another tab sends it again meanwhile. */
+/**
+ * Sends a payment after noting it down on the device, so that it can't be sent again meanwhile, neither after
+ * a restart nor from another tab.
+ */
 async function moveAlone<Answer>(
   what: Change,
   send: () => Promise<Answer | undefined>,
@@ -130,7 +148,8 @@ async function moveAlone<Answer>(
     return { ...SKIPPED, cause: new ApiFailure() };
   }
   begun.payment = noted.payment;
-  // Whoever has logged out meanwhile sends nothing, least of all in the next one's name.
+  // If the customer has logged out meanwhile, nothing is sent: the request could run in the name of the next
+  // customer.
   let outcome = hasLeft() ? SKIPPED : await attempt(send);
   if (outcome.ended === 'refused' && (await isEcho(outcome.failure, noted.payment)))
     outcome = { ended: 'unknown', failure: outcome.failure };
@@ -145,12 +164,13 @@ async function moveAlone<Answer>(
 }
 
 /**
- * Whether a refusal may be the echo of what was done. Platforms repeat a request by themselves when its connection breaks, and
- * what the second one finds used may be what the first one has done. One that names a limit never is.
+ * Whether a refused payment may have been made after all. Platforms repeat a request by themselves if its
+ * connection breaks, and the second request may be refused because the first one has succeeded. A refusal
+ * that names a limit is always a real one.
  */
 async function isEcho(failure: ApiFailure, payment: Payment): Promise<boolean> {
   if (failure.status !== CONFLICT || failure.namesLimit || !payment.shownAs) return false;
-  // Whoever moves money tells a refusal, once it is certain.
+  // The caller shows the refusal, once it is certain.
   failure.takeOver();
   return (await lookForDeed(payment).catch(() => undefined)) !== false;
 }

@@ -3,17 +3,21 @@ interface Question {
   isOutdated: boolean;
 }
 
-/** Those that are on their way, in the order in which they were asked. */
+/** Requests that have no response yet, in the order in which they were sent. */
 const questions = new Set<Question>();
 
-/** The customer has changed something at a back end, or may have. */
+/**
+ * Marks the running requests as outdated. Called when the customer has changed something at a back end, or
+ * may have.
+ */
 export function countChange(): void {
   for (const question of questions) question.isOutdated = true;
 }
 
 /**
- * For everything that is read. An answer to what was asked before a change may tell of the time before it, and would undo what is
- * shown: it is asked for again, at most once for each change. So is one that a later question to the same address has overtaken.
+ * Reads data, and repeats the request if its response may be out of date and would undo what is already
+ * shown. That is the case if the customer has changed something meanwhile, or if a later request to the same
+ * address was answered first. Each change causes one repetition at most.
  */
 export async function askForNow<Answer>(address: string, ask: () => Promise<Answer>): Promise<Answer> {
   const question = { address, isOutdated: false };

@@ -42,7 +42,10 @@ const sent = () => sandbox.control.requests(PATH, 'POST').length;
 const heard = () => tellOfMoney.mock.calls.map(([title]) => title);
 const balance = () => store.getState().balance.data.find(({ currency }) => currency === 'ZQD')?.amount;
 const realTimeout = setTimeout;
-/** The sandbox answers in true time: what was asked within a second is answered in it, on a busy machine too. */
+/**
+ * Advances the fake clock by seconds. The sandbox answers in real time, so each second ends only when the
+ * sandbox has answered, even on a busy machine.
+ */
 async function pass(seconds: number) {
   for (let second = 0; second < seconds; second += 1) {
     await jest.advanceTimersByTimeAsync(1000);
@@ -60,7 +63,7 @@ const leave = async () => {
 const LOST = 'unknown_outcome_title';
 const REFRESH = '/api/sso/token/refresh/';
 
-test('a payment that is booked after its answer was lost: nobody sees the old balance or pays again meanwhile', async () => {
+test('hides the old balance and blocks the next payment until a payment with a lost response is booked', async () => {
   const before = balance();
   sandbox.control.fault(PATH, { method: 'POST', loss: 'drop', late: 3_000 });
   expect(await pay()).toMatchObject({ ended: 'unknown' });
@@ -88,7 +91,7 @@ test.each([
     end: 'lost_payment_title',
   },
 ])(
-  'a payment that $what holds up the next one for $seconds s',
+  'blocks the next payment for $seconds s after one that $what',
   async ({ fault, isUnreadable, seconds, end }) => {
     sandbox.control.fault(PATH, { method: 'POST', ...fault });
     if (isUnreadable) sandbox.control.fault(PATH, { method: 'GET', status: 503, times: 'always' });
@@ -123,7 +126,7 @@ test.each([
     what: 'so much that the list ends before it',
     meanwhile: () => Array.from({ length: 10 }, receive),
   },
-])('$what is not taken for a lost payment, nor says that there was none', async (row) => {
+])('leaves the outcome of a lost payment unclear if the list shows $what', async (row) => {
   sandbox.control.fault(PATH, { method: 'POST', loss: 'drop' });
   await change<unknown>(moneyMovement, row.movement ?? send);
   await row.meanwhile();
@@ -131,21 +134,21 @@ test.each([
   expect(heard()).toEqual([LOST, 'lost_payment_title']);
 });
 
-test('a payment that a failing back end books a second later does not go out again', async () => {
+test('sends no second payment while a failing back end may still book the first one', async () => {
   sandbox.control.fault(PATH, { method: 'POST', status: 500, late: 1_000 });
   await pay();
-  // The first look finds nothing yet.
+  // Waits until the first check has found nothing.
   await new Promise((resolve) => realTimeout(resolve, 100));
   expect(await pay()).toEqual({ ended: 'skipped' });
   await pass(8);
   expect([sent(), heard()]).toEqual([1, [LOST, 'earlier_payment_received']]);
 });
 
-test('of what may be asked for again nobody promises news, nor waits for any, nor calls it missing', async () => {
+test('reports a lost response to a repeatable request as unclear, and blocks no later payment', async () => {
   const { arrived, release } = sandbox.control.hold(PATH, { method: 'POST', processed: true, loss: 'drop' });
   const asking = change({ ...moneyMovement, isHarmlessTwice: true }, send);
   await arrived;
-  // Another tab wants to pay meanwhile.
+  // As if another tab wanted to pay meanwhile.
   const other = await noteDown();
   if ('earlier' in other) waitFor(other.earlier);
   release();
@@ -156,7 +159,7 @@ test('of what may be asked for again nobody promises news, nor waits for any, no
   expect(await pay()).toMatchObject({ ended: 'done' });
 });
 
-test('a list that a cache on the way has kept makes no payment missing, nor an earlier one this one', async () => {
+test('draws no conclusion from a list that comes from a cache', async () => {
   const begunAt = Date.now() - 70_000;
   const iso = (seconds: number) => new Date(begunAt + seconds * 1_000).toISOString();
   const look = async (txn_type: string) => {
@@ -171,7 +174,7 @@ test('a list that a cache on the way has kept makes no payment missing, nor an e
   expect([await look('BUY'), await look('SEND')]).toEqual([undefined, undefined]);
 });
 
-test.each([1, 3_600])('a clock that was set back by %i s makes no payment missing', async (seconds) => {
+test.each([1, 3_600])('draws no conclusion after the clock was set back by %i s', async (seconds) => {
   await send();
   const begunAt = Date.now() + seconds * 1_000;
   const payment = { id: '1', shownAs: 'SEND', begunAt, until: begunAt + 65_000 };
@@ -179,12 +182,12 @@ test.each([1, 3_600])('a clock that was set back by %i s makes no payment missin
 });
 
 test.each([120, -30])(
-  'a clock that is corrected by %i s lets no payment go out twice, nor hides how it went',
+  'sends no payment twice and still reports its outcome after the clock was corrected by %i s',
   async (seconds) => {
     sandbox.control.fault(PATH, { method: 'POST', loss: 'drop', late: 3_000 });
     await pay();
     jest.setSystemTime(Date.now() + seconds * 1_000);
-    // The exchange's clock was right before, too.
+    // The sandbox shares this clock. The exchange's clock was right, so the correction is undone there.
     sandbox.control.advance({ seconds: -seconds });
     await pass(2);
     expect(await pay()).toEqual({ ended: 'skipped' });
@@ -193,12 +196,12 @@ test.each([120, -30])(
   },
 );
 
-test('a payment from just before is not taken for the lost one, however late the list comes', async () => {
+test("doesn't mistake an earlier payment for the lost one, even if the list arrives late", async () => {
   const begunAt = Date.now();
   const iso = (seconds: number) => new Date(begunAt + seconds * 1_000).toISOString();
   const movement = { txn_type: 'SEND', amount: '5', crypto_amount: '5' };
   const look = async (bookedAfter: number) => {
-    // In UTC, though it doesn't say so.
+    // In UTC, but without the "Z" that says so.
     const date_created = iso(bookedAfter).slice(0, -1);
     const body = { data: [{ ...movement, date_created }, { date_created: iso(-9_000) }] };
     const hold = sandbox.control.hold(PATH, { status: 200, body, headers: { date: iso(2) } });
@@ -212,7 +215,7 @@ test('a payment from just before is not taken for the lost one, however late the
   expect([await look(-4), await look(1)]).toEqual([undefined, true]);
 });
 
-test('a clock that is ahead makes no payment missing where the time of the back end is unknown', async () => {
+test("doesn't report a payment as missing if an equal one is listed and the device's clock may be ahead", async () => {
   const begunAt = Date.now();
   const ago = (seconds: number) => new Date(begunAt - seconds * 1_000).toISOString();
   const data = [
@@ -226,7 +229,7 @@ test('a clock that is ahead makes no payment missing where the time of the back 
   expect([await look('5'), await look('7')]).toEqual([undefined, false]);
 });
 
-test('a dead connection holds up the next payment for no longer than was told', async () => {
+test('blocks the next payment on a dead connection for no longer than announced', async () => {
   sandbox.control.fault(PATH, { method: 'POST', loss: 'drop' });
   sandbox.control.fault(PATH, { method: 'GET', loss: 'silent', times: 'always' });
   await pay();
@@ -234,7 +237,7 @@ test('a dead connection holds up the next payment for no longer than was told', 
   expect(heard()).toEqual([LOST, 'lost_payment_title']);
 });
 
-test('what was lost before the phone slept is found out though it wakes without a line', async () => {
+test('finds the outcome of a lost payment after the phone was asleep, even if it wakes up offline', async () => {
   sandbox.control.fault(PATH, { method: 'POST', loss: 'drop', processed: true });
   sandbox.control.fault(PATH, { method: 'GET', loss: 'drop', times: 'always' });
   await pay();
@@ -247,7 +250,7 @@ test('what was lost before the phone slept is found out though it wakes without 
   expect(heard()).toEqual([LOST, 'earlier_payment_received']);
 });
 
-test('the time that it takes to renew the session is none of the payment', async () => {
+test("doesn't count the renewal of the session towards the time of a payment", async () => {
   sandbox.control.setTokenLifetimes({ access: 1 });
   await sandbox.signIn('argentina@zelto.test');
   sandbox.control.setTokenLifetimes({ access: 3_600 });
@@ -263,11 +266,11 @@ test('the time that it takes to renew the session is none of the payment', async
 });
 
 test.each([
-  // With a cause no button waits for it in vain.
+  // The cause ends the loading state of the button.
   ['then', false, { ended: 'skipped', cause: expect.any(ApiFailure) }, ['payment_not_sent']],
   ['at a second try', true, { ended: 'refused', reason: 'payment_not_sent' }, []],
 ])(
-  'a press from before the phone lay away pays nothing, though the session is renewed only %s',
+  'sends nothing for a press from before the phone was asleep, though the session is renewed only %s',
   async (_, hasFailed, end, told) => {
     sandbox.control.setTokenLifetimes({ access: 1 });
     await sandbox.signIn('argentina@zelto.test');
@@ -283,7 +286,7 @@ test.each([
   },
 );
 
-test('a phone that is put away while a payment is noted down does not send it when it wakes', async () => {
+test("doesn't send a payment if the phone was asleep while the payment was being noted down", async () => {
   const write = plainStorage.setItem;
   const writing = jest.spyOn(plainStorage, 'setItem').mockImplementation(async (key, text) => {
     if (text.includes('SEND')) jest.setSystemTime(Date.now() + 300_000);
@@ -294,7 +297,7 @@ test('a phone that is put away while a payment is noted down does not send it wh
   expect(sent()).toBe(0);
 });
 
-test('whoever logs out before it is known hears of it when they come back, and nobody else does', async () => {
+test('after a logout, tells the outcome only to the same customer, once they have logged in again', async () => {
   sandbox.control.fault(PATH, { method: 'POST', loss: 'drop', late: 3_000 });
   await pay();
   await leave();
@@ -309,11 +312,11 @@ test('whoever logs out before it is known hears of it when they come back, and n
   expect(heard()).toEqual([LOST, 'earlier_payment_received']);
 });
 
-test('whoever had to wait for a payment of another tab hears how it has ended', async () => {
+test('tells a customer who had to wait for a payment from another tab how that payment ended', async () => {
   const hold = sandbox.control.hold(PATH, { method: 'POST' });
   const paying = pay();
   await hold.arrived;
-  // As another tab sees it.
+  // From here on, this test sees the payment as another tab does.
   startNewUserEpoch();
   const [other] = await openPayments();
   expect(await pay()).toMatchObject({ ended: 'skipped' });

@@ -21,35 +21,41 @@ import {
 import { noteUser } from './userEpoch';
 
 /**
- * What becomes of a payment whose answer nobody hears any more, whether that was lost or its run of the application has ended:
+ * A payment whose response can't arrive any more: it was lost, or the application was restarted meanwhile.
  *
- *     under way ──▶ in doubt ──┬─ another tab knows its end ──────────▶ that one
- *                              ├─ it shows among what was done ───────▶ done
- *                              └─ no back end works on it any more ───▶ absent, or unclear
+ *     under way ──▶ in doubt ──┬─ another tab knows how it ended ────────▶ that end
+ *                              ├─ it is among the transactions or orders ▶ done
+ *                              └─ no back end processes it any more ─────▶ absent, or unclear
  *
- * Until then the next payment has to wait, and balances are unknown. Then the customer is told.
+ * Until the payment has ended, the next one has to wait and balances are unknown. Then the customer is told.
  */
 interface Doubt {
-  /** Its customer has logged out since. */
+  /** Whether the payment's customer has logged out since. */
   hasLeft: () => boolean;
   payment: Payment;
-  /** Somebody here has sent it, or was told to wait for it. */
+  /** Whether the customer has sent the payment here, or was told to wait for it. */
   isAwaited: boolean;
-  /** Nothing for a customer who has logged out, or isn't concerned. */
+  /**
+   * Undefined if the customer has logged out, or if the device no longer remembers the payment and nobody
+   * waits for it.
+   */
   ended: Promise<End | undefined>;
 }
 
-/** Whether a payment was made, as far as anybody can tell. May reject. */
+/** Checks whether a payment was made. Resolves with undefined if that can't be decided. May reject. */
 export type Look = (payment: Payment) => Promise<boolean | undefined>;
 
-/** Milliseconds between two looks. */
+/** Milliseconds between two checks. */
 const PAUSE = 2_000;
-/** A connection that has died lets nobody wait for longer. */
+/**
+ * In milliseconds. A check is given up after this time, so that a dead connection doesn't block the next
+ * payment for longer.
+ */
 export const LONGEST_LOOK = 10_000;
 
 const doubts = new Set<Doubt>();
 
-/** Those of whoever is signed in. */
+/** The doubts about payments of the customer who is signed in. */
 const currentDoubts = () => [...doubts].filter(({ hasLeft }) => !hasLeft());
 
 /** Finds out what has become of a payment, and tells the customer once. */
@@ -81,14 +87,14 @@ async function follow(doubt: Doubt, look: Look): Promise<End | undefined> {
     const noted = await readAgain(payment).catch(() => payment);
     if (!noted && !doubt.isAwaited) return undefined;
     const known = noted?.end;
-    // What is looked for after its time can't come any more.
+    // After `until` no back end processes the payment any more, so this check is the last one.
     const isOver = !hasTime(payment);
     if (isOver) lastLookEnds = Math.min(lastLookEnds, performance.now() + LONGEST_LOOK);
     const limit = isOver ? lastLookEnds - performance.now() : rest();
     const isDone = known ? undefined : await inTime(look(payment), limit);
-    // A phone that wakes after that time may have no line yet.
+    // A phone that wakes up after that time may still be offline. The check is then repeated.
     const isMissed = isDone === null && performance.now() < lastLookEnds;
-    // The customer who has logged out is told when they come back.
+    // A customer who has logged out is told after the next login.
     if (hasLeft()) return undefined;
     if (known || isDone || (isOver && !isMissed)) {
       const found = isDone ? 'done' : isDone === false ? 'absent' : 'unclear';
@@ -101,26 +107,26 @@ async function follow(doubt: Doubt, look: Look): Promise<End | undefined> {
   return undefined;
 }
 
-/** Null: nobody has answered. */
+/** Resolves with null if the check fails or takes too long. */
 const inTime = (look: Promise<boolean | undefined>, limit: number): Promise<boolean | undefined | null> =>
   Promise.race([
     look.catch(() => null),
     new Promise<null>((resolve) => setTimeout(resolve, Math.min(LONGEST_LOOK, limit), null)),
   ]);
 
-/** How a payment has ended, and what to do unless it was done. */
+/** Returns the message that tells the customer how a payment ended, with advice unless it was made. */
 export function wordsFor(end: End): [title: string, advice?: string] {
   if (end === 'done') return [i18n.t('earlier_payment_received')];
   if (end === 'unclear') return [i18n.t('lost_payment_title'), i18n.t('lost_payment_advice')];
   return [i18n.t('absent_payment_title'), i18n.t('absent_payment_advice')];
 }
 
-/** Settles when it is known what has become of the payment that was lost last. */
+/** Resolves with the outcome of the last lost payment as soon as it is known. */
 export const whenFoundOut = async (): Promise<End | undefined> => currentDoubts().at(-1)?.ended;
 
 /**
- * Settles once every payment of this customer has an end: what is read before that may be wrong a moment later. False when the
- * customer has gone meanwhile.
+ * Waits until the outcome of every payment of this customer is known, since data that is read earlier may be
+ * wrong a moment later. Resolves with false if the customer has logged out meanwhile.
  */
 export async function whenMoneyIsCertain(): Promise<boolean> {
   const hasLeft = noteUser();
@@ -136,17 +142,17 @@ export const paymentsInDoubt = (): Payment[] => currentDoubts().map(({ payment }
 interface Deed {
   shownAs: string;
   gateway?: string;
-  /** Plain digits, in any of its currencies. */
+  /** In plain digits, once for each currency of the transaction. */
   amounts?: string[];
-  /** ISO text. */
+  /** As ISO text. */
   date: string;
-  /** It was refused. */
+  /** Whether it has failed, so that no money was moved. */
   hasFailed?: boolean;
 }
 
 interface DeedList {
   url: string;
-  /** By so large a share an amount may differ from what was asked for. */
+  /** The share by which a listed amount may differ from the requested one: 0.01 stands for 1 %. */
   tolerance: number;
   deedsIn(data: never): Deed[];
 }
@@ -164,12 +170,13 @@ const movements: DeedList = {
     })),
 };
 
-/** On the market an order's side and pair are its way. */
+/** Returns the `gateway` of an order on the trading market, which consists of its side and its pair. */
 export const orderWay = (side: number, pair: string): string => `${side} ${pair}`;
 
 const orders: DeedList = {
   url: endpoints.allMyOrders(1),
-  // Who buys says what it may cost, and the market sells whole units for that.
+  // A buyer states how much to spend, and the market sells whole units for that, so the amounts may differ
+  // slightly.
   tolerance: 0.01,
   deedsIn: ({ data }: { data: { orders: TradeOrder[] } }) =>
     data.orders.map(({ type, pair, requested_amount: amount, unit_price: price, create_date: date }) => ({
@@ -180,10 +187,10 @@ const orders: DeedList = {
     })),
 };
 
-/** So many milliseconds a device's clock may be set back by itself, after a sleep for one. */
+/** Milliseconds by which a device may set its clock back by itself, for example after it was asleep. */
 const CORRECTION = 3_000;
 
-/** As far as both are known. */
+/** Whether a listed entry has the gateway and the amount of the payment, as far as both are known. */
 const isOf = ({ gateway, amount }: Payment, deed: Deed, tolerance: number): boolean =>
   (!gateway || gateway === deed.gateway) &&
   (!amount ||
@@ -191,9 +198,10 @@ const isOf = ({ gateway, amount }: Payment, deed: Deed, tolerance: number): bool
     deed.amounts.some((other) => Math.abs(Number(other) - Number(amount)) <= Number(amount) * tolerance));
 
 /**
- * Whether a payment is among what was done since it was begun. Nobody can tell where there is only another one of its type, which
- * has come by itself or from another device, where the list doesn't reach back so far or is an old one, or once the clock was set
- * back.
+ * Looks for a payment among the customer's transactions or orders. Resolves with undefined if it remains
+ * unclear whether the payment was made: the list contains only another entry of the same type (incoming
+ * money, or a payment from another device), doesn't reach back far enough or comes from a cache, or the clock
+ * was set back.
  */
 export async function lookForDeed(payment: Payment): Promise<boolean | undefined> {
   const { shownAs, begunAt, until } = payment;
@@ -203,18 +211,20 @@ export async function lookForDeed(payment: Payment): Promise<boolean | undefined
   const askedAt = Date.now();
   const ageWhenAsked = ageOf(payment);
   const answer: ApiAnswer<never> | undefined = await api.get<never>(url);
-  // A cache on the way may have kept it, whatever it was asked for, and some write their own date on it.
+  // A cache may have answered although the request forbids it, and some caches replace the `date` header.
   if (!answer || Number(answer.headers?.get('age')) > 0) return undefined;
   const answeredAt = Date.now();
-  // The device's clock may be wrong, so it tells only how long ago that was.
+  // The device's clock may be wrong, so it only measures how much time has passed. Dates are compared with
+  // the back end's time.
   const toldAt = Date.parse(answer.headers?.get('date') ?? '');
   const ago = ({ date }: Deed) => (toldAt || askedAt) - Date.parse(time.withZone(date));
-  // The list was written at some time between question and answer: what may be older than the payment proves nothing. The device's
-  // clock may have been corrected meanwhile, and the other one rests while the phone sleeps: either may be right.
+  // The list was created at some time between request and response, so an entry that may be older than the
+  // payment proves nothing. The payment has two possible ages: the device's clock may have been corrected
+  // meanwhile, and the clock behind `ageOf` stops while the phone is asleep.
   const ages = [askedAt - begunAt, ageWhenAsked];
   const age = Math.max(...ages);
   const deeds = deedsIn(answer.data);
-  // One whose date can't be read may be later, too.
+  // An entry whose date can't be read may be later, too.
   const later = deeds.filter((deed) => !(ago(deed) > age + answeredAt - askedAt + CORRECTION));
   const alike = later.filter((deed) => deed.shownAs === shownAs);
   const isFromThen = (deed: Deed) =>
@@ -222,7 +232,7 @@ export async function lookForDeed(payment: Payment): Promise<boolean | undefined
   if (alike.some((deed) => !deed.hasFailed && isOf(payment, deed, tolerance) && isFromThen(deed)))
     return true;
   const isCutOff = deeds.length > 0 && later.length === deeds.length;
-  // A browser may keep the back end's time from us: then any that is the same may be this one.
+  // Browsers may hide the `date` header. Any equal entry may then be this payment.
   const mayBeLater =
     !toldAt && deeds.some((deed) => deed.shownAs === shownAs && isOf(payment, deed, tolerance));
   return alike.length > 0 || isCutOff || age < 0 || mayBeLater ? undefined : false;

@@ -3,19 +3,19 @@ import { secureStorage } from '@/platform/secureStorage';
 import { noteUser } from './userEpoch';
 
 interface CacheOptions {
-  /** Without it an entry never expires. */
+  /** Undefined for an entry that never expires. */
   expirationMinutes?: number;
 }
 
 interface Entry {
   data: unknown;
-  /** Milliseconds since 1970, or null for ever. */
+  /** Milliseconds since 1970, or null for an entry that never expires. */
   expirationDate: number | null;
 }
 
 const report = (error: unknown) => errorMonitoring.report(error, 'encryptedCache');
 
-/** Whether the data is kept now. */
+/** Stores data, and resolves with whether that worked. */
 export async function saveData({
   key,
   data,
@@ -37,7 +37,10 @@ export async function saveData({
   }
 }
 
-/** Null when there is nothing, or nothing fresh: an entry that has expired goes, unless its age doesn't matter. */
+/**
+ * Resolves with null if there is no entry or if it has expired. An expired entry is removed; with
+ * `disabledExpiration` it is returned instead.
+ */
 export async function getDataFromCache<Data>({
   key,
   disabledExpiration = false,
@@ -61,7 +64,10 @@ export async function clearData(key: string): Promise<void> {
   await secureStorage.removeItem(key).catch(report);
 }
 
-/** What is kept and fresh, else what `fetchFunction` brings, which is kept then. Null when it fails. */
+/**
+ * Resolves with the cached data while it is fresh, otherwise with the result of `fetchFunction`, which is
+ * then cached. Resolves with null if `fetchFunction` fails.
+ */
 export async function fetchOrCacheData<Data>({
   key,
   fetchFunction,
@@ -78,7 +84,7 @@ export async function fetchOrCacheData<Data>({
   if (kept !== null) return kept;
   try {
     const data = await fetchFunction();
-    // The user has gone, and the cache with them.
+    // The customer has logged out, which has also cleared the cache: nothing may be stored now.
     if (hasLeft()) return null;
     await saveData({ key, data, options });
     return data;

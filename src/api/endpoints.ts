@@ -1,9 +1,9 @@
 import { settings } from '@/settings';
 
 /*
- * Every address that the application calls. The entries insert their parameters as they come. What was typed, scanned or
- * taken from a link goes through `pathSegment` where it becomes part of the path, and through `encodeURIComponent` in a
- * query. Codes and ids that our own back ends gave need neither.
+ * Every URL that the application requests. The entries insert their parameters without encoding them. A value
+ * that was typed, scanned or taken from a link has to go through `pathSegment` in a path, and through
+ * `encodeURIComponent` in a query string. Codes and ids from our own back ends need neither.
  */
 
 type Id = string | number;
@@ -29,7 +29,7 @@ export const gatewayCardCountry = {
   BR: `${hosts.cardBrazil}/api/v1`,
 } as const;
 
-/** Every other country is served by Brazil. */
+/** Brazil's service also serves the countries that have none of their own. */
 export function apiGatewayCard(country?: string): string {
   return country === 'AR' ? gatewayCardCountry.AR : gatewayCardCountry.BR;
 }
@@ -89,7 +89,7 @@ export const endpoints = {
   postPixInfoQR: `${mainV3}/pix/key-qr-info/`,
   defiBetaRequestUrl: `${mainV3}/defi/beta-request/`,
   zendeskCategories: `${mainV3}/accounts/help/`,
-  /** An empty page asks for the first one. */
+  /** Without `page` the back end returns the first one. */
   searchContacts: (tag: string, page?: Id) =>
     `${mainV3}/contacts/search/?qz_tag=${tag}${page ? `&page=${page}` : ''}`,
   editZeltoTag: `${mainV3}/accounts/update-tag/`,
@@ -213,7 +213,7 @@ export const endpoints = {
   mobileVersion: `${vorrelMobile}/version-check/`,
   menu: (menuName: string) => `${vorrelMobile}/navigation/${menuName}/`,
 
-  // Vorrel, whole views.
+  // Vorrel, the data of whole screens.
   referralsInfo: `${vorrelViews}/mobile/wallet/referrals/info/`,
   referralsHistory: `${vorrelViews}/mobile/wallet/referrals/`,
 

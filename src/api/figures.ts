@@ -3,13 +3,13 @@ import { isRecord } from '@/store/shape';
 
 type Figure = number | string;
 
-/** A text that isn't a number says nothing. */
+/** Undefined for a text that isn't a number. */
 const numberOf = (figure: Figure): number | undefined =>
   String(figure).trim() && Number.isFinite(Number(figure)) ? Number(figure) : undefined;
 
 /**
- * Gives an answer whose figures of these names are written in one way, wherever they stand in it. Services write them as numbers
- * or as decimal texts, with or without an exponent, and no screen has to know of it.
+ * Creates a function that writes the named figures of a response in one form, at any depth. The services send
+ * them as numbers or as decimal texts, with or without an exponent, and the screens needn't know about that.
  */
 const writer = (write: (figure: Figure) => Figure | undefined) =>
   function rewrite<Data>(answer: Data, names: readonly string[]): Data {
@@ -26,5 +26,7 @@ const writer = (write: (figure: Figure) => Figure | undefined) =>
 
 export const inNumbers = writer(numberOf);
 
-/** For what is filled into a field, or sent back: plain digits. A text that isn't a number stays. */
+/**
+ * Writes figures in plain digits, for input fields and requests. A text that isn't a number stays as it is.
+ */
 export const inDigits = writer((figure) => (numberOf(figure) === undefined ? figure : plainText(figure)));

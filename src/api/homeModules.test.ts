@@ -17,7 +17,7 @@ beforeEach(async () => {
   await store.dispatch(getAccountData(true));
 });
 
-describe('the home', () => {
+describe('the layout of the home screen', () => {
   const asked = () => sandbox.control.requests(endpoints.homeModules).length;
   const failures = {
     'a failing server': () => sandbox.control.failNext(endpoints.homeModules, 503),
@@ -25,7 +25,7 @@ describe('the home', () => {
     'an answer without a layout': () => sandbox.control.failNext(endpoints.homeModules, 200, { data: [] }),
   };
 
-  test('is asked for once a minute', async () => {
+  test('is requested once a minute', async () => {
     const layout = await getHomeModules();
     expect(layout?.rows.length).toBeGreaterThan(0);
     expect(await getHomeModules()).toEqual(layout);
@@ -33,7 +33,7 @@ describe('the home', () => {
   });
 
   test.each(Object.entries(failures))(
-    'keeps its last layout with %s, and asks again',
+    'is the last known one with %s, and is requested again',
     async (_what, fail) => {
       const layout = await getHomeModules();
       await clearData(REQUEST_HOME_MODULES);
@@ -47,7 +47,7 @@ describe('the home', () => {
   test.each([
     { what: 'of another country', isAccountRead: true },
     { what: 'that came before the account has told its country', isAccountRead: false },
-  ])('$what stands for nobody', async ({ isAccountRead }) => {
+  ])("$what isn't used if the server fails", async ({ isAccountRead }) => {
     await sandbox.signIn('brasil@zelto.test');
     store.dispatch({ type: USER_RESET });
     if (isAccountRead) await store.dispatch(getAccountData(true));
@@ -62,13 +62,13 @@ describe('the home', () => {
   test.each([
     { what: 'fails', status: 503, layout: null },
     { what: 'refuses even a new session', status: 401, layout: HOME_INITIAL_STATE },
-  ])('without a layout that is known, when the server $what', async ({ status, layout }) => {
+  ])('is null or the initial one if none is known and the server $what', async ({ status, layout }) => {
     sandbox.control.failNext(endpoints.homeModules, status, {}, { times: status === 401 ? 2 : 1 });
     expect(await getHomeModules()).toEqual(layout);
     expect((await getHomeModules())?.rows).not.toEqual([]);
   });
 
-  test('refused with a token that was renewed meanwhile, is asked for with the new one', async () => {
+  test('is requested again with the new token if the session was renewed meanwhile', async () => {
     sandbox.control.refuseAccessTokens();
     expect((await getHomeModules())?.rows.length).toBeGreaterThan(0);
   });
@@ -80,7 +80,7 @@ describe('the cache', () => {
   test.each([
     { minutes: 9, kept: 'old' },
     { minutes: 11, kept: null },
-  ])('of an entry for 10 minutes holds after $minutes: $kept', async ({ minutes, kept }) => {
+  ])('returns $kept after $minutes minutes for an entry that lasts 10', async ({ minutes, kept }) => {
     await saveData({ key: 'menu', data: 'old', options: { expirationMinutes: 10 } });
     const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + minutes * 60_000);
     expect(await getDataFromCache({ key: 'menu', disabledExpiration: true })).toBe('old');
@@ -89,12 +89,12 @@ describe('the cache', () => {
     clock.mockRestore();
   });
 
-  test('gives way to a new answer when it is damaged', async () => {
+  test('replaces a damaged entry with a new response', async () => {
     await secureStorage.setItem('menu', '{"data":');
     expect(await fetchOrCacheData({ key: 'menu', fetchFunction })).toBe('new');
   });
 
-  test('keeps nothing of a user who has left meanwhile', async () => {
+  test('stores nothing for a customer who has logged out meanwhile', async () => {
     const { promise, resolve } = Promise.withResolvers<string>();
     const fetching = fetchOrCacheData({ key: 'menu', fetchFunction: () => promise });
     await new Promise(setImmediate);

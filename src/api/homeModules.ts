@@ -8,9 +8,12 @@ import { host } from './host';
 import { createApi } from './request/createApi';
 import { SessionManager } from './session/SessionManager';
 
-/** The key of the request and of its kept answer. */
+/** The key of the request and of its cached response. */
 export const { REQUEST_HOME_MODULES } = homeModulesConstants;
-/** The last layout that the server sent. It survives the logout: it is the same for everybody in a country. */
+/**
+ * The key of the last layout that the back end sent. That layout is kept after a logout, since it is the same
+ * for every customer in a country.
+ */
 export const KEY_HOME_MODULES_BACKUP = 'KEY_HOME_MODULES_BACKUP';
 
 interface Backup {
@@ -18,19 +21,21 @@ interface Backup {
   layout: HomeLayout;
 }
 
-/** Nothing before the account was read: until then another country stands there. */
+/**
+ * Returns undefined until the account has been read, since the store contains a default country before that.
+ */
 function ownCountry(): string | undefined {
   const state = store.getState();
   return isAccountKnownSelector(state) ? accountCountrySelector(state) : undefined;
 }
 
-/** Null when there is none, or none that is known to be for this customer's country. */
+/** Resolves with null if there is no layout, or none that is known to be for this customer's country. */
 export async function getLastLayout(): Promise<HomeLayout | null> {
   const backup = await getDataFromCache<Backup>({ key: KEY_HOME_MODULES_BACKUP, disabledExpiration: true });
   return backup?.country && backup.country === ownCountry() ? backup.layout : null;
 }
 
-/** Nothing when the session was refused. */
+/** Resolves with undefined if the session was refused. */
 async function fetchLayout(): Promise<HomeLayout | undefined> {
   const api = await createApi(REQUEST_HOME_MODULES);
   const answer = await api.get<{ data: HomeLayout[] }>(endpoints.homeModules);
@@ -42,18 +47,21 @@ async function fetchLayout(): Promise<HomeLayout | undefined> {
   return layout;
 }
 
-/** The home as the server lays it out; the last known layout when it can't be asked, null when there is none. */
+/**
+ * Loads the layout of the home screen. If that fails, resolves with the last known layout, or with null if
+ * there is none.
+ */
 export async function getHomeModules(): Promise<HomeLayout | null> {
   let standIn: HomeLayout | null = null;
   const layout = await fetchOrCacheData({
     key: REQUEST_HOME_MODULES,
     fetchFunction: async () => {
       const first = await fetchLayout();
-      // Refused with a token that was renewed since: the new one is good for it.
+      // If the session isn't over, it has been renewed: the new token is tried once.
       const answer =
         first ?? ((await SessionManager.getInstance().isOver()) ? undefined : await fetchLayout());
       if (answer) return answer;
-      // Kept as an answer, it would still stand there after the login that follows.
+      // As a normal result, the initial layout would be cached and still be shown after the next login.
       standIn = HOME_INITIAL_STATE;
       throw new Error('The session was refused');
     },

@@ -23,44 +23,60 @@ interface ApiHost {
     subtitle?: string,
     buttons?: AlertButton[],
   ): unknown;
-  /** "trouble" is of no use later: it gives way to whatever else is said, and nobody reads it over the lock. */
+  /**
+   * Shows a toast. One about "trouble" is of no use later: it is dropped if it can't be shown at once, for
+   * example over the lock screen, and any other message may replace it.
+   */
   showToast(text: string, about?: 'trouble'): unknown;
   /**
-   * What concerns the user's money is read by them alone, and nothing takes its place. With advice it waits to be read, without
-   * it goes by itself.
+   * Tells the customer something about their money. The message waits until the application is unlocked, and
+   * no other message replaces it. With `advice` the customer has to close it, otherwise it disappears by
+   * itself.
    */
   tellOfMoney(text: string, advice?: string): unknown;
-  /** A request has failed, and nobody has better words for it: it gives way to whatever has. */
+  /**
+   * Tells the customer that a request has failed, in general words. Any more specific message takes
+   * precedence.
+   */
   tellOfTrouble(text: string): unknown;
   /** Tells the user that an operation goes beyond their limits, in the back end's words. */
   openErrorLimits(detail: string): unknown;
-  /** The device's choice of e-mail applications. */
+  /** Lets the customer choose one of the device's e-mail applications. */
   openMailApps(): unknown;
-  /** Whether the user is reading how a payment went. */
+  /** Whether the screen with the result of a payment is open. */
   isResultOpen(): boolean;
-  /** For what shows money and isn't kept in the store. */
+  /** Called after the customer has moved money: whatever shows money is read again. */
   moneyHasMoved(): unknown;
-  /** A payment that the screens have offered isn't possible: what they show of money, prices and fees is old. */
+  /**
+   * Called when a payment was refused that the screens had offered: the balances, prices and fees on them are
+   * out of date and are read again.
+   */
   moneyWasRefused(): unknown;
-  /** Whatever was asked with a token that the service had dropped is to be read again. */
+  /**
+   * Called when a token that the service no longer accepted has been renewed: whatever was refused is read
+   * again.
+   */
   sessionWasRenewed(): unknown;
-  /** The answer to the request that has created it. */
+  /** Called with the response to the request that created the transaction. */
   movementCreated(movement: Transaction): unknown;
-  /** Nothing until the analytics services are there. */
+  /** Undefined until the analytics services have started. */
   getEvents(): ApiEvents | undefined;
   /** Ties the analytics events that follow to this user. */
   identify(userId: string, traits: Record<string, unknown>): unknown;
   /** A value of the remote configuration. */
   getRemoteValue(key: string): string | undefined;
-  /** The address of this device for pushes; nothing where there are none. */
+  /** The device's token for push messages. Undefined if it can't receive any. */
   pushToken(): Promise<string | undefined>;
-  /** May ask the user; nothing where the device doesn't ask. */
+  /** May show the permission prompt. Undefined on devices that don't ask for this permission. */
   askNotificationPermission(): Promise<boolean | undefined>;
 }
 
 const nothing = () => undefined;
 
-/** Until start-up has connected it, the layer works and nobody hears of it. */
+/**
+ * Until start-up has connected the application, these functions do nothing, so that requests work all the
+ * same.
+ */
 export const host: ApiHost = {
   logout: nothing,
   showAlert: nothing,
@@ -85,7 +101,10 @@ export function connectApi(connections: Partial<ApiHost>): void {
   Object.assign(host, connections);
 }
 
-/** Analytics that fail change nothing for the user, least of all for their money. */
+/**
+ * Sends an analytics event. An error in analytics is ignored: it mustn't affect the customer, least of all a
+ * payment.
+ */
 export function countEvent(send: (events: ApiEvents) => unknown): void {
   quietly(() => {
     const events = host.getEvents();
@@ -101,6 +120,6 @@ function quietly(report: () => unknown): void {
   try {
     report();
   } catch {
-    // A lost event is nobody's business.
+    // A lost event doesn't matter.
   }
 }

@@ -1,6 +1,6 @@
 import { createLatest } from './latest';
 
-/** A question whose answer comes when the test says so. */
+/** A request whose response arrives when the test says so. */
 function question(signalSeen: (signal: AbortSignal) => void = () => undefined) {
   const { promise, resolve, reject } = Promise.withResolvers<string>();
   const ask = (signal: AbortSignal) => {
@@ -10,7 +10,7 @@ function question(signalSeen: (signal: AbortSignal) => void = () => undefined) {
   return { ask, resolve, reject };
 }
 
-test('only the last question is answered, whatever the order of the answers', async () => {
+test('returns only the response to the last request, whatever the order of the responses', async () => {
   const latest = createLatest();
   let oldSignal: AbortSignal | undefined;
   const [slow, lost, last] = [question((signal) => (oldSignal = signal)), question(), question()];
@@ -26,7 +26,7 @@ test('only the last question is answered, whatever the order of the answers', as
   ]);
 });
 
-test('the failure of the current question reaches the caller, that of a forgotten one does not', async () => {
+test('rejects if the current request fails, but not if a forgotten one does', async () => {
   const latest = createLatest();
   await expect(latest.ask(() => Promise.reject(new Error('refused')))).rejects.toThrow('refused');
   const forgotten = question();

@@ -2,17 +2,20 @@ export type LatestAnswer<Answer> = { isCurrent: true; answer: Answer } | { isCur
 
 export interface Latest {
   /**
-   * Asks a question and forgets the one before it, whose answer no longer fits. `signal` ends the request of a
-   * forgotten question. Only the failure of the current question rejects.
+   * Sends a request and forgets the one before it, whose response no longer fits. `signal` aborts a forgotten
+   * request. Rejects only if the current request fails.
    */
   ask<Answer>(question: (signal: AbortSignal) => Promise<Answer>): Promise<LatestAnswer<Answer>>;
-  /** The inputs have changed and there is nothing to ask, or the screen has gone. */
+  /**
+   * Forgets the current request, because the inputs have changed and need no new one, or because the screen
+   * was left.
+   */
   forget(): void;
 }
 
 /**
- * For answers that belong to the inputs they were asked for: a quote, a price, an address, a search. Make one for each
- * place that shows such an answer.
+ * Keeps only the response to the last request. For data that belongs to its inputs: a quote, a price, an
+ * address, a search. Create one for each place that shows such data.
  *
  * ```ts
  * const quotes = createLatest();

@@ -29,7 +29,7 @@ const account = () => store.getState().account;
 
 beforeEach(() => sandbox.signIn('colombia@zelto.test'));
 
-test('the answer ends in the slice, dated, and in the hands of the caller', async () => {
+test('stores the response with its date and returns it to the caller', async () => {
   const loading = store.dispatch(getAccount());
   expect(account().isLoading).toBe(true);
   expect(await loading).toEqual({
@@ -40,7 +40,7 @@ test('the answer ends in the slice, dated, and in the hands of the caller', asyn
   expect(account()).toMatchObject({ isLoading: false, fetched: true, data: { country: 'CO' } });
 });
 
-test('an entry of a list that is no record costs only itself', async () => {
+test("drops only those entries of a list that aren't records", async () => {
   sandbox.control.failNext(path, 200, [{ id: 1 }, null, { id: 2 }]);
   const outcome = await store.dispatch(getAccount({ success: 'LIST' }));
   expect(outcome).toMatchObject({ payload: { data: [{ id: 1 }, { id: 2 }] } });
@@ -74,18 +74,18 @@ test.each<Failure>([
     what: 'answered with something else',
     arm: () => sandbox.control.failNext(path, 200, { detail: 'Maintenance' }),
   },
-])('a request $what is a failure, and the slice stops loading', async (failure) => {
+])('a request that is $what counts as failed, and its slice stops loading', async (failure) => {
   failure.arm?.();
   expect(await store.dispatch(getAccount(failure.options))).toMatchObject({
     ended: failure.ended ?? 'unknown',
     type: GET_ACCOUNT_FAILURE,
-    // Without the back end's words there are ours: whoever reads the slice sees that it has failed.
+    // Without a text from the back end there is a general one, so that the slice shows the failure.
     payload: { error: failure.error ?? 'error_handler_title' },
   });
   expect(account().isLoading).toBe(false);
 });
 
-test('a request that finds the session over has nothing to say, and the slice stops loading', async () => {
+test('skips a request whose session has ended, and the slice stops loading', async () => {
   store.dispatch(setLogged(true));
   sandbox.control.endSessions('colombia@zelto.test');
   sandbox.control.refuseAccessTokens();
@@ -94,7 +94,7 @@ test('a request that finds the session over has nothing to say, and the slice st
   store.dispatch(setLogged(false));
 });
 
-test('an answer that comes after the logout writes nothing back', async () => {
+test('ignores a response that arrives after the logout', async () => {
   const hold = sandbox.control.hold(path);
   const loading = store.dispatch(getAccount());
   await hold.arrived;
@@ -111,7 +111,7 @@ const asItIs = () => ({
   body: { ...sandbox.control.customer('colombia@zelto.test').account },
 });
 
-test('an answer from before a change undoes nothing, and nobody asks again for what was given up', async () => {
+test('repeats a request that was sent before a change, unless it was cancelled', async () => {
   const changeHandle = async (qz_tag: string) =>
     change({}, async () => (await createApi('')).patch(endpoints.editZeltoTag, { qz_tag }));
   const late = sandbox.control.hold(path, asItIs());
@@ -135,11 +135,11 @@ test('an answer from before a change undoes nothing, and nobody asks again for w
   expect(sandbox.control.requests(path)).toHaveLength(3);
 });
 
-test('an answer that a later one has overtaken undoes nothing', async () => {
+test('keeps the newer data when an earlier request is answered last', async () => {
   const late = sandbox.control.hold(path, asItIs());
   const loading = store.dispatch(getAccount());
   await late.arrived;
-  // On another device.
+  // As if the handle had been changed on another device.
   sandbox.control.customer('colombia@zelto.test').account.qz_tag = 'new.tag.3';
   await store.dispatch(getAccount());
   late.release();
@@ -147,7 +147,7 @@ test('an answer that a later one has overtaken undoes nothing', async () => {
   expect(account().data).toMatchObject({ qz_tag: 'new.tag.3' });
 });
 
-test('documents that are accepted while the user leaves are not those of the next', async () => {
+test("doesn't store the accepted terms of a customer who has logged out meanwhile", async () => {
   const hold = sandbox.control.hold(endpoints.aceptedTermsAndConditionsUrl, { status: 200, body: {} });
   const accepting = store.dispatch(aceptTermsAndConditions(7));
   await hold.arrived;
@@ -159,7 +159,7 @@ test('documents that are accepted while the user leaves are not those of the nex
   expect(store.getState()).toBe(afterLogout);
 });
 
-test('a load that nobody needs dispatches and sends nothing', async () => {
+test('dispatches and sends nothing if a load is skipped', async () => {
   const before = store.getState();
   const skipped = getAccount({ skipIf: (state) => isLazy('LAZY_FETCH', state.account.data) });
   expect(await store.dispatch(skipped)).toMatchObject({ ended: 'skipped' });

@@ -21,58 +21,75 @@ interface DatedData<Data> {
 }
 
 export interface Load<Data, Payload = DatedData<Data>> {
-  /** The action that starts the load, or its type alone; the type is the request's key too. */
+  /** The action that starts the load, or only its type. The type is also the key of the request. */
   request: string | AppAction;
-  /** The type of an action that carries `data` and `updatedAt`, or what makes another one of the answer. */
+  /**
+   * The type of the success action, which carries `data` and `updatedAt`, or a function that creates another
+   * action from the response.
+   */
   success: string | ((answer: ApiAnswer<Data>, state: RootState) => AppAction<Payload>);
-  /** The type of an action that carries a text for the user as `error`, or what makes another one. */
+  /**
+   * The type of the failure action, which carries a text for the customer as `error`, or a function that
+   * creates another action.
+   */
   failure: string | ((failure: ApiFailure) => AppAction);
-  /** `signal` comes with `latest`. */
+  /** `signal` is only set together with `latest`. */
   send(api: FetchApi, signal?: AbortSignal): Promise<ApiAnswer<Data> | undefined>;
-  /** When the key of the request isn't the type of its action. */
+  /** The key of the request, if it isn't the type of its action. */
   key?: string;
-  /** Asks the back end even when a fresh slice could answer. */
+  /** Whether to ask the back end even if the slice is still fresh. */
   forceFetch?: boolean;
-  /** Nobody waits for it: what is shown stays meanwhile, the back end is asked in any case, and no failure is told. */
+  /**
+   * Whether to load in the background: the shown data stays meanwhile, the back end is asked even if the
+   * slice is still fresh, and no failure is shown.
+   */
   isQuiet?: boolean;
-  /** A request that isn't made in the name of the session. */
+  /** The configuration of a request that doesn't use the customer's session. */
   config?: () => Promise<RequestConfig>;
-  /** False: telling the user is up to the caller. */
+  /** False if the caller shows error responses itself. */
   handleErrors?: boolean;
   /** Nothing is dispatched or sent when this holds. */
   skipIf?: (state: RootState) => boolean;
-  /** What must be settled between the request action and the request, however long it takes. */
+  /** Runs after the request action and before the request is sent. It has no time limit. */
   before?: () => Promise<unknown>;
-  /** The answer belongs to what was asked: only the last request of this line reaches the store. */
+  /**
+   * For a response that belongs to its inputs. Only the response to the last request with the same `latest`
+   * is stored.
+   */
   latest?: Latest;
   /** The answer belongs to no user and may arrive after a logout. */
   outlivesUser?: boolean;
-  /** The slice begins with an empty list where this load brings a record. */
+  /**
+   * Turns off the check of the response's shape, for a slice that begins with an empty list and gets a record
+   * from this load.
+   */
   changesShape?: boolean;
-  /** For a request that changes something: what to read again after it, and when its answer is lost. */
+  /** For a request that changes something: what to read again after it, or after a lost response. */
   changes?: Change;
 }
 
 type LastAction<Payload> = { type: string; payload?: Payload };
 
-/** The action that a load has ended with, and what that means. */
+/** The last action of a load, and how its request ended. */
 export type LoadOutcome<Payload = unknown> =
   | { ended: 'done'; type: string; payload: Payload }
   | (LastAction<{ error?: unknown }> & {
       ended: 'refused';
       reason: string;
-      /** The user has read the reason already. */
+      /** Whether the customer has already been told the reason. */
       isTold: boolean;
     })
   | (LastAction<{ error?: unknown }> & { ended: 'unknown' })
-  /** Nothing was sent, or nobody waits for the answer any more: there is nothing to do and nothing to say. */
+  /**
+   * The request wasn't sent, or its response is no longer needed. The caller does nothing and shows nothing.
+   */
   | (LastAction<undefined> & { ended: 'skipped' });
 
 export const SKIPPED_LOAD = { ended: 'skipped' as const, type: '' };
 
 /**
- * A request and what becomes of it in the store. It never rejects. It resolves with the last action that it dispatched and
- * with how the request has ended.
+ * Sends a request and dispatches its outcome. Never rejects: resolves with the last action and with how the
+ * request ended.
  */
 export function load<Data, Payload = DatedData<Data>>(
   options: Load<Data, Payload>,
@@ -91,7 +108,7 @@ export function load<Data, Payload = DatedData<Data>>(
       await options.before?.();
       const asked = isQuiet ? QUIET_REQUEST : (key ?? started.type);
       const api = await createApi(asked, forceFetch || isQuiet, await config?.(), handleErrors);
-      // Nothing is sent in the name of another user, or for an answer that nobody waits for any more.
+      // Nothing is sent if the customer has logged out, or if the response is no longer needed.
       if (signal?.aborted || userHasGone()) throw new Aborted();
       if (changes?.movesMoney) refuseIfLate(pressedAt);
       return send(api, signal);
@@ -102,14 +119,14 @@ export function load<Data, Payload = DatedData<Data>>(
       if (!answered.answer) return undefined;
       const answer = { ...answered.answer, data: withoutGaps(answered.answer.data) };
       const success = successAction(options.success, answer, getState());
-      // A notice about maintenance, say, where a list should be.
+      // For example a maintenance notice instead of a list.
       if (!options.changesShape && !fitsTheStore(getState(), success)) throw new ApiFailure();
       return dispatch(success);
     };
 
     const outcome = await (changes ? change(changes, succeed, outlivesUser) : attempt(succeed, outlivesUser));
     if (outcome.ended === 'skipped') {
-      // The slice outlives the session, and nothing may load for ever.
+      // The slice outlives the session, so its loading state has to end.
       if (outcome.cause) dispatch(failureAction(options.failure, outcome.cause));
       return SKIPPED_LOAD;
     }
@@ -138,6 +155,6 @@ function failureAction(failure: Load<never>['failure'], reason: ApiFailure): App
     : { type: failure, payload: { error: reasonOf(reason) } };
 }
 
-/** For `skipIf`: the caller is content with whatever the slice holds. */
+/** For `skipIf`: whether the slice holds data and the caller accepts it, however old. */
 export const isLazy = (lazy: unknown, data: unknown): boolean =>
   lazy === requestConventions.LAZY_FETCH && (Array.isArray(data) ? data.length > 0 : Boolean(data));

@@ -1,6 +1,9 @@
-/** The variants of the navigation menu, chosen from outside. Each is also the key under which its menu is kept. */
+/**
+ * The variants of the navigation menu, chosen by the remote configuration. Each is also the key of its cached
+ * menu.
+ */
 export const MenuABType = {
-  /** Built in: no server menu. */
+  /** The built-in menu, for which nothing is loaded. */
   current: 'current',
   zeltoButton: 'zeltoButton',
   burger: 'burger',
@@ -8,6 +11,6 @@ export const MenuABType = {
 export type MenuABType = (typeof MenuABType)[keyof typeof MenuABType];
 
 export const MenuKeys = {
-  /** The item of the bar whose children are the menu of the variant "zeltoButton". */
+  /** The item of the bottom bar whose children are the menu of the variant "zeltoButton". */
   menu: 'MenuNavBar',
 } as const;

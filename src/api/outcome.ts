@@ -7,21 +7,21 @@ import { SessionManager } from './session/SessionManager';
 import { noteUser } from './userEpoch';
 
 /**
- * How a request has ended. "refused" is certain: the back end has done nothing. "unknown" isn't: a lost answer, a time-out
- * or a broken back end says nothing about what was done. "skipped" asks for nothing: the request wasn't sent, or nobody
- * waits for its answer any more.
+ * How a request has ended. "refused": the back end has certainly done nothing. "unknown": it may have done
+ * what was requested, since the response was lost, timed out or was a server error. "skipped": the request
+ * wasn't sent or its response is no longer needed, so the caller does nothing.
  */
 export type Outcome<Answer> = { ended: 'done'; data: Answer } | Failed | Skipped;
 
 type Failed =
-  /** `reason` is for the user; there always is one. */
+  /** `reason` is a text for the customer and is never empty. */
   { ended: 'refused'; reason: string; failure: ApiFailure } | { ended: 'unknown'; failure: ApiFailure };
 
 interface Skipped {
   ended: 'skipped';
   /**
-   * Ends what waits in the store. The session is over, which the user reads at the lock, or a payment wasn't sent, and they have
-   * been told why.
+   * Set if the slice still has to end its loading state: the session is over, which the lock screen says, or
+   * a payment wasn't sent and the customer has been told why.
    */
   cause?: ApiFailure;
 }
@@ -52,7 +52,10 @@ export async function attempt<Answer>(
   }
 }
 
-/** For callers that take a failure as an answer. One without a status says nothing that the user need hear. */
+/**
+ * Sends a request and resolves with the response or the failure. A failure without a status needn't be shown
+ * to the customer.
+ */
 export async function orFailure<Answer>(
   send: () => Promise<Answer | undefined>,
 ): Promise<Answer | ApiFailure> {
@@ -64,7 +67,10 @@ export async function orFailure<Answer>(
 const UNAVAILABLE = '0006';
 const STATUS_OF_CODE: Partial<Record<string, number>> = { '0004': 404, '0005': 409, '0008': 401 };
 
-/** The newer services reject with their envelope; whatever else was thrown says nothing of the back end. */
+/**
+ * Converts an error into an `ApiFailure`. The newer services reject with a `ServiceResponse`. Any other error
+ * says nothing about the back end, so it gets no status.
+ */
 function failureOf(reason: unknown): ApiFailure {
   if (reason instanceof ServiceResponse && reason.code !== UNAVAILABLE) {
     return new ApiFailure({ ...reason }, STATUS_OF_CODE[reason.code] ?? 400);
@@ -72,7 +78,7 @@ function failureOf(reason: unknown): ApiFailure {
   return reason instanceof ApiFailure ? reason : new ApiFailure();
 }
 
-/** What a rejection says of its request. */
+/** Returns how a rejected request has ended. */
 export function failed(reason: unknown): Failed {
   const failure = failureOf(reason);
   const { status = 0 } = failure;
@@ -80,13 +86,16 @@ export function failed(reason: unknown): Failed {
   return isRefusal ? { ended: 'refused', reason: reasonOf(failure), failure } : { ended: 'unknown', failure };
 }
 
-/** The first text about a field, or about a part of one: they stand in lists. */
+/**
+ * Returns the first error message of a field or of its nested fields. The back end sends the messages in
+ * lists.
+ */
 function textAbout(field: unknown): string | undefined {
   if (Array.isArray(field)) return textOf(field);
   return isRecord(field) ? Object.values(field).map(textAbout).find(Boolean) : undefined;
 }
 
-/** The back end's words, else those about the first field, else ours. */
+/** Returns the back end's message, otherwise its first message about a field, otherwise our own text. */
 export function reasonOf(failure: ApiFailure, errorKey = 'error_handler_title'): string {
   if (failure.status === TOO_MANY) return i18n.t('alert_500_error');
   const { errors, ...fields } = failure.data;

@@ -16,13 +16,13 @@ test.each([
   ['text', '..', undefined],
   ['text', '.', undefined],
   ['text', '', undefined],
-] as const)('as an %s, %j becomes %j', (shape, value, segment) => {
+] as const)('as %s, %j becomes %j', (shape, value, segment) => {
   const build = () => pathSegment(value, shape);
   if (segment === undefined) expect(build).toThrow('404');
   else expect(build()).toBe(segment);
 });
 
-test('a crafted value sends nothing, and its load has failed', async () => {
+test('sends no request for a manipulated value, and the load fails', async () => {
   const outcome = await store.dispatch(getHistoryPrices('../../v3/accounts/me'));
   expect(outcome?.type).toBe('PRICES_REQUEST_FAILURE');
   expect(sandbox.control.requests()).toEqual([]);

@@ -1,33 +1,38 @@
-/** The longest that anybody waits for a back end: some platforms set no limit of their own. */
+/** The default time-out of a request in milliseconds. Some platforms have none of their own. */
 export const TIME_LIMIT = 60_000;
 
-/** Milliseconds. A phone that wakes hears first that the time is over, and then what was answered while it slept. */
+/**
+ * In milliseconds. When a phone wakes up, timers that ran out during its sleep fire before the responses that
+ * arrived. This last part of the time-out begins only then, so that the responses are still read.
+ */
 const WAKING = 1_000;
 
 interface Limits {
   /** Milliseconds. */
   limit?: number;
-  /** Ends the request earlier. */
+  /** Cancels the request before the time-out. */
   signal?: AbortSignal | null;
-  /** Of the request. */
   method?: string;
 }
 
 let sent = 0;
-/** Whether something that may change the customer's account has no answer yet. */
+/** Whether a request that may change the customer's account has no response yet. */
 export const isAnythingSent = (): boolean => sent > 0;
 
 let usual = 0;
-/** Milliseconds that an answer takes these days, by the slower ones. A line may be slow without being dead. */
+/**
+ * Returns how many milliseconds a response takes at the moment, based on the slower ones. Tells a slow
+ * connection from a dead one.
+ */
 export const answerTime = (): number => usual;
 
 const outOfTime = new WeakSet<AbortSignal>();
 
-/** Whether a request was ended by whoever had begun it. One that has run out of time is still waited for. */
+/** Whether the caller has cancelled a request. After a time-out it hasn't: it still waits for the result. */
 export const isGivenUp = (signal?: AbortSignal | null): boolean =>
   Boolean(signal?.aborted && !outOfTime.has(signal));
 
-/** Runs a request with a signal that aborts it after the time limit, body included. */
+/** Runs a request with a signal that aborts it after the time-out, which includes reading the body. */
 export async function withTimeLimit<Result>(
   request: (signal: AbortSignal) => Promise<Result>,
   { limit = TIME_LIMIT, signal, method = 'GET' }: Limits = {},

@@ -5,16 +5,16 @@ import { hasTime, noteDown, openPayments } from './underWay';
 
 const sandbox = testSandbox();
 
-/** Nothing where an earlier one holds it up. */
+/** Notes a payment down. Returns undefined if an earlier one is still under way. */
 async function begin() {
   const noted = await noteDown();
   return 'earlier' in noted ? undefined : noted;
 }
 
-test('a payment under way holds up its own customer alone, and no longer than it can be served', async () => {
+test('a payment under way blocks only the same customer, and only while a back end may process it', async () => {
   await sandbox.signIn('argentina@zelto.test');
   const first = await begin();
-  // Another tab, or the application after a restart, knows of it by the device's memory alone.
+  // `noteDown` finds the payment in the device's storage, as it would in another tab or after a restart.
   expect(await begin()).toBeUndefined();
 
   await sandbox.signIn('mexico@zelto.test');
@@ -27,14 +27,14 @@ test('a payment under way holds up its own customer alone, and no longer than it
   expect(await begin()).toBeUndefined();
   first?.end('done');
   expect(await begin()).toBeDefined();
-  // A clock that is corrected takes nothing of its time.
+  // Correcting the device's clock doesn't end the wait.
   jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 3_600_000);
   expect(await begin()).toBeUndefined();
   jest.spyOn(performance, 'now').mockReturnValue(performance.now() + 66_000);
   expect(await begin()).toBeDefined();
 });
 
-test('a payment whose answer was lost while the phone slept can still be looked for', async () => {
+test('a payment whose response was lost while the phone was asleep can still be looked for', async () => {
   await sandbox.signIn('argentina@zelto.test');
   const own = await begin();
   jest.spyOn(performance, 'now').mockReturnValue(performance.now() + 200_000);
@@ -43,7 +43,7 @@ test('a payment whose answer was lost while the phone slept can still be looked 
 });
 
 test.each(['[{"id":', 'null', '[null]'])(
-  'a list that reads %s holds up no payment, nor lets one go out twice',
+  'a stored list that reads %s neither blocks a payment nor allows it twice',
   async (stored) => {
     await sandbox.signIn('argentina@zelto.test');
     await plainStorage.setItem(storedKeys.PAYMENTS_KEY, stored);

@@ -13,88 +13,121 @@ import { TIME_LIMIT } from './timeLimit';
 import { noteUser } from './userEpoch';
 
 /**
- * How a payment has ended. The first two are its answer's. Without one `doubt.ts` finds out: it is done once it shows among
- * what the customer has done, and absent when it doesn't, though no back end works on it any more. Unclear: nobody can tell.
+ * How a payment has ended. "done" and "refused" are known from the response. If that was lost, `doubt.ts`
+ * looks for the payment in the customer's history: it is "done" if it is found there, "absent" if it isn't
+ * and no back end can be processing it any more, and "unclear" if neither is certain.
  */
 export type End = 'done' | 'refused' | 'absent' | 'unclear';
 
 /**
- * A payment that was begun on this device. It is under way until it has an end, or its time is over. It says nothing of what is
- * paid, nor to whom.
+ * A payment that was begun on this device. It is under way until it has an `end` or its time is over. What is
+ * stored doesn't tell the amount or the receiver.
  */
 export interface Payment {
   id: string;
-  /** The customer's id. On this device others may pay meanwhile. */
+  /** The customer's id. Another customer may log in on this device and pay meanwhile. */
   owner?: string;
-  /** Milliseconds of the device's clock. */
+  /** Unix time in milliseconds, by the device's clock. */
   begunAt: number;
-  /** So long a back end may be working on it. */
+  /** The back end may still be processing the payment until this time. */
   until: number;
-  /** What it will show as: a type of movement ("SEND"), or "ORDER" on the trading market. */
+  /**
+   * How it will appear in the customer's history: as a type of transaction ("SEND"), or as "ORDER" on the
+   * trading market.
+   */
   shownAs?: string;
-  /** How the money leaves, as its movement will say it: others of the same type may come in the same minute. */
+  /**
+   * The gateway that the history will name. It tells the payment from others of the same type in the same
+   * minute.
+   */
   gateway?: string;
-  /** Plain digits. Only the run that has sent it knows: it isn't written down. */
+  /** In plain digits. Only in memory, never stored. */
   amount?: string;
-  /** The exchange's balances know nothing of it. */
+  /** Whether the Web3 wallet has made it. Such payments don't change the exchange's balances. */
   isOfWallet?: boolean;
   end?: End;
 }
 
 const KEY = storedKeys.PAYMENTS_KEY;
 
-/** No back end works longer on a request than the application waits for it. The rest is for the way there. */
+/**
+ * In milliseconds. A back end processes a request no longer than the application waits for the response. The
+ * rest is for the way to the back end.
+ */
 export const LONGEST_PAYMENT = TIME_LIMIT + 5_000;
-/** A back end that has failed may have handed the payment on to another one before. */
+/**
+ * In milliseconds. A back end that reports a failure may have passed the payment on to another one, which
+ * gets this long to process it.
+ */
 const AFTER_FAILURE = 5_000;
-/** A phone that wakes may have no line yet. */
+/** In milliseconds. A phone that has just woken up may have no connection yet. */
 const AFTER_SLEEP = 10_000;
 
-/** Those whose answer this run waits for, by id. After a logout nobody hears it. */
+/**
+ * Payments whose response the application is waiting for, by id. After a logout their responses are ignored.
+ */
 const awaited = new Map<string, { payment: Payment; hasLeft: () => boolean }>();
 
 const isAwaited = ({ id }: Payment) => awaited.get(id)?.hasLeft() === false;
 
-/** Whether this run waits for the answer of a payment. */
+/** Whether the application is waiting for the response to a payment. */
 export const isPaying = (): boolean =>
   [...awaited.values()].some(({ payment }) => isAwaited(payment) && !payment.end);
 
 /**
- * Whether the phone has lain away since a press: its payment isn't sent any more. On a slow line the session, what was agreed to
- * and whether it needs a code may take their whole time, one after the other.
+ * Whether a payment was confirmed so long ago that it must not be sent any more, because the phone was asleep
+ * or the application in the background. On a slow connection, three requests may come first and each take its
+ * full time: for the session, for the terms that were agreed to, and for whether a code is needed.
  */
 export const isLate = (pressedAt: number): boolean => since(pressedAt) > 3 * TIME_LIMIT;
 
-/** Of no back end: a screen may read more into a 400, such as that an order is over. */
+/**
+ * A status that no back end sends. A screen might take a 400 to mean more, for example that an order is over.
+ */
 const TOO_LATE = 412;
 
-/** Comes right before the request: the phone may have been put away between any two steps. */
+/**
+ * Throws a refusal if a payment was confirmed too long ago. Call this right before the request, because the
+ * phone may fall asleep between any two steps.
+ */
 export function refuseIfLate(...pressedAt: number[]): void {
   if (pressedAt.some(isLate)) throw new ApiFailure({ detail: i18n.t('payment_not_sent') }, TOO_LATE);
 }
 
-/** When this run has begun its payments, by the clock that nobody sets. */
+/**
+ * When the payments since the application was started were begun, by id. From `performance.now()`, which
+ * doesn't change with the device's clock.
+ */
 const starts = new Map<string, number>();
 
 export type Timed = Pick<Payment, 'id' | 'begunAt' | 'until'>;
 
-/** Milliseconds since it was begun. Another run knows only the device's clock, which may have been corrected since. */
+/**
+ * Returns how many milliseconds ago a payment was begun. After a restart or in another tab, only the device's
+ * clock tells, which may have been corrected since.
+ */
 export const ageOf = ({ id, begunAt }: Timed): number => {
   const start = starts.get(id);
   return start === undefined ? Date.now() - begunAt : performance.now() - start;
 };
 
-/** Milliseconds in which a back end may still be working on it. */
+/** Returns for how many more milliseconds a back end may be processing the payment. */
 export const timeLeft = (payment: Timed): number => payment.until - payment.begunAt - ageOf(payment);
 
-/** A clock that was set back makes none last longer. */
+/**
+ * Whether a back end may still be processing the payment. If more time is left than a payment can take, the
+ * clock was set back, and the payment counts as over.
+ */
 export const hasTime = (payment: Timed): boolean =>
   timeLeft(payment) > 0 && timeLeft(payment) <= LONGEST_PAYMENT;
 
 const isPayment = (payment: Partial<Payment> | null) =>
   typeof payment?.id === 'string' && typeof payment.until === 'number';
 
-/** What can't be read holds nobody up, and the next change writes over it. */
+/**
+ * Returns the stored payments. If they can't be read, no payment is blocked, and the next change overwrites
+ * them.
+ */
 function readPayments(stored: string | null): Payment[] {
   try {
     const payments: unknown = JSON.parse(stored ?? '[]');
@@ -104,7 +137,10 @@ function readPayments(stored: string | null): Payment[] {
   }
 }
 
-/** All tabs of a browser share the list, so each change of it is made alone. Other tabs read an end there for a while. */
+/**
+ * Changes the stored list. All tabs of a browser share it, so changes run one after the other. A payment that
+ * has ended stays in the list until its time is over, so that other tabs can read its end.
+ */
 const edit = (change: (payments: Payment[]) => Payment[]): Promise<Payment[]> =>
   exclusively('zelto payments', async () => {
     const changed = change(readPayments(await plainStorage.getItem(KEY)));
@@ -117,35 +153,40 @@ const edit = (change: (payments: Payment[]) => Payment[]): Promise<Payment[]> =>
 const amend = (id: string, news: Partial<Payment>) =>
   edit((payments) => payments.map((payment) => (payment.id === id ? { ...payment, ...news } : payment)));
 
-/** Whoever pays now; nothing without a session. A token needn't say whose it is: then the account does. */
+/**
+ * Returns the id of the signed-in customer, or undefined without a session. If the token doesn't contain the
+ * id, the account does.
+ */
 async function currentOwner(): Promise<string | undefined> {
   const token = await SessionManager.getInstance().checkAccessToken();
   return token && (ownerOf(token) ?? String(accountDataSelector(store.getState())?.id));
 }
 
-/** A payment whose answer this run waits for. */
+/** A payment whose response the application is waiting for. */
 export interface OwnPayment {
   payment: Payment;
-  /** The answer has come, or nobody asks for it. */
+  /** Call this when the response has arrived, or if its loss has no consequences. */
   end(how: End): void;
   /**
-   * It won't come any more. `hasFailed`: the back end itself has said so, and hardly works on it any longer. The payment comes
-   * back for whoever finds out its end, unless its customer has gone.
+   * Call this when the response is lost. `hasFailed` means that the back end itself has reported a failure
+   * and will hardly go on processing the payment. Returns the payment, so that its end can be found out, or
+   * undefined if the customer has logged out.
    */
   loseAnswer(hasFailed?: boolean): Payment | undefined;
 }
 
 /**
- * Notes a payment down before it is sent: a reload, or a phone that ends the application, must not let it go out again. When an
- * earlier one of the same customer is still under way, be it in another tab or left by another run, that one comes back, and
- * nothing may be sent. Nor may it when the press was too long ago: then there is no earlier one.
+ * Stores a payment before it is sent, so that it isn't sent again after a reload or a restart of the
+ * application. If an earlier payment of the same customer is still under way, in another tab or from before a
+ * restart, that one is returned as `earlier` and nothing may be sent. If the payment was confirmed too long
+ * ago, nothing may be sent either, and `earlier` is undefined.
  */
 export async function noteDown(
   about: Pick<Payment, 'isOfWallet'> = {},
   pressedAt = Date.now(),
 ): Promise<OwnPayment | { earlier: Payment | undefined }> {
   const hasLeft = noteUser();
-  // The session may have to be renewed for it, and that takes none of the payment's time.
+  // This may refresh the session, which must not take up any of the payment's time.
   const owner = await currentOwner().catch(() => undefined);
   if (!hasLeft() && isLate(pressedAt)) return { earlier: undefined };
   const begunAt = Date.now();
@@ -163,7 +204,8 @@ export async function noteDown(
     end(how) {
       letGo();
       payment.end = how;
-      // It stays for a customer who has logged out: they are told when they come back.
+      // If the customer has logged out, the payment stays in the list, so that they are told how it has ended
+      // when they log in again.
       if (hasLeft()) {
         awaited.delete(payment.id);
         return;
@@ -183,7 +225,7 @@ export async function noteDown(
       return payment;
     },
   };
-  // Whoever has logged out meanwhile sends nothing, and nobody waits for that.
+  // If the customer has logged out meanwhile, nothing will be sent, so there is nothing to store.
   if (!owner || hasLeft()) return own;
   payment.owner = owner;
   try {
@@ -197,14 +239,16 @@ export async function noteDown(
     awaited.delete(payment.id);
     return { earlier };
   } catch {
-    // Whoever can't write on this device can still pay.
+    // If the device's storage fails, customers can still pay.
     return own;
   }
 }
 
 /**
- * Notes what the payment that is being sent will show as once it is booked. It is written down before the request leaves. Rejects
- * with a refusal when that comes too late: the session was renewed once more, and the phone has lain away meanwhile.
+ * Stores how the payment that is about to be sent will appear in the customer's history, where it is looked
+ * for if its response is lost. Await this before the request. Rejects with a refusal if the payment was
+ * confirmed too long ago: the session may have been refreshed once more, and the phone may have been asleep
+ * meanwhile.
  */
 export async function willShowAs(
   shownAs: string,
@@ -220,20 +264,29 @@ export async function willShowAs(
   refuseIfLate(...sent.map(({ payment }) => payment.begunAt));
 }
 
-/** This customer's payments without an end, but for those whose answer this run waits for. */
+/**
+ * Returns the signed-in customer's payments without an end, except those whose response the application is
+ * still waiting for.
+ */
 export async function openPayments(): Promise<Payment[]> {
   const payments = readPayments(await plainStorage.getItem(KEY));
   if (payments.length === 0) return [];
-  // Each reading of balances asks for this.
+  // Only read if there are payments, because every load of balances calls this function.
   const owner = await currentOwner();
   return payments.filter((payment) => payment.owner === owner && !payment.end && !isAwaited(payment));
 }
 
-/** What is noted of it by now, also by another tab. Nothing once it has ended and its time is over. */
+/**
+ * Returns what is stored about a payment now, which another tab may have changed. Undefined once it has ended
+ * and its time is over.
+ */
 export const readAgain = async ({ id }: Payment): Promise<Payment | undefined> =>
   readPayments(await plainStorage.getItem(KEY)).find((payment) => payment.id === id);
 
-/** Each payment ends once: whoever finds out later gets the end that it has. */
+/**
+ * Stores how a payment has ended, and returns that. The first end counts: if there is one already, it is
+ * returned instead.
+ */
 export async function settle({ id }: Payment, how: End): Promise<End> {
   const payments = await edit((all) =>
     all.map((payment) => (payment.id === id && !payment.end ? { ...payment, end: how } : payment)),

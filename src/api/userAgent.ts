@@ -9,7 +9,10 @@ function standardUserPart(): string {
   return name ? `user:${name}` : '';
 }
 
-/** `userPart` is the whole tail, such as "user:ana@example.com"; by default the user who is logged in. */
+/**
+ * Returns the `User-Agent` header. `userPart` is its whole last part, such as "user:ana@example.com"; by
+ * default it names the signed-in user.
+ */
 export async function buildUserAgent(userPart?: string): Promise<string> {
   const [language, id] = await Promise.all([getLanguage(), device.getDeviceId()]);
   const details = [
@@ -21,11 +24,12 @@ export async function buildUserAgent(userPart?: string): Promise<string> {
   ];
   const application = `Zelto/${device.getDeviceVersion()}`;
   const text = `${application} (${details.join('; ')}) ID/${id} ${userPart ?? standardUserPart()}`;
-  // Android refuses to send a header with any other character, and the user name may just have been typed.
+  // Android refuses to send a header with characters outside printable ASCII, and the user name may just have
+  // been typed.
   return text.replace(/[^\x20-\x7e]/g, '?');
 }
 
-/** How every request names the application and the device. */
+/** Returns the headers that identify the application and the device in every request. */
 export async function identityHeaders(userPart?: string): Promise<Record<string, string>> {
   return {
     ...(device.setsUserAgent ? { 'User-Agent': await buildUserAgent(userPart) } : {}),

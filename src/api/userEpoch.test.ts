@@ -1,6 +1,6 @@
 import { createSharedLoad, startNewUserEpoch } from './userEpoch';
 
-test('a load under way is shared by all who ask, and never with the next user', async () => {
+test('shares a running load between all callers, but not with the next user', async () => {
   const share = createSharedLoad<string>();
   const first = Promise.withResolvers<string>();
   const ask = jest.fn(() => first.promise);

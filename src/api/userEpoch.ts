@@ -2,18 +2,21 @@ import { Aborted } from './request/answer';
 
 let epoch = 0;
 
-/** For keys: a number of whoever is there. It changes when the user's data leaves the device. */
+/**
+ * Returns a number for cache keys. It changes when a user logs out and their data is removed from the device,
+ * but not when only the session expires.
+ */
 export const currentUserEpoch = (): number => epoch;
 
-/** The answered function tells whether the user has left since: somebody else, or nobody, is there by then. */
+/** Returns a function that tells whether the user has logged out since this call. */
 export function noteUser(): () => boolean {
   const noted = epoch;
   return () => epoch !== noted;
 }
 
 /**
- * For every way to the back ends: what was asked in the name of a user who has gone is nobody's, whoever had asked. The
- * answered function throws then, so that the next user finds none of it.
+ * Returns a function that throws if the user has logged out since this call. Every client of the back ends
+ * calls it after each response, so that the next user sees nothing that was requested for the previous one.
  */
 export function guardAnswer(): () => void {
   const hasLeft = noteUser();
@@ -24,13 +27,14 @@ export function guardAnswer(): () => void {
 
 const farewells = new Set<() => unknown>();
 
-/** For what runs beside the screens in the user's name: `end` is called once, when they leave the device. */
+/** Calls `end` once, when the user logs out. For whatever runs outside the screens on the user's behalf. */
 export function whenUserLeaves(end: () => unknown): void {
   farewells.add(end);
 }
 
 /**
- * A load that several places ask for at once goes out once. Whoever comes after its user has left has one of their own.
+ * Returns a function that runs a load only once while several callers want it. After a logout, the next
+ * caller starts a new load.
  */
 export function createSharedLoad<Answer>(): (ask: () => Promise<Answer>) => Promise<Answer> {
   let running: { asker: number; ended: Promise<Answer> } | undefined;
@@ -45,8 +49,9 @@ export function createSharedLoad<Answer>(): (ask: () => Promise<Answer>) => Prom
 }
 
 /**
- * Belongs right before the reset of the user's slices, once the session is closed: a request that starts while the
- * logout is still under way asks in the old user's name. Those under way end without an action.
+ * Marks the logout of a user. Call this right before the user's slices are reset, and after the session is
+ * closed: requests that start during the logout still belong to the old user. Running requests end without
+ * dispatching an action.
  */
 export function startNewUserEpoch(): void {
   epoch += 1;

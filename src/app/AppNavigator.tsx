@@ -38,7 +38,7 @@ const drawGroup = ({ key, screens, options }: ScreenGroup) => (
   </Stack.Group>
 );
 
-/** The root stack. Private routes exist only while somebody is logged in. */
+/** The root stack. Private routes exist only while a customer is logged in. */
 export function AppNavigator({ firstRoutes }: { firstRoutes: Destination[] }) {
   const logged = useSelector((state: RootState) => state.app.logged);
   const { theme, themeType } = useTheme();
@@ -53,7 +53,8 @@ export function AppNavigator({ firstRoutes }: { firstRoutes: Destination[] }) {
   }, []);
   useEffect(() => (isShown ? followWithPreloads() : undefined), [isShown]);
   useEffect(() => {
-    // While the PIN is being typed. Without it the home fetches its scripts itself, later.
+    // Fetches the home screen's scripts while the customer enters the PIN. If that fails, the home screen
+    // fetches them itself.
     if (isShown && isCustomer) preloadHome().catch(() => undefined);
   }, [isShown, isCustomer]);
 
@@ -66,7 +67,7 @@ export function AppNavigator({ firstRoutes }: { firstRoutes: Destination[] }) {
         dark: themeType === 'dark',
         colors: { ...DefaultTheme.colors, background: theme.bg.base },
       }}
-      // `tellNewScreens` names the page.
+      // `tellNewScreens` sets the page title.
       documentTitle={{ enabled: false }}
     >
       <StatusBar style={themeType === 'dark' ? 'light' : 'dark'} />

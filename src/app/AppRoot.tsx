@@ -15,11 +15,11 @@ import { openRouteName, openScreen } from './shared/navigation';
 import { appQueryClient } from './shared/queryClient';
 import { type FirstScreen, started } from './startup/start';
 
-/** Only the build that the browser's checks use has the page with all controls. */
+/** The page with all controls, which only the build for the browser tests contains. */
 const Gallery = process.env.EXPO_PUBLIC_GALLERY
   ? lazyComponent(() => import('./gallery/GalleryPage'))
   : undefined;
-// The same build can be led to a screen that no link opens, and tells which one is in front.
+// Lets the browser tests open screens that no link leads to, and read which one is open.
 if (Gallery) Object.assign(globalThis, { openScreen, openRouteName });
 
 export function AppRoot() {

@@ -6,15 +6,18 @@ import { beginAnew, renewScripts } from './shared/renewScripts';
 
 interface ErrorBoundaryProps {
   children: ReactNode;
-  /** The way to another screen. */
+  /** Opens another screen. */
   onLeave?: () => void;
-  /** Other screens are one press away: the application needn't begin anew for this one. */
+  /**
+   * Whether the children are a tab. The error page then renders them again instead of restarting the
+   * application, because the other tabs still work.
+   */
   isTab?: boolean;
-  /** What failed would have told how a payment went. */
+  /** Whether the children show the result of a payment. */
   isResult?: boolean;
 }
 
-/** What fails to draw leads here instead of to a blank page. */
+/** Shows an error page instead of a blank one if the children can't be rendered. */
 export class ErrorBoundary extends Component<ErrorBoundaryProps, { hasError: boolean; error?: unknown }> {
   override state: { hasError: boolean; error?: unknown } = { hasError: false };
 

@@ -5,7 +5,7 @@ import { Start } from './Start';
 jest.mock('@/platform/restart', () => ({ restart: jest.fn(async () => undefined) }));
 jest.mock('./AppRoot', () => ({ AppRoot: () => null }));
 
-test('a second window begins the script anew', async () => {
+test('reloads the script for a second window', async () => {
   const first = await render(<Start />);
   await first.unmount();
   expect(restart).not.toHaveBeenCalled();

@@ -3,10 +3,13 @@ import { useEffect, useState } from 'react';
 import { restart } from '@/platform/restart';
 import { AppRoot } from './AppRoot';
 
-/** The system's splash picture covers the start. By itself it would go as soon as anything is mounted. */
+/**
+ * Keeps the system's splash screen during the start. By itself, it would disappear as soon as anything is
+ * mounted.
+ */
 preventAutoHideAsync().catch(() => undefined);
 
-/** Refused until the system has finished the window. */
+/** Reloads the script. The system refuses that until the window is ready, so this tries again. */
 const beginAnew = (): void => {
   restart().catch(() => setTimeout(beginAnew, 100));
 };
@@ -14,8 +17,9 @@ const beginAnew = (): void => {
 let hasStarted = false;
 
 /**
- * Android may take the window away and leave the script: for another text size, or when somebody leaves by the back key. What the
- * script knows of its start doesn't hold for the next window, the first screen above all: it may be the one that sets a PIN.
+ * Android may close the window but keep the script running, for example after a change of the text size or
+ * when the customer leaves with the back button. The script is then reloaded for the next window, because
+ * what it knows from its start is outdated, above all the first screen: that may be the one that sets a PIN.
  */
 export function Start() {
   const [isFirst] = useState(!hasStarted);

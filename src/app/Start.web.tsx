@@ -12,7 +12,7 @@ import { mayWelcome } from './startup/welcome';
 
 type Route = 'Onboarding' | 'Login' | 'RegisterEmail';
 
-/** The application itself, with everything that its first screen needs. */
+/** Loads the application with everything that its first screen needs. */
 async function loadApplication(): Promise<ComponentType> {
   const [{ AppRoot }, { started }, { watchVisitor }, { watchOtherTabs }, { watchPageLanguage }] =
     await fetchPatiently(() =>
@@ -45,8 +45,8 @@ for (const event of ['pointerdown', 'pointerup', 'pointercancel']) {
 }
 
 /**
- * The browser has no splash picture. Whoever isn't known here sees the welcome while the application is still on
- * its way; it lies over the application's own first screen, which looks the same, until that is ready.
+ * A browser has no splash screen. New visitors see the welcome screen instead while the application is
+ * loading. It covers the application's own first screen, which looks the same, until that is ready.
  */
 export function Start() {
   const [Application, setApplication] = useState<ComponentType>();
@@ -57,7 +57,7 @@ export function Start() {
       const component = await loadApplication();
       setApplication(() => component);
       await untilThereIs('Onboarding');
-      // Waits for the end of a press: a button removed before the release would lose it.
+      // Waits until the pointer is released: a press is lost if its button is removed before that.
       while (isPressing) await new Promise((resolve) => setTimeout(resolve, 16));
       flushSync(() => setIsWelcoming(false));
     };
@@ -77,7 +77,7 @@ function Welcome() {
   const texts: Record<string, string> = welcomeTexts(
     getAccountLanguage(locale?.languageCode, locale?.countryCode),
   );
-  /** A press before the application is there takes effect as soon as it is. */
+  /** If a button is pressed before the application has loaded, its screen opens afterwards. */
   const openLater = async (route: Route) => (await untilThereIs(route)).navigate(route);
   return (
     <View style={StyleSheet.absoluteFill} testID="welcome">

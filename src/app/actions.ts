@@ -1,10 +1,8 @@
 /**
- * The actions of the whole application by the name of their group, those of the features included. A group is loaded at
- * its first use:
- *
- *   const { getLimits } = await actions.limitsActions();
- *
- * The rooms above the shell import a group's own module.
+ * All actions of the application, including those of the features, by the name of their group. A group is
+ * loaded when it is first used:
+ * `const { getLimits } = await actions.limitsActions();`
+ * Code outside the shell (`src/app`) imports the module of a group directly.
  */
 export const actions = {
   accountActions: () => import('@/api/actions/accountActions'),

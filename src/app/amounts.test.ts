@@ -43,7 +43,10 @@ async function balances(): Promise<Record<string, string>> {
 }
 const less = (value: string | undefined) => toDecimal(value).neg().toFixed();
 
-/** Does what the screens do with an amount, and returns what they say will leave and arrive. */
+/**
+ * Performs an operation as its screens do. Returns the amounts that they show as leaving or arriving, by
+ * currency.
+ */
 type Flow = (amount: string) => Promise<Record<string, string | undefined>>;
 
 const terms = { fee: '1', alternativeFee: '0.75' };
@@ -75,7 +78,7 @@ const sell =
       : { BTC: less(crypto), ARS: told.total };
   };
 
-/** The money of a sale abroad leaves at once. */
+/** In Mexico, Spain and Uruguay, the money from a sale is paid out at once and never reaches the balance. */
 const sellAbroad =
   (gateway: 'bank-transfer' | 'mercadopago', percent: string): Flow =>
   async (amount) => {
@@ -211,10 +214,10 @@ const tradeHalf: Flow = async (balance) => {
   return { BTC: less(balance) };
 };
 
-// Their fees end on half a unit, just above and just below one.
+// The fees of these amounts end on, just above or just below half of the smallest unit, to test the rounding.
 const money = ['20199.5', '12345.50', '33333.33', '98765.49'];
 const coins = ['0.00123456', '0.00100001', '0.00199999'];
-// Taken in coins, the fee of the first would leave another cent in each country.
+// If the fee of the first amount were taken in coins, the payout would differ by a cent in each country.
 const soldAbroad = ['0.00100267', '0.00123456'];
 test.each<[string, Flow, string[], string?]>([
   ['purchase', buy(false), money],
@@ -236,7 +239,7 @@ test.each<[string, Flow, string[], string?]>([
   ['withdrawal', overMercadoPago('WITHDRAWAL', '1'), money],
   ['deposit into a protocol', enterProtocol, ['0.01234567', '0.00500000', '0.01111150']],
   ['withdrawal from a protocol', leaveProtocol, ['0.01234567', '0.00500000', '0.01111150']],
-])('a %s moves what its screens say, to the last digit', async (_, flow, amounts, country = 'argentina') => {
+])('a %s moves exactly the amounts its screens show', async (_, flow, amounts, country = 'argentina') => {
   email = `${country}@zelto.test`;
   for (const amount of amounts) {
     sandbox.control.reset();
@@ -244,7 +247,7 @@ test.each<[string, Flow, string[], string?]>([
     const before = await balances();
     const told = await flow(amount);
     sandbox.control.advance({ minutes: 2 });
-    // What the exchange has sent to the wallet by then takes its network a few seconds more.
+    // Coins that the exchange has sent to the wallet need a few more seconds on their network.
     sandbox.control.advance({ seconds: 10 });
     const after = await balances();
     const moved = Object.keys(told).map((currency) => [

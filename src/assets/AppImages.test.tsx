@@ -9,7 +9,7 @@ import * as quessa from '@/assets/drawings/quessa';
 import * as settingsIcons from '@/assets/drawings/settingsIcons';
 
 test('a phone can draw every vector drawing', async () => {
-  // What the drawing library cannot read, it reports here and leaves out.
+  // The drawing library reports here what it can't read, and leaves it out.
   const complaints = jest.fn();
   jest.spyOn(console, 'error').mockImplementation(complaints);
   jest.spyOn(console, 'warn').mockImplementation(complaints);
@@ -29,14 +29,14 @@ test.each([
   expect(JSON.stringify(screen.toJSON())).toContain(`"payload":${0xff123456}`);
 });
 
-test('a drawing named in text comes when it is shown, at the size that is asked', async () => {
+test('a drawing named in text is loaded when it is shown, at the requested size', async () => {
   const { EmptyOrder } = iconSet;
   const drawing = await render(<EmptyOrder testID="picture" width={90} height={75} />);
   await act(async () => {});
   expect(drawing.getByTestId('picture')).toHaveStyle({ width: 90, height: 75 });
 });
 
-test('names that share a picture give the same one', () => {
+test('names that share a picture refer to the same image', () => {
   expect(AppImages.imageLogin).toBe(AppImages.onboardingSwiperSlide01);
   expect(AppImages.zeltoLogo).toBe(AppImages.onboardingZeltoLogo);
   expect(AppImages.launchScreen).toBe(AppImages.onboardingZeltoLogoDark);

@@ -1,12 +1,12 @@
 /**
- * The registry of the application's named pictures: vector drawings (components), bitmaps (image sources)
- * and animations (documents).
+ * Registry of the application's named pictures: vector drawings (components), bitmaps (image sources) and
+ * animations (JSON documents).
  *
- * A screen takes what it shows from the file that defines it, for example `errorInternet` from
- * `@/assets/bitmaps/shell`: this registry brings all 417 pictures into the bundle of whoever imports it. It is
- * for code that learns a picture's name only while it runs; a name that it lacks gives `undefined`.
+ * A screen imports its pictures from the file that defines them, for example `errorInternet` from
+ * `@/assets/bitmaps/shell`, because this registry adds all 417 pictures to the bundle. The registry is for
+ * code that learns a picture's name only at run time; an unknown name gives `undefined`.
  *
- * Bitmaps hold about three pixels for each point, so every place gives its picture a size.
+ * Bitmaps have about three pixels per point, so every use has to set a size.
  */
 export * from './animations';
 export * from './bitmaps/activity';

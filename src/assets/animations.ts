@@ -1,3 +1,3 @@
-/** Documents for the vector-animation player. */
+/** JSON documents for the player of vector animations. */
 export { default as promoCodeAnimation } from './images/animations/promoCode.json';
 export { default as tagOnboardingAnimation } from './images/animations/tagOnboarding.json';

@@ -4,13 +4,16 @@ import Animated from 'react-native-reanimated';
 import Svg, { Path } from 'react-native-svg';
 
 const SIDE = 100;
-/** Half of the line's strength lies outside of its points: at the edge it would be cut off. A chart is wider than high. */
+/**
+ * In per cent of the chart. Half of the line's thickness lies outside of its points and would be cut off at
+ * the edges. `y` is larger, because charts are wider than high.
+ */
 const MARGIN = { x: 2, y: 5 };
 const REVEAL_TIME = 1000;
 
 const within = (margin: number, share: number) => margin + share * (SIDE - 2 * margin);
 
-/** A line from side to side through all values. Equal values give a flat line in the middle. */
+/** Returns an SVG path from side to side through all values. Equal values give a flat line in the middle. */
 function linePath(values: readonly number[]): string {
   const known = values.length > 1 ? values : [0, 0];
   const lowest = Math.min(...known);
@@ -27,7 +30,7 @@ function linePath(values: readonly number[]): string {
 interface AnimatedLineChartProps {
   data: readonly number[];
   color?: StrokeKey;
-  /** Of what lies behind: the line comes out from under it. */
+  /** Colour behind the chart. A cover in this colour hides the line at first and shrinks to reveal it. */
   backgroundColor?: BgKey;
   containerStyle?: StyleProp<ViewStyle>;
 }

@@ -1,7 +1,10 @@
 import { ClosedNotice, type ClosedProps } from './ClosedNotice';
 import { Page } from './Page';
 
-/** In place of a screen for something that the exchange has switched off for now: trying again wouldn't help. */
+/**
+ * Shown instead of a screen whose feature the exchange has switched off for now. There is no retry, because
+ * it wouldn't help.
+ */
 export const Closed = (props: ClosedProps) => (
   <Page>
     <ClosedNotice {...props} />

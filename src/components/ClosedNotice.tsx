@@ -6,13 +6,13 @@ import { navigationService } from '@/app/shared/navigation';
 const PICTURE_SIZE = 148;
 
 export interface ClosedProps {
-  /** What is closed, in plain words. */
+  /** Says what is switched off, in plain words. */
   text: string;
-  /** Another way to what the customer wants; without one they go back to where they came from. */
+  /** Button that leads to an alternative. Without it, the button goes back to the previous screen. */
   wayOn?: { text: string; onPress: () => void };
 }
 
-/** What `Closed` says, without the page around it. */
+/** The content of `Closed`, without the `Page` around it. */
 export function ClosedNotice({ text, wayOn }: ClosedProps) {
   const { t } = useTranslation();
   return (

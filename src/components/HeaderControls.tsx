@@ -33,7 +33,7 @@ interface BackXProps extends HeaderControlProps {
   opposite?: boolean;
 }
 
-/** It stands at the right end of its row, unless `style` says otherwise. */
+/** Close button. It stands at the right end of its row, unless `style` overrides that. */
 export function BackX({ opposite = false, onPress, style }: BackXProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();

@@ -7,7 +7,7 @@ interface IndicatorsProps {
   itemContainerStyle?: StyleProp<ViewStyle>;
 }
 
-/** What an offer brings, one ticked line after the other. */
+/** List of an offer's benefits. Lines with `showImageIndicator` have a tick. */
 export function Indicators({ data, itemContainerStyle }: IndicatorsProps) {
   const styles = useThemeAwareObject(createStyles);
   return (

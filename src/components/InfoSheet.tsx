@@ -10,7 +10,7 @@ interface InfoSheetProps {
   testID?: string;
 }
 
-/** Explains one thing of a screen. */
+/** Bottom sheet that explains one thing on a screen. */
 export function InfoSheet({ isVisible, onClose, title, text, testID }: InfoSheetProps) {
   const { t } = useTranslation();
   return (

@@ -6,7 +6,7 @@ import { INPUT_NUMBER_KEYS } from './keypadKeys';
 
 const key = (name: string) => screen.getByTestId(`input-keyboard-${name}`, { includeHiddenElements: true });
 
-test('the blank key is the biometric one, and only where biometry is on', async () => {
+test('the blank key asks for biometrics if they are enabled, and otherwise does nothing', async () => {
   const [onPress, onBiometricPress] = [jest.fn(), jest.fn()];
   const handlers = { keys: INPUT_NUMBER_KEYS, onPress, onBiometricPress };
   const { rerender } = await render(<Keyboard {...handlers} />);
@@ -19,7 +19,7 @@ test('the blank key is the biometric one, and only where biometry is on', async 
   expect(onPress).not.toHaveBeenCalled();
 });
 
-test('holding clears everything on the backspace and does nothing elsewhere', async () => {
+test('a long press clears everything on the backspace key and does nothing on other keys', async () => {
   const [onPress, clearAll] = [jest.fn(), jest.fn()];
   await render(<Keyboard onPress={onPress} clearAll={clearAll} />);
   await fireEvent(key('7'), 'longPress');
@@ -29,7 +29,7 @@ test('holding clears everything on the backspace and does nothing elsewhere', as
   expect(onPress).not.toHaveBeenCalled();
 });
 
-describe('two thumbs', () => {
+describe('keys pressed with two thumbs at once', () => {
   afterEach(() => jest.restoreAllMocks());
 
   const finger = (identifier: string, target: string, locationX = 50, locationY = 25) => ({
@@ -50,7 +50,7 @@ describe('two thumbs', () => {
     return typed;
   }
 
-  test('iOS presses the first key only', async () => {
+  test('are typed on iOS, which reports a press for the first key only', async () => {
     const typed = await keypad();
     const [left, right, again] = [finger('a', '1'), finger('b', '3'), finger('c', '1')];
     await touch('touchStart', left, [left]);
@@ -64,7 +64,7 @@ describe('two thumbs', () => {
     expect(typed).toEqual(['1', '3', '1']);
   });
 
-  test('Android reports every finger to the first key, and presses it when all are up', async () => {
+  test('are typed on Android, which reports all touches to the first key and its press late', async () => {
     jest.replaceProperty(Platform, 'OS', 'android');
     const typed = await keypad();
     const [left, right] = [finger('a', '4'), finger('b', '4', 250, -25)];

@@ -25,7 +25,7 @@ interface KeyboardProps {
   /** One key for each character, three to a row. */
   keys?: string;
   onPress: (key: string) => void;
-  /** The backspace was held. */
+  /** Called after a long press of the backspace key. */
   clearAll?: () => void;
   biometric?: boolean;
   onBiometricPress?: () => void;
@@ -40,7 +40,7 @@ const feel = (pattern: HapticPattern) => {
   if (Platform.OS === 'ios') playHaptic(pattern);
 };
 
-/** The on-screen keypad of amounts and PINs. In the browser the computer's keyboard types on it too. */
+/** On-screen keypad for amounts and PINs. In the browser, the computer's keyboard works too. */
 export function Keyboard({
   keys = INPUT_DECIMAL_KEYS,
   onPress,
@@ -59,7 +59,8 @@ export function Keyboard({
   };
   const fingers = useTwoThumbs(characters, type);
   useTypedKeys(keypad, (key) => {
-    // Either mark can stand between thousands: what it means is for the amount to say.
+    // Typed points and commas both count as the decimal key, but are passed on as they are. Depending on the
+    // country, either can also group thousands: the code that reads the amount decides.
     const onKeypad = key === ',' ? '.' : key;
     if (key !== BIOMETRIC_KEY && characters.includes(onKeypad)) onPress(key);
   });
@@ -95,7 +96,7 @@ function CharacterKey({ character, ...events }: PressableProps & { character: st
   const styles = useThemeAwareObject(createStyles);
   const { decimalSeparator } = useNumberStyle();
   const erases = character === BACKSPACE_KEY;
-  // Where points stand between thousands, nobody may take this one for such a point.
+  // Shows the country's decimal separator. Where points group thousands, a point would be misread.
   const shown = character === '.' ? decimalSeparator : character;
   return (
     <Pressable

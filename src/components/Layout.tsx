@@ -26,7 +26,7 @@ interface ShouldRenderProps {
   children?: ReactNode;
 }
 
-/** The loader until what the screen needs is there. */
+/** Shows the loader until `shouldRender` returns true. */
 function ShouldRender({ shouldRender, loader = <Loader />, children }: ShouldRenderProps) {
   return shouldRender() ? children : loader;
 }
@@ -36,9 +36,9 @@ export interface LayoutProps {
   titleStyles?: TextViewProps['style'];
   titleContainerStyles?: StyleProp<ViewStyle>;
   showBack?: boolean;
-  /** The close cross; it wins over the chevron. */
+  /** Shows a close button instead of the back chevron. */
   showX?: boolean;
-  /** Replaces going back one screen. */
+  /** Called instead of going back one screen. */
   onPressHeaderBtn?: () => void;
   /** A light cross, for dark and photo backgrounds. */
   opposite?: boolean;
@@ -59,7 +59,7 @@ export interface LayoutProps {
   scrollContainerStyle?: StyleProp<ViewStyle>;
   BottomComponent?: ComponentType;
   bottomComponent?: ReactNode;
-  /** The bottom boxes look like a raised sheet. */
+  /** Gives the bottom components rounded corners and a shadow, like a raised sheet. */
   showBottomComponentAbove?: boolean;
   bottomComponentContainerStyle?: StyleProp<ViewStyle>;
   style?: StyleProp<ViewStyle>;

@@ -5,11 +5,14 @@ import { Unloaded } from './Unloaded';
 
 interface ListEndProps {
   page: NextPage;
-  /** For a list that may be too short to be scrolled, and has more. */
+  /** Adds a "See more" button, for lists that have more pages but may be too short to scroll. */
   onMore?: () => void;
 }
 
-/** Below a list with more pages. Without a word about a page that failed, the list would look complete. */
+/**
+ * Footer of a list that is loaded page by page. If a page fails to load, it says so, because the list would
+ * otherwise look complete.
+ */
 export function ListEnd({ page, onMore }: ListEndProps) {
   const { t } = useTranslation();
   if (page.hasFailed && !page.isLoading) return <Unloaded onRetry={page.load} />;

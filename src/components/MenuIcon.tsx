@@ -4,7 +4,7 @@ import type { SvgProps } from 'react-native-svg';
 import * as menu from '@/assets/drawings/menuIcons';
 import * as settings from '@/assets/drawings/settingsIcons';
 
-/** The application's own drawings that a server can name. The second list keeps its own colours. */
+/** The application's own drawings that the back end can name. Those in `COLOURED` keep their own colours. */
 const TINTED: Readonly<Record<string, ComponentType<SvgProps>>> = {
   orvane: menu.MenuDoorOpen,
   zeltoCard: menu.MenuCreditCard,
@@ -37,14 +37,14 @@ const COLOURED: Readonly<Record<string, ComponentType<SvgProps>>> = {
 };
 
 interface MenuIconProps {
-  /** A drawing of the lists above, else an icon of the design system. */
+  /** Name of a drawing in `TINTED` or `COLOURED`, otherwise of an icon of the design system. */
   name?: string;
-  /** Address of a drawing that neither of them holds. */
+  /** URL of an SVG. It is used if neither `TINTED` nor `COLOURED` has `name`. */
   uri?: string;
   size: number;
 }
 
-/** The icon that a server names for a menu entry or an operation. */
+/** Icon of a menu entry or an operation, chosen by the name that the back end sends. */
 export function MenuIcon({ name = '', uri, size }: MenuIconProps) {
   const { theme } = useTheme();
   const fill = theme.textColor.primary;

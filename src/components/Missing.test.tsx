@@ -24,7 +24,7 @@ function Form({ state }: { state: ReadingState }) {
   );
 }
 
-it('covers what was typed and opened while something is missing, and gives it back', async () => {
+it('hides typed text and an open bottom sheet while data is missing, then shows them again', async () => {
   const form = await render(<Form state="loading" />);
   await form.rerender(<Form state="known" />);
   await fireEvent.changeText(screen.getByTestId('field'), '500');

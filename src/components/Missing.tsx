@@ -4,17 +4,19 @@ import type { ClosedProps } from './ClosedNotice';
 import { Page } from './Page';
 
 export interface MissingProps {
-  /** Of what the screen can't do without. */
+  /** State of the data without which the screen can't be shown. */
   state: ReadingState;
   retry: () => unknown;
-  /** Why there is nothing to wait for, where that is known: it leads back instead of trying again. */
+  /** Why there is no data, if that is known. The customer is then led back, because a retry wouldn't help. */
   reason?: string;
-  /** With a reason: another way to what the customer wants. */
+  /** Only with `reason`: a button that leads to an alternative. */
   wayOn?: ClosedProps['wayOn'];
 }
 
 /**
- * In place of a screen's `Page` while what it shows isn't known: `if (state !== 'known') return <Missing state={state} retry={retry} />`.
- * It is that same page to React, so that what was typed there is there again once it is known.
+ * Shown instead of a screen's `Page` until its data is known:
+ * `if (state !== 'known') return <Missing state={state} retry={retry} />`.
+ * To React it is the same component as `Page`, so the page keeps its state: typed text is still there once
+ * the data is known.
  */
 export const Missing: (props: MissingProps) => ReactNode = Page;

@@ -6,7 +6,10 @@ interface OfCurrencyProps {
   children: (currency: string) => ReactNode;
 }
 
-/** A screen about one currency. Opened without one, it gives way to the prices, where one can be chosen. */
+/**
+ * Wraps a screen about one currency. If the screen is opened without a currency, it is replaced by the list
+ * of prices, where the customer can choose one.
+ */
 export function OfCurrency({ currency, children }: OfCurrencyProps) {
   useEffect(() => {
     if (!currency) navigationService.replace('Rates');

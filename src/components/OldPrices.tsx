@@ -4,14 +4,14 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useIsMarketOld } from '@/money/market/useLiveTopics';
 
 interface OldPricesProps {
-  /** For what isn't a price. */
+  /** Translation key of the notice. The default text is about prices. */
   titleKey?: string;
-  /** What is shown couldn't be read anew. */
+  /** Whether refreshing the shown data has failed. */
   hasFailed?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Says that what is shown of the market is no longer live, until it is again. */
+/** Notice that the shown market data isn't live. It disappears once the data is live again. */
 export function OldPrices({
   titleKey = 'zeltotrade_prices_are_old',
   hasFailed = false,

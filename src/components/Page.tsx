@@ -15,15 +15,16 @@ import { Unloaded } from './Unloaded';
 
 interface PageProps extends Partial<MissingProps> {
   children?: ReactNode;
-  /** For lists with margins of their own. */
+  /** No margins, for lists that have their own. */
   isFlush?: boolean;
-  /** Holds a page, or another screen's frame, and has nothing of its own. */
+  /** No margins and no safe area, for a page that only wraps another page or another screen's frame. */
   isFrame?: boolean;
 }
 
 /**
- * The room under a screen's header: the theme's ground with the usual margins. While something that it shows is `Missing`, what
- * it has drawn stays as it was, out of sight, with whatever was typed or chosen there.
+ * The area under a screen's header, with the theme's background and the usual margins. While some of its data
+ * is missing (see `Missing`), the content is hidden but stays mounted, so that typed text and choices aren't
+ * lost.
  */
 export function Page({ children, isFlush = false, isFrame = false, ...missing }: PageProps) {
   const styles = useThemeAwareObject(createStyles);
@@ -53,13 +54,13 @@ export function Page({ children, isFlush = false, isFrame = false, ...missing }:
   );
 }
 
-/** What is said where something is missing. */
+/** Shown while data is missing: a loader, the offer to retry, or the reason why there is no data. */
 function Instead({ state, retry, reason, wayOn }: Partial<MissingProps>) {
   if (state === 'failed' && reason) return <ClosedNotice text={reason} wayOn={wayOn} />;
   return state === 'failed' && retry ? <Unloaded onRetry={retry} /> : <Loader />;
 }
 
-/** Stays as it was last drawn while there is nothing to draw it of. */
+/** Keeps the content as it was last rendered while its data is missing. */
 const Drawn = memo(
   ({ children }: { isMissing: boolean; children: ReactNode }) => children,
   (_before, { isMissing }) => isMissing,

@@ -6,12 +6,12 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 interface ProgressBarProps {
   actualStep?: number;
   numberOfSteps?: number;
-  /** Per cent. It goes before the steps. */
+  /** In per cent. Takes precedence over the steps. */
   progress?: number;
   colors?: readonly [string, string];
   /** A marker at the end of the fill. */
   stop?: boolean;
-  /** The bar of a limit: in the error colour once four fifths are used up. */
+  /** For limits: the bar takes the error colour once 80 % of the steps are used up. */
   limitsBar?: boolean;
   style?: StyleProp<ViewStyle>;
 }

@@ -70,12 +70,12 @@ async function flow(props: Partial<ComponentProps<typeof ProgressSteps>> = {}) {
 }
 const next = (...given: Parameters<StepPageProps['onPressNext']>) =>
   act(async () => page.onPressNext(...given));
-/** The newest listener is asked first; the first one that handles the key ends the matter. */
+/** Like the system, asks the newest listener first and stops at the first one that handles the key. */
 const hardwareBack = () =>
   act(async () => [...listeners].reverse().some((listener) => listener({} as never)));
 const expectShown = (text: string) => expect(screen.getByText(text)).toBeOnTheScreen();
 
-test('the flow goes forward to its end, jumps where a page wants to, and starts over', async () => {
+test('goes forward to the end, jumps to the step that a page asks for, and starts over', async () => {
   const ref = await flow();
   await next();
   expectShown('second');
@@ -90,7 +90,7 @@ test('the flow goes forward to its end, jumps where a page wants to, and starts 
   expectShown('first');
 });
 
-test('the hardware key and the chevron go back from the step that shows now, and from the first one leave', async () => {
+test('the hardware key and the chevron go back a step, and from the first one leave the flow', async () => {
   await flow();
   await next();
   await next();
@@ -111,7 +111,7 @@ test('a page is told whether it is shown for the first time', async () => {
   expect(page.firstMount).toBe(false);
 });
 
-test('a step with a route ends the flow and is never drawn', async () => {
+test('a step with a route ends the flow and opens the route instead of a page', async () => {
   const leading = [steps[0], { ...steps[1], navigate: 'After' as never }] as FlowStep[];
   await flow({ steps: leading, validation: { data: { first_name: 'Ana' } } });
   await next();
@@ -119,7 +119,7 @@ test('a step with a route ends the flow and is never drawn', async () => {
   expectShown('{"name":"Ana"}');
 });
 
-test('the cross asks before it leaves', async () => {
+test('the close button asks for confirmation before it leaves the flow', async () => {
   await flow({ steps: steps.map((step) => ({ ...step, showProgress: true })) });
   await next();
   await fireEvent.press(screen.getByTestId('btn-back'));
@@ -138,7 +138,7 @@ test.each([
     { alwaysBack: true, steps: steps.map((step) => ({ ...step, options: { headerShow: false } })) },
     0,
   ],
-])('the chevron %s', async (_name, props, chevrons) => {
+])('shows or hides the back chevron %s', async (_name, props, chevrons) => {
   await flow(props);
   await next(true, 2);
   expect(screen.queryAllByTestId('btn-back-chevron')).toHaveLength(chevrons);

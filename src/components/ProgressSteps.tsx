@@ -23,17 +23,17 @@ interface ProgressStepsProps<Shared> {
   header?: ComponentType<FlowHeaderProps>;
   containerStyle?: StyleProp<ViewStyle>;
   lastStepStyle?: StyleProp<ViewStyle>;
-  /** The chevron shows on the last step too. */
+  /** Shows the back chevron on the last step and on photo steps too. */
   alwaysBack?: boolean;
   /** Whether the hardware back key goes one step back. */
   backhandling?: boolean;
-  /** Whose first name a step's route is told. */
+  /** The first name in it is passed to the route that a step opens. */
   validation?: { data?: { first_name?: string | null } | null };
-  /** Reach every page beside its own. */
+  /** Passed to every page in addition to the page's own props. */
   pageProps?: Shared;
 }
 
-/** Several steps on one screen, with the way back through them by chevron and hardware key. */
+/** A flow of several steps on one screen. The chevron and the hardware back key go back step by step. */
 export function ProgressSteps<Shared extends object = object>({
   ref,
   steps,

@@ -10,7 +10,7 @@ export interface FlowHeaderProps {
   actualStepComponent?: { showProgress?: boolean };
   /** The cross goes one step back instead of asking whether to leave. */
   cancelIsBack?: boolean;
-  /** Opens and closes the question whether to leave. */
+  /** Opens or closes the dialog that asks whether to leave the flow. */
   toggleModal?: () => void;
   progressBar?: ReactNode;
   /** The chevron shows on the last step and on photo steps too. */
@@ -21,7 +21,7 @@ export interface FlowHeaderProps {
   onTouchRightIcon?: () => void;
 }
 
-/** Back, progress, close. Over a photo it floats. */
+/** Header of a flow: back button, progress bar, close button. On photo steps it lies over the content. */
 export function ProgressStepsHeader({
   isPhotoComponent = false,
   isLastStep,

@@ -13,7 +13,7 @@ import { Linking, StyleSheet, View } from 'react-native';
 import { useSelector } from 'react-redux';
 import { accountDataSelector, quessaSelector } from '@/store/selectors';
 
-/** The person who looks after a customer of the premium programme, one press away. */
+/** Card with the adviser of a customer in the premium programme. A press opens a chat with the adviser. */
 export function QuessaRow() {
   const { t } = useTranslation();
   const { theme } = useTheme();

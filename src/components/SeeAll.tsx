@@ -9,7 +9,7 @@ interface SeeAllProps {
   onPress: () => void;
 }
 
-/** The last line of a widget: the way to all of what it shows a part of. */
+/** Last line of a widget that shows only some entries. A press opens the full list. */
 export function SeeAll({ text, testID, onPress }: SeeAllProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
@@ -31,7 +31,7 @@ export function SeeAll({ text, testID, onPress }: SeeAllProps) {
 const styles = StyleSheet.create({
   line: {
     minHeight: 44,
-    // The room for the finger reaches into the edge of the card, so that it doesn't look deeper there.
+    // The touch area reaches into the card's bottom padding, which would otherwise look too large.
     marginBottom: -12,
     flexDirection: 'row',
     alignItems: 'center',

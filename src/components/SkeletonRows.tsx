@@ -8,12 +8,12 @@ interface SkeletonRowsProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Bars in place of rows that are on their way. */
+/** Placeholder bars for rows that are still loading. */
 export const SkeletonRows = ({ heights, gap = 12, borderRadius = 8, style }: SkeletonRowsProps) => (
   <NorvelaSkeleton>
     <View style={[{ gap }, style]}>
       {heights.map((height, row) => (
-        // biome-ignore lint/suspicious/noArrayIndexKey: a bar is its place
+        // biome-ignore lint/suspicious/noArrayIndexKey: the bars are never reordered
         <View key={row} style={{ height, borderRadius }} />
       ))}
     </View>

@@ -5,15 +5,15 @@ import { useMissingPlace } from '@/app/shared/missingPlaces';
 
 interface UnloadedProps {
   onRetry: () => unknown;
-  /** Why there is nothing, where more is known than that it couldn't be loaded. */
+  /** Replaces the default message if more is known than that loading has failed. */
   reason?: string;
-  /** The connection is to blame. */
+  /** Whether the connection is the cause. The default message then says so. */
   isOffline?: boolean;
-  /** Of the button. */
+  /** Test id of the retry button. */
   testID?: string;
 }
 
-/** In place of a list that couldn't be loaded: an empty one would say something else. */
+/** Shown instead of a list that couldn't be loaded. An empty list would say that there are no entries. */
 export function Unloaded({ onRetry, reason, isOffline = false, testID }: UnloadedProps) {
   const { t } = useTranslation();
   useMissingPlace();

@@ -2,9 +2,9 @@ import type { SvgProps } from 'react-native-svg';
 import { type IconSetName, iconSet } from '@/assets/drawings/iconSet';
 
 interface ZeltoSvgIconProps extends Omit<SvgProps, 'color' | 'width' | 'height'> {
-  /** Some names come with data: one that the set doesn't hold draws nothing. */
+  /** Some names depend on data from the back end. A name that the set doesn't have draws nothing. */
   name: IconSetName | (string & {});
-  /** Nothing or zero leaves the drawing its own size. */
+  /** If it is undefined or 0, the drawing keeps its own size. */
   width?: number | string;
   height?: number | string;
   color?: { fill?: string; stroke?: string };
@@ -12,7 +12,7 @@ interface ZeltoSvgIconProps extends Omit<SvgProps, 'color' | 'width' | 'height'>
 
 const isInSet = (name: string): name is IconSetName => Object.hasOwn(iconSet, name);
 
-/** A drawing of the application's own set. Other properties, such as `stroke`, go before `color`. */
+/** Draws an icon of the application's own set. Other properties, such as `stroke`, override `color`. */
 export function ZeltoSvgIcon({ name, width, height, color, ...drawing }: ZeltoSvgIconProps) {
   if (!isInSet(name)) return null;
   const Drawing = iconSet[name];

@@ -1,4 +1,4 @@
-/** The kit's named entry, for whoever takes it as a whole. Inside the house everybody imports from the defining file. */
+/** Entry for code that takes the whole kit. The application imports each component from its own file. */
 export { AmountBox } from './amount/AmountBox';
 export { Circle } from './amount/Circle';
 export { Counter } from './amount/Counter';

@@ -30,7 +30,7 @@ test.each<[LayoutProps, string | undefined]>([
   expect(onPressHeaderBtn).toHaveBeenLastCalledWith();
 });
 
-test('nothing but the loader shows until the screen can', async () => {
+test('shows only the loader while shouldRender returns false', async () => {
   await layout({
     shouldRender: () => false,
     loader: <Text>wait</Text>,
@@ -40,7 +40,7 @@ test('nothing but the loader shows until the screen can', async () => {
   expect(screen.queryByText(/body|bottom/)).toBeNull();
 });
 
-test('a drawing keeps its own size unless it is given one, and an unknown name draws nothing', async () => {
+test('an icon keeps its own size unless another is given, and an unknown name renders nothing', async () => {
   const { toJSON, rerender } = await render(<ZeltoSvgIcon name="Question" width={0} height={40} />);
   expect(toJSON()).toMatchObject({ props: { bbWidth: 24, bbHeight: 40 } });
   await rerender(<ZeltoSvgIcon name="no such drawing" />);

@@ -5,10 +5,10 @@ import type { useTypedKeys as Contract } from './typedKeys';
 
 const KEYPAD_KEYS: Record<string, string> = { Backspace: BACKSPACE_KEY };
 
-/** With the focus on a key that was clicked, Enter would type that key once more. */
+/** Keeps a clicked key from taking the focus. With the focus on it, Enter would type that key again. */
 const keepFocus = (event: Event) => event.preventDefault();
 
-/** What is typed on the computer's keyboard presses the keys of the keypad in sight. */
+/** Lets the customer type on the visible keypad with the computer's keyboard. */
 export const useTypedKeys: typeof Contract = (keypad, press) => {
   const type = useEffectEvent((event: KeyboardEvent) => {
     const element = keypad.current as unknown as Element | null;
@@ -16,7 +16,7 @@ export const useTypedKeys: typeof Contract = (keypad, press) => {
     const isShortcut = event.ctrlKey || event.metaKey || event.altKey;
     if (!element || inField || isShortcut || !isReachable(element)) return;
     const key = KEYPAD_KEYS[event.key] ?? event.key;
-    // A digit that is held is one digit: the others would use up the tries of a PIN.
+    // A digit that is held down counts once: repeated digits would use up the attempts for a PIN.
     if (!event.repeat || key === BACKSPACE_KEY) press(key);
   });
 

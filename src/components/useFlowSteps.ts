@@ -7,45 +7,48 @@ import { playHaptic } from '@/platform/haptics';
 import { useInnerSteps } from './useInnerSteps';
 
 export interface StepPageProps {
-  /** To the next step or to `targetStep`, after the last one to the end of the flow. `forward` changes nothing. */
+  /** Goes to the next step or `targetStep`, or ends the flow after the last one. `forward` has no effect. */
   onPressNext: (forward?: boolean, targetStep?: number, data?: Record<string, unknown>) => void;
   onPressBack: () => void;
-  /** The step is shown for the first time in this run of the application. */
+  /** Whether the step is shown for the first time since the application was started. */
   firstMount: boolean;
 }
 
 export interface FlowStep<PageProps = StepPageProps> {
   name: string;
   page: ComponentType<PageProps>;
-  /** A progress bar, and a cross that asks whether to leave the flow. */
+  /** Shows a progress bar, and a close button that asks whether to leave the flow. */
   showProgress?: boolean;
-  /** From edge to edge, with the header over the content. */
+  /** The page fills the whole screen, and the header lies over it. */
   isPhotoComponent?: boolean;
-  /** The cross goes one step back without asking. */
+  /** The close button goes one step back without asking. */
   cancelIsBack?: boolean;
-  /** Whether the header may show the chevron. */
+  /** Whether the header may show the back button. */
   back?: boolean;
-  /** Whether the header may show the cross. */
+  /** Whether the header may show the close button. */
   cancel?: boolean;
-  /** `headerShow` false takes the chevron away. */
+  /** With `headerShow` false the header has no back button. */
   options?: { headerShow?: boolean };
   /** The content takes exactly the visible height. */
   displayAsView?: boolean;
-  /** Told to the analytics when a control of the header is used. */
+  /** Analytics event that is logged when the header's back button is pressed. */
   segmentEvent?: { nameEvent: string; step?: string; option?: string };
-  /** This step is no page: reaching it ends the flow and opens the route. */
+  /** Opens this route instead of a page: reaching the step ends the flow. */
   navigate?: RouteName;
 }
 
 /**
- * The second argument is true when the flow goes on at a step's route. Until a promise that it answers has settled the
- * flow goes neither forward nor back.
+ * Called at the end of a flow. `goesOn` is true if the flow continues on the route of a step. Otherwise,
+ * while a returned promise is pending, the customer can go neither forward nor back.
  */
 export type FinishFlow = (data: Record<string, unknown>, goesOn?: boolean) => unknown;
 
 const shownSteps = new WeakSet<object>();
 
-/** Where a flow stands, and its ways forward and back. `name` is told to a route that the flow goes on to. */
+/**
+ * Keeps the current step of a flow and moves between the steps. If the flow continues on another route, that
+ * route gets `name` as a parameter.
+ */
 export function useFlowSteps<PageProps>(
   steps: readonly FlowStep<PageProps>[],
   onFinish: FinishFlow,

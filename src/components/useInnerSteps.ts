@@ -5,20 +5,22 @@ import { useLeave } from '@/app/shared/navigation';
 import { isSwipe, useSwallowedBack } from './useSwallowedBack';
 
 interface InnerSteps {
-  /** How many steps forward the screen stands. */
+  /** Number of steps that the customer has gone forward on the screen. 0 at the first step. */
   steps: number;
-  /** One step back. */
   back: () => void;
-  /** Something is being sent: nobody goes back before its end is known. */
+  /** Whether a request is pending. The customer can't go back until its outcome is known. */
   isBusy?: boolean;
 }
 
-/** The chevron, the back key and a swipe. Whatever else removes the screen means it. */
+/**
+ * Whether the screen is removed by the back button, the back key or a swipe. Any other action is meant to
+ * remove the whole screen.
+ */
 const goesBack = (action: NavigationAction) => action.type === 'GO_BACK' || isSwipe(action);
 
 /**
- * For a screen with several steps in one route: every way back leads to the step before, the browser's button included,
- * and from the first step out of the route. `leave` goes out at once.
+ * For a screen with several steps in one route. Every way back, the browser's button included, leads to the
+ * previous step, and from the first step out of the route. `leave` closes the route at once.
  */
 export function useInnerSteps({ steps, back, isBusy = false }: InnerSteps): { leave: () => void } {
   const navigation = useNavigation();

@@ -2,5 +2,8 @@ import { useWindowDimensions } from 'react-native';
 
 const WIDE_FROM = 350;
 
-/** Narrower phones need the room of a list's row for names and amounts, and smaller letters for names. */
+/**
+ * Whether the rows of lists have room for extras such as a chart, and for larger letters. Narrower phones
+ * need the space for names and amounts.
+ */
 export const useIsWide = (): boolean => useWindowDimensions().width >= WIDE_FROM;

@@ -6,16 +6,16 @@ import {
 } from '@react-navigation/native';
 import { onBackKey } from '@/platform/backKey';
 
-/** The back key runs this, or does nothing, while the screen has the focus. */
+/** While the screen has the focus, the back key only calls `onBack`, or does nothing without it. */
 export function useSwallowedBack(onBack?: () => void, isEnabled = true): void {
   useFocusEffect(() => (isEnabled ? onBackKey(() => onBack?.()) : undefined));
 }
 
-/** A swipe says where it began. */
+/** Whether the action comes from a swipe: only the `POP` of a swipe has a `source`. */
 export const isSwipe = (action: NavigationAction): boolean =>
   action.type === 'POP' && action.source !== undefined;
 
-/** iPhones have no back key: there this runs when somebody swipes the screen away, which stays. */
+/** For iPhones, which have no back key: a swipe that would close the screen only calls `onSwipe`. */
 export function useSwallowedSwipe(onSwipe: () => void, isEnabled = true): void {
   const navigation = useNavigation();
   usePreventRemove(isEnabled, ({ data: { action } }) => {

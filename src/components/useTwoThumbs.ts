@@ -7,7 +7,7 @@ import {
 } from 'react-native';
 
 const COLUMNS = 3;
-/** How long after its touch a press may still be reported. */
+/** A press may be reported up to this long after the end of its touch. */
 const PRESS_DELAY_MS = 100;
 
 interface Finger {
@@ -18,8 +18,9 @@ interface Finger {
 }
 
 /**
- * Fast typists land a finger before the last one has left. The press system follows one finger at a time, and drops
- * or delays the others' presses: whatever was pressed by more than one finger is typed from here, as it is lifted.
+ * Makes the keypad register every key of fast typists, who put down one finger before they lift the other.
+ * React Native's press events follow one finger at a time, and drop or delay the presses of the others. Keys
+ * that are touched by several fingers at once are therefore typed here, when each finger is lifted.
  */
 export function useTwoThumbs(keys: readonly string[], type: (key: string) => void) {
   const size = useRef({ width: 1, height: 1 });
@@ -28,7 +29,7 @@ export function useTwoThumbs(keys: readonly string[], type: (key: string) => voi
 
   const keyUnder = (index: number, { locationX, locationY }: GestureResponderEvent['nativeEvent']) => {
     if (Platform.OS !== 'android') return keys[index] ?? '';
-    // Android reports every finger to the key of the first one; the others lie some keys away from it.
+    // Android reports all touches to the first finger's key. Other keys are found by their distance from it.
     const column = (index % COLUMNS) + Math.floor(locationX / size.current.width);
     const row = Math.floor(index / COLUMNS) + Math.floor(locationY / size.current.height);
     return (column >= 0 && column < COLUMNS && keys[row * COLUMNS + column]?.trim()) || '';
@@ -65,7 +66,7 @@ export function useTwoThumbs(keys: readonly string[], type: (key: string) => voi
       onTouchStart: (event) => land(index, event),
       onTouchEnd: lift,
     }),
-    /** The press system's own report. */
+    /** Handles the press event of a key, unless its touch has already typed the key. */
     press: (key: string) => {
       const [id, finger] = fingerOn(key) ?? [];
       if (finger?.isTyped) {
@@ -75,7 +76,7 @@ export function useTwoThumbs(keys: readonly string[], type: (key: string) => voi
       if (finger) finger.isTyped = true;
       type(key);
     },
-    /** A key that is held is not pressed. */
+    /** Keeps a key that is held down from being typed when it is released. */
     hold: (key: string) => {
       const [, finger] = fingerOn(key) ?? [];
       if (finger) finger.isTyped = true;

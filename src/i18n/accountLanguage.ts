@@ -11,7 +11,7 @@ const SPANISH_BY_COUNTRY: Partial<Record<string, LanguageCode>> = {
   MX: 'es-MX',
 };
 
-/** The texts that suit a language ("es") as it is spoken in a country ("AR"). */
+/** Returns the code of the texts for a language ("es") and a country ("AR"), such as "es-AR". */
 export function getAccountLanguage(language?: string, country = ''): LanguageCode {
   if (language === 'es') return SPANISH_BY_COUNTRY[country] ?? 'es';
   return language === 'pt' || language === 'en' ? language : DEFAULT_LANGUAGE;

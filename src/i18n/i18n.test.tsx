@@ -23,12 +23,12 @@ test.each([
   [{ languageCode: 'en', countryCode: 'AR' }, 'en'],
   [{ languageCode: 'fr', countryCode: 'FR' }, 'es'],
   [undefined, 'es'],
-])('a device in %j gets the texts of "%s"', async (locale, language) => {
+])('a device with the locale %j gets the texts of "%s"', async (locale, language) => {
   jest.mocked(deviceLocales).mockReturnValue(locale ? [locale] : []);
   expect(await getLanguage()).toBe(language);
 });
 
-test('a choice shows at once, reaches the dates, and is kept; so do new texts of the server', async () => {
+test('a new language is stored and applies to texts and dates at once, as do new texts of the server', async () => {
   await act(() => changeLanguage('pt', 'BR'));
   await render(<Greeting />);
   expect(screen.getByText('Crie seu PIN')).toBeTruthy();
@@ -44,7 +44,7 @@ test('a choice shows at once, reaches the dates, and is kept; so do new texts of
   expect(plainStorage.setItem).toHaveBeenLastCalledWith('LANGUAGE_KEY', 'es-AR');
 });
 
-test("the server's texts win, but for missing ones, and fall back to Spanish, never to English", async () => {
+test("the server's texts replace the built-in ones unless empty, and fall back to Spanish, never to English", async () => {
   await changeLanguage('pt');
   await build18n({
     data: {
@@ -65,12 +65,12 @@ test("the server's texts win, but for missing ones, and fall back to Spanish, ne
     'only_french',
   ]);
 
-  // A text that the server has withdrawn is gone.
+  // If the server no longer sends a text, the built-in one is shown again.
   await build18n({ data: {} });
   expect(i18n.t('cancel')).toBe('Cancelar');
 });
 
-test('keys may hold colons and dots; placeholders take paths, blanks and unescaped values', async () => {
+test("keys may contain colons and dots; placeholders may contain paths and spaces, and aren't escaped", async () => {
   await changeLanguage('en');
   await build18n({
     data: {
@@ -84,18 +84,18 @@ test('keys may hold colons and dots; placeholders take paths, blanks and unescap
   expect(i18n.t('price_alerts:condition:price')).toBe('Price is');
   expect(i18n.t('graphs.month_name.january')).toBe('January');
   expect(i18n.t('sent', { amount: '<1', transaction: { owner: 'A & B' } })).toBe('You sent <1 to A & B');
-  // A sentence of the back end in place of a key.
+  // The back end may send a sentence instead of a key.
   expect(i18n.t('At least R$ 10: less is lost')).toBe('At least R$ 10: less is lost');
 });
 
-test('a text writes numbers as everything else, and tells of one thing', async () => {
+test("numbers in texts follow the customer's country, and a single item gets the singular", async () => {
   userFormatSettings('AR');
   await changeLanguage('es');
   expect(i18n.t('cashback_percentage', { percentage: 2.5 })).toBe('2,5 % de cashback');
   expect([0, 1, 2].map((count) => i18n.t('quotes', { count }))).toEqual(['citas', 'cita', 'citas']);
 });
 
-test("a language whose texts can't be had isn't chosen", async () => {
+test("keeps the old language if the texts of the new one can't be loaded", async () => {
   await changeLanguage('en');
   jest.spyOn(tables, 'builtInTable').mockRejectedValueOnce(new Error('No connection'));
   await expect(changeLanguage('pt')).rejects.toThrow();
@@ -103,7 +103,7 @@ test("a language whose texts can't be had isn't chosen", async () => {
   expect(plainStorage.setItem).toHaveBeenLastCalledWith('LANGUAGE_KEY', 'en');
 });
 
-test('a build that is still reading the stored language does not undo a choice', async () => {
+test('keeps a language that is chosen while the stored one is still being read', async () => {
   await jest.isolateModulesAsync(async () => {
     const storage = require('@/platform/plainStorage').plainStorage;
     let answer: (language: string) => void = () => undefined;

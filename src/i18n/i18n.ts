@@ -28,7 +28,7 @@ dayjs.extend(customParseFormat);
 
 export const i18n = createInstance();
 
-/** Numbers with decimals are written in a text as everywhere else, once the customer's country is known. */
+/** Writes numbers with decimals as the customer's country does, once that is known. */
 const writeValue = (value: unknown) => {
   const hasDecimals = typeof value === 'number' && !Number.isInteger(value);
   return (hasDecimals && formatNumber(value, 'cryptoExtFormat')) || value;
@@ -41,7 +41,7 @@ i18n
     initAsync: false,
     resources: {},
     fallbackLng: DEFAULT_LANGUAGE,
-    // Keys hold dots and colons of their own, and sentences that the back ends write in place of one hold amounts.
+    // Keys contain dots and colons, and so do sentences that the back ends may send instead of a key.
     keySeparator: false,
     nsSeparator: false,
     interpolation: { escapeValue: false, alwaysFormat: true },
@@ -54,17 +54,20 @@ let storedLanguage: Promise<string | null> | undefined;
 let lastRefresh = Promise.resolve();
 let refreshes = 0;
 
-/** Hands in the store's slice of server texts: imported from here, the store would start with every text. */
+/**
+ * Connects the server's texts in the store. Importing the store here would create it together with every
+ * module that uses texts.
+ */
 export function connectTranslations(connections: { readTranslates: () => ServerTranslations | undefined }) {
   readTranslates = connections.readTranslates;
 }
 
-/** The language that the customer chose, else the device's. Every request names it. */
+/** Returns the language that the customer chose, or else the device's. Every request sends it. */
 export async function getLanguage(): Promise<string> {
-  // Unreadable storage costs the chosen language, never the texts or a request.
+  // If storage can't be read, the device's language is used, so that texts and requests still work.
   storedLanguage ??= plainStorage.getItem(LANGUAGE_KEY).catch(() => null);
   const chosen = await storedLanguage;
-  // Damaged storage may hold anything, and the back ends refuse a request in no language.
+  // Damaged storage may hold any text, and the back ends refuse requests with an unknown language.
   if (chosen && isLanguageCode(chosen)) return chosen;
   const [locale] = deviceLocales();
   return getAccountLanguage(locale?.languageCode, locale?.countryCode);
@@ -74,11 +77,11 @@ async function showTexts(refresh: number): Promise<void> {
   const language = await getLanguage();
   const table = isLanguageCode(language) ? language : DEFAULT_LANGUAGE;
   const builtIn = await builtInTable(table);
-  // A later choice or a newer answer of the server is on its way: this one is old.
+  // A newer refresh has started meanwhile, for another language or newer texts of the server.
   if (refresh !== refreshes) return lastRefresh;
 
   const server = serverTranslations?.data;
-  // The built-in tables hold the same keys, so only a text of the server's can be missing in one language.
+  // Built-in texts have the same keys in all languages, so the fallback needs only the server's texts.
   setTable(DEFAULT_LANGUAGE, mergeTranslations(server?.[DEFAULT_LANGUAGE], {}));
   setTable(table, mergeTranslations(server?.[table], builtIn));
   dayjs.locale(table.slice(0, 2));
@@ -97,18 +100,18 @@ function refreshTexts(): Promise<void> {
   return lastRefresh;
 }
 
-/** Shows the built-in texts under those of the server. Done when the screens have them. */
+/** Shows the server's texts, or built-in ones where it has none. Resolves when the screens have them. */
 export function build18n(translates?: ServerTranslations): Promise<void> {
   serverTranslations = translates;
   return refreshTexts();
 }
 
-/** The texts that a start needs; nothing should be drawn before they are there. */
+/** Loads the texts at start-up. Nothing should be rendered before this resolves. */
 export function loadTranslations(): Promise<void> {
   return build18n(readTranslates());
 }
 
-/** It rejects where the texts can't be had: the language stays as it was then. */
+/** Changes and stores the language. If its texts can't be loaded, this rejects and the old one stays. */
 export async function changeLanguage(language: string, country?: string): Promise<void> {
   const code = getAccountLanguage(language, country);
   const before = storedLanguage;

@@ -21,13 +21,13 @@ export function isLanguageCode(language: string): language is LanguageCode {
   return Object.hasOwn(languages, language);
 }
 
-/** The built-in texts: those of every feature, a region's own over the common Spanish ones. */
+/** Loads the built-in texts of all features. A region's own texts replace the common Spanish ones. */
 export async function builtInTable(language: LanguageCode): Promise<TranslationTable> {
   const parts = await Promise.all(languages[language]());
   return Object.assign({}, ...parts.flatMap((features) => Object.values(features)));
 }
 
-/** The server's texts win; where it has none, the built-in one stays. */
+/** Merges the texts. Those of the server replace the built-in ones, unless they are missing or empty. */
 export function mergeTranslations(
   server: ServerTable | null | undefined,
   builtIn: TranslationTable,

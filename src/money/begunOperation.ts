@@ -4,8 +4,8 @@ import type { RootState } from '@/store/rootReducer';
 import type { OpsState } from '@/store/slices/ops';
 
 /**
- * The operation in progress as it was when the calling screen opened, for what its route leaves open. A link or another
- * screen begins the next one while this screen still stands.
+ * Returns the operation in progress as it was when the calling screen opened, for what the route's parameters
+ * leave out. A link or another screen may start the next operation while this screen is open.
  */
 export function useBegunOperation(): OpsState {
   const store = useStore<RootState>();

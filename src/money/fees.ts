@@ -7,23 +7,26 @@ type Unit = keyof typeof DECIMALS;
 
 type Amount = Decimal | string | number;
 
-/** What is booked of a calculated amount: rounded once, ties upward. Whatever is shown of it is calculated from that. */
+/**
+ * Rounds a calculated amount once, to the units in which it is booked. Halves are rounded up. Whatever is
+ * shown of the amount is calculated from the result.
+ */
 export const roundToUnit = (amount: Decimal, unit: Unit): Decimal =>
   amount.toDecimalPlaces(DECIMALS[unit], Decimal.ROUND_HALF_UP);
 
-/** What a fee in percent takes of an amount, and what is left of it. */
+/** Returns a fee of `percent` on an amount, and what is left of the amount. */
 export function takeFee(amount: Amount, percent: Amount, unit: Unit): { fee: Decimal; rest: Decimal } {
   const fee = roundToUnit(toDecimal(amount).times(percent).div(100), unit);
   return { fee, rest: toDecimal(amount).minus(fee) };
 }
 
-/** What coins bring at so much money for one, and what the fee leaves of that. */
+/** Returns the value of coins at a price per coin, the fee on it, and the rest. */
 export function priceCoins(coins: Amount, price: Amount, percent: Amount) {
   const amount = toDecimal(coins).times(price).toDecimalPlaces(DECIMALS.money, Decimal.ROUND_DOWN);
   return { amount, ...takeFee(amount, percent, 'money') };
 }
 
-/** The same fee when a coin pays it, at so much money for one; nothing where the coin has no price. */
+/** Returns the same fee in a coin that costs `price`, or undefined if the coin has no price. */
 export function feeInCoins(amount: Amount, percent: Amount, price: Amount): Decimal | undefined {
   if (!toDecimal(price).gt(0)) return undefined;
   return roundToUnit(toDecimal(amount).times(percent).div(100).div(price), 'coins');

@@ -29,7 +29,7 @@ test.each([
   expect(money.current.price(price, currency)).toBe(text);
 });
 
-test('shares have the marks of the amounts beside them, and the sign as the texts around them', async () => {
+test('percentages have the separators of the country and the percent sign of the language', async () => {
   const { percentage, feeRate } = (await moneyIn('AR')).current;
   writeSharesIn('es-AR');
   expect([percentage('1234.50'), percentage(-3.25)]).toEqual(['1.234,50 %', '-3,25 %']);
@@ -37,12 +37,12 @@ test('shares have the marks of the amounts beside them, and the sign as the text
   expect([feeRate('4.50'), feeRate(0), feeRate(undefined)]).toEqual(['4,5%', '0%', '-']);
 });
 
-test('money has its cents before the list of currencies is read, too', async () => {
+test('fiat money has two decimals even before the list of currencies is loaded', async () => {
   const { format } = (await moneyIn('AR')).current;
   expect(format({ value: '1958.56638285', currency: 'ARS' })).toBe('1.958,56 ARS');
 });
 
-test('what the customer has is hidden at their wish, all but what they have opened; its length stays', async () => {
+test('hidden amounts become asterisks of the same length, except for what the customer has opened', async () => {
   const money = await moneyIn('AR');
   const amount = { amount: '1234.56', currency: 'ARS', numbersOnly: true };
   expect([money.current.amount(amount), money.current.ownPercentage('-0.08')]).toEqual([
@@ -78,7 +78,7 @@ test.each([
   ['1500', 'ARS', '1.500,00 ARS'],
   ['0.10', 'NEW', '0,1 NEW'],
   ['', 'BTC', '-'],
-])('%s %s that are about to move read %s', async (value, currency, text) => {
+])('`format` writes %s %s as %s', async (value, currency, text) => {
   store.dispatch(currenciesSuccess([{ ticker: 'ARS', type: 'FIAT' }] as never));
   const money = await moneyIn('AR');
   expect(money.current.format({ value, currency })).toBe(text);

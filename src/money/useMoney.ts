@@ -16,17 +16,20 @@ import { type QuotedAmount, useSwapFormatPrices } from './quotes/useSwapFormatPr
 
 const DIGITS_OF_SMALL_PRICES = 4;
 export const DIGITS_OF_COINS = 8;
-/** Stable coins, which the library writes with two decimals, as money. */
+/** Stablecoins, which the core library writes with two decimals, like fiat money. */
 const WITH_CENTS: readonly string[] = currencyUtils.STABLE_CURRENCIES;
 
 interface Amount extends FormatAmountOptions {
-  /** Readable although the customer hides their amounts: what they have opened, or are about to do. */
+  /** Shows the amount even if the customer hides amounts: for what they have opened, or are about to do. */
   always?: boolean;
   /** The amount is the worth of something, so two decimals are enough. */
   isWorth?: boolean;
 }
 
-/** Everything about money as this customer reads it: in the country's way, and hidden when they want it hidden. */
+/**
+ * Returns functions that format money in the number format of the customer's country, and hide it if the
+ * customer wants that.
+ */
 export function useMoney() {
   const style = useNumberStyle();
   const { locale, decimalSeparator, thousandSeparator } = style;
@@ -36,20 +39,23 @@ export function useMoney() {
   const write = (value: number | string) =>
     writeDecimal(plainText(value), decimalSeparator, thousandSeparator);
 
-  /** The library knows codes of three to five letters, and leaves the others out. */
+  /**
+   * Formats an amount with its currency code. The core library leaves out codes that don't have three to five
+   * letters, so they are added here.
+   */
   const writeAmount = (options: FormatAmountOptions): string => {
     const text = formatAmount({ locale, ...options });
     const code = options.currency ?? '';
     return options.numbersOnly || text.includes(code) ? text : withCode(text, code, style);
   };
 
-  /** Takes the sign and the code from the library, and the digits from `write`. */
+  /** Like `writeAmount`, which gives the sign and the code, but with the given digits. */
   const writeWith = (digits: Decimal, options: FormatAmountOptions): string =>
     writeAmount(options).replace(writeAmount({ ...options, numbersOnly: true }), write(digits.toString()));
 
-  /** What the customer has or had, coins with all their decimals. A dash stands for what isn't known. */
+  /** Formats what the customer has or had, coins with all their decimals; a dash if it is unknown. */
   const amount = ({ always = false, isWorth = false, ...options }: Amount): string => {
-    // The account that names its money may be unread.
+    // The account that names the currency may not be loaded yet.
     const isOfUnknown = 'currency' in options && !options.currency;
     if (!isAmountKnown(options.amount) || isOfUnknown) return UNKNOWN;
     const digits = toDecimal(options.amount).toDecimalPlaces(DIGITS_OF_COINS, Decimal.ROUND_DOWN);
@@ -58,7 +64,10 @@ export function useMoney() {
     return isVisible || always ? text : doubleAsterisk(text);
   };
 
-  /** What a unit costs. Below one, the cents of an amount would hide most of the price, and how it moves. */
+  /**
+   * Formats the price of one unit. A price below 1 gets more than two decimals, because two would hide most
+   * of it, and most of its changes.
+   */
   const price = (value: string | undefined, currency: string): string => {
     if (!isAmountKnown(value)) return UNKNOWN;
     const digits = toDecimal(value).toSignificantDigits(DIGITS_OF_SMALL_PRICES, Decimal.ROUND_DOWN);
@@ -67,23 +76,29 @@ export function useMoney() {
     return isSmall ? writeWith(digits, options) : writeAmount(options);
   };
 
-  /** "1,41 %" in Spanish, "1.41%" in English: how a price has moved. */
+  /**
+   * Formats a percentage, such as the change of a price. The separator follows the country, the blank before
+   * "%" the language: "1,41 %" in Spanish, "1,41%" in English.
+   */
   const percentage = (value: number | string): string => inPercent(write(value));
 
-  /** "+1,41 %": the same with its sign. */
+  /** Formats a percentage with its sign: "+1,41 %". */
   const change = (variation: number): string => `${variation > 0 ? '+' : ''}${percentage(variation)}`;
 
-  /** A share or change of what the customer has. */
+  /** Formats a percentage of what the customer has, hidden if they hide their amounts. */
   const ownPercentage = (value: string): string =>
     isVisible ? percentage(value) : inPercent(doubleAsterisk(value));
 
-  /** What the customer has or had with all its decimals: the yield of a day is small. */
+  /**
+   * Formats what the customer has or had, hidden if they hide their amounts. It keeps all decimals, because
+   * the yield of a day is small.
+   */
   const ownFormat = (own: QuotedAmount): string => {
     const text = format(own);
     return isVisible ? text : doubleAsterisk(text);
   };
 
-  /** "4,5 %": what a fee takes, whatever zeros the back end writes behind it. */
+  /** Formats the percentage of a fee, without trailing zeros from the back end: "4,5 %". */
   const feeRate = (value: number | string | undefined): string =>
     isAmountKnown(value) ? percentage(toDecimal(value).toFixed()) : UNKNOWN;
 

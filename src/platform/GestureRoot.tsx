@@ -1,2 +1,2 @@
-/** Gestures work below this view. */
+/** Gestures only work inside this view. */
 export { GestureHandlerRootView as GestureRoot } from 'react-native-gesture-handler';

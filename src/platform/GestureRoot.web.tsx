@@ -1,2 +1,2 @@
-/** The browser needs no root for gestures, and the start no script for them. */
+/** Gestures need no root view in the browser, and without one their library isn't loaded at the start. */
 export { View as GestureRoot } from 'react-native';

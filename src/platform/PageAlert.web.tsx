@@ -2,7 +2,7 @@ import { NorvelaModal, Stage, StageContext, ThemeProvider } from '@zelto/norvela
 import { useState } from 'react';
 import type { AlertButton, NativeAlert } from './alert.types';
 
-/** Until it has faded. */
+/** In milliseconds, until the dialog has faded out. */
 const GONE_AFTER = 500;
 
 interface PageAlertProps extends NativeAlert {
@@ -10,7 +10,7 @@ interface PageAlertProps extends NativeAlert {
   onGone: () => void;
 }
 
-/** An alert that looks like the application's own dialogs, and needs nothing else of it. */
+/** Alert that looks like the application's own dialogs, but doesn't depend on the rest of the application. */
 export function PageAlert({
   theme,
   message,
@@ -21,7 +21,8 @@ export function PageAlert({
   onGone,
 }: PageAlertProps) {
   const [isOpen, setOpen] = useState(true);
-  // Whoever opens it has made room for it: it waits for no other dialog.
+  // The caller already holds back the application's other dialogs, so this one has a stage of its own and
+  // waits for none.
   const [stage] = useState(() => new Stage());
   const close = (then?: () => void) => {
     setOpen(false);
@@ -40,7 +41,7 @@ export function PageAlert({
           show={isOpen}
           title={message}
           subtitle={subtitle}
-          // Whoever closes it gives the only answer that there is.
+          // If there is only one button, closing the dialog in another way counts as pressing that button.
           mustAnswer={!cancelable && other !== undefined}
           onClose={() => close(cancelable ? onDismiss : main?.onPress)}
           buttonProps={look(main)}

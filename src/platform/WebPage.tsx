@@ -18,7 +18,8 @@ export const WebPage: WebPageComponent = ({
   const [losses, setLosses] = useState(0);
   useImperativeHandle(ref, () => ({ goBack: () => page.current?.goBack() }), []);
   if (!isWebAddress(uri)) return null;
-  // Phones short of memory end what draws the page, above all behind another application. It would stay blank.
+  // Phones that are short of memory end the process that renders the page, above all in the background.
+  // Without a reload the page would stay blank.
   const openAnew = () => setLosses(losses + 1);
   return (
     <WebView<object>

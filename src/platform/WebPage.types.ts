@@ -1,28 +1,31 @@
 import type { ComponentType, Ref } from 'react';
 
 export interface WebPageHandle {
-  /** One step back within the page. */
+  /** Goes one step back within the page. */
   goBack(): void;
 }
 
 interface WebPageProps {
   ref?: Ref<WebPageHandle>;
   uri: string;
-  /** What the page is, for whoever doesn't see it. */
+  /** Describes the page for screen readers. */
   title: string;
   onLoaded?: () => void;
   /** Cookies and storage last as long as the page is open. */
   isPrivate?: boolean;
-  /** Runs in the page, before its own scripts. A browser allows that in no foreign page. */
+  /**
+   * JavaScript that runs in the page before its own scripts. In the browser it is ignored, because a browser
+   * doesn't allow it in pages of other sites.
+   */
   script?: string;
-  /** A text that the page has posted; what other sites send is ignored. */
+  /** Called with each text that the page posts. Messages from other sites are ignored. */
   onMessage?: (message: string) => void;
-  /** Told with each step within the page whether one can go back there. A browser doesn't tell. */
+  /** Called after each step within the page with whether it can go back. Browsers don't report this. */
   onNavigate?: (canGoBack: boolean) => void;
 }
 
 /**
- * A page of the web inside the application, for addresses that a setting or a back end gave. One out of a link never
- * comes here: whatever the page shows, it stands under our header.
+ * Shows a web page inside the application, for addresses from a setting or a back end. Never use it for an
+ * address from a link: whatever the page shows appears under the application's own header.
  */
 export type WebPageComponent = ComponentType<WebPageProps>;

@@ -4,7 +4,7 @@ import { isWebAddress } from './webAddress';
 
 export const WebPage: WebPageComponent = ({ ref, uri, title, onLoaded, onMessage }) => {
   const frame = useRef<HTMLIFrameElement>(null);
-  // Going back is the browser's own matter.
+  // The browser's own back button goes back within the page.
   useImperativeHandle(ref, () => ({ goBack: () => undefined }), []);
 
   const hear = useEffectEvent(({ source, origin, data }: MessageEvent) => {

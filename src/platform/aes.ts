@@ -1,7 +1,7 @@
 import { Buffer, createCipheriv, createDecipheriv } from 'react-native-quick-crypto';
 import type { Aes } from './aes.types';
 
-// Native code: the script engine of the phones has no JIT and takes seconds for a megabyte.
+// Uses native code, because the phones' JavaScript engine has no JIT and takes seconds for a megabyte.
 export const aes: Aes = {
   encrypt: (key, iv, bytes) => {
     const cipher = createCipheriv('aes-256-cbc', key, iv);

@@ -1,7 +1,7 @@
 import { cbc } from '@noble/ciphers/aes.js';
 import type { Aes } from './aes.types';
 
-/** A call takes its arguments on the stack, so long texts are joined piece by piece. */
+/** In bytes. A function call takes its arguments on the stack, so long data is converted in parts. */
 const CHUNK = 0x8000;
 
 export const aes: Aes = {

@@ -2,8 +2,8 @@ import { Alert, ToastAndroid } from 'react-native';
 import type { HideAlert, NativeAlert } from './alert.types';
 
 /**
- * A short message in the centre of the screen. It has room for neither subtitle nor buttons and goes by itself, so
- * whoever has more to say, such as that money may have moved, gets a dialog.
+ * Shows a toast in the centre of the screen, or a dialog if there is a subtitle, such as a warning that money
+ * may have moved. A toast has no room for a subtitle or buttons, and disappears by itself.
  */
 export function showNativeAlert({
   message,

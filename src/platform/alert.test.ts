@@ -1,7 +1,7 @@
 import * as native from 'react-native';
 import { showNativeAlert } from './alert.android';
 
-test('what Android can say in one sentence goes by itself, and a warning waits to be read', () => {
+test('on Android an alert without a subtitle is a toast, and one with a subtitle is a dialog', () => {
   const dialog = jest.spyOn(native.Alert, 'alert').mockImplementation();
   const message = jest.spyOn(native.ToastAndroid, 'showWithGravity').mockImplementation();
   const buttons = [{ text: 'OK' }];

@@ -6,5 +6,5 @@ export function showNativeAlert({ message, subtitle, buttons, cancelable }: Nati
   return undefined;
 }
 
-/** Dialogs wait for an answer, so one shows at a time. */
+/** Whether other alerts have to wait until this one is closed, which is so for all dialogs. */
 export const alertBlocks = (_subtitle: string): boolean => true;

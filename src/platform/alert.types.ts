@@ -4,7 +4,7 @@ export interface AlertButton {
   onPress?: () => void;
 }
 
-/** Takes the alert away, where the platform allows that. */
+/** Closes the alert; undefined if the platform doesn't allow that. */
 export type HideAlert = (() => void) | undefined;
 
 export interface NativeAlert {
@@ -12,6 +12,6 @@ export interface NativeAlert {
   subtitle?: string;
   buttons: AlertButton[];
   cancelable: boolean;
-  /** The alert was closed without pressing a button, where the platform allows that. */
+  /** Called when the alert is closed without pressing a button, if the platform allows that. */
   onDismiss?: () => void;
 }

@@ -3,7 +3,10 @@ import { createRoot } from 'react-dom/client';
 import type { HideAlert, NativeAlert } from './alert.types';
 import { PageAlert } from './PageAlert.web';
 
-/** The browser has no alert with named buttons. The page's own lies over everything, with or without the application. */
+/**
+ * Shows an alert above the application, because the browser's own alert has no named buttons. It has a React
+ * root of its own, so that it works even if the application isn't rendered.
+ */
 export function showNativeAlert(alert: NativeAlert): HideAlert {
   const place = document.body.appendChild(document.createElement('div'));
   const root = createRoot(place);

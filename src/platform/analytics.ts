@@ -7,7 +7,10 @@ import { outsideService } from './outsideService';
 import { plainStorage } from './plainStorage';
 import { withoutSecrets } from './secrets';
 
-/** Where the service is blocked nothing else shortens its queue, and every event writes all of it. */
+/**
+ * How many events of the stored queue are kept at the start. If the service is blocked, nothing else shortens
+ * the queue, and every event writes all of it to storage.
+ */
 const KEPT_EVENTS = 1_000;
 
 export const openAnalytics: OpenAnalytics = outsideService(

@@ -10,7 +10,7 @@ const send = async (kind: string, event: object) => {
   });
 };
 
-/** The sandbox's log of requests shows what the service would have been told. */
+/** Sends the events to the sandbox, whose log of requests shows what the service would have received. */
 export const openAnalytics: OpenAnalytics = async () =>
   settings.hasStandIns
     ? {

@@ -1,6 +1,6 @@
 import type { MobileAnalytics } from './analyticsMobile.types';
 
-/** Counts installations of the stores, and a browser is none. */
+/** Does nothing: this service counts installations from the app stores, and the browser has none. */
 export const mobileAnalytics: MobileAnalytics = {
   logEvent: async () => undefined,
   logPurchase: async () => undefined,

@@ -1,4 +1,4 @@
-/** An account without a name, at the service that the remote configuration and its relatives belong to. */
+/** Anonymous sign-in to the service that also provides the remote configuration and mobile analytics. */
 export interface AnonymousAuth {
   signIn(): Promise<void>;
   signOut(): Promise<void>;

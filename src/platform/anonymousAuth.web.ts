@@ -1,6 +1,6 @@
 import type { AnonymousAuth } from './anonymousAuth.types';
 
-/** The sandbox's services take everybody. */
+/** Does nothing: the sandbox's services need no account. */
 export const anonymousAuth: AnonymousAuth = {
   signIn: async () => undefined,
   signOut: async () => undefined,

@@ -4,10 +4,13 @@ import { outsideService } from './outsideService';
 import { plainStorage } from './plainStorage';
 import { push } from './push';
 
-/** Some phones ask a slow service for the identifier, and a login waits for this. */
+/**
+ * The longest wait for the advertising identifier, in milliseconds. Some phones ask a slow service for it,
+ * and a login waits for the result.
+ */
 const PATIENCE = 1_000;
 
-/** "persist" in its name keeps it over a logout. */
+/** The storage key of a refusal. "persist" in its name keeps it after a logout. */
 const REFUSED = 'persist:advertising-refused';
 
 const token =
@@ -17,7 +20,7 @@ const token =
 
 const open = outsideService('Install attribution', token, () => import('react-native-adjust'));
 
-/** Reports the installation, and lets the service open the link that led to it. */
+/** Reports the installation, and lets the service open the link that has led to it. */
 export async function adjustSetup(): Promise<void> {
   const sdk = await open();
   if (!sdk) return;
@@ -29,7 +32,10 @@ export async function adjustSetup(): Promise<void> {
   if (pushToken) sdk.Adjust.setPushToken(pushToken);
 }
 
-/** The service never answers what only phones of the other system have. */
+/**
+ * Asks the service for an identifier. Returns null for one that only the other operating system has, because
+ * the service would never respond.
+ */
 async function ask(what: 'getAdid' | 'getGoogleAdId' | 'getIdfa', system: string = Platform.OS) {
   const sdk = system === Platform.OS ? await open() : undefined;
   return sdk ? new Promise<string | null>((resolve) => sdk.Adjust[what](resolve)) : null;
@@ -40,11 +46,14 @@ export const getAdId = () => ask('getAdid');
 export const getGoogleAdId = () => ask('getGoogleAdId', 'android');
 export const getIosIdfa = () => ask('getIdfa', 'ios');
 
-/** The answer to our own question. iPhones have the system's. */
+/** Stores the answer to the application's own consent dialog. On iPhones the system asks instead. */
 export const allowAdvertisingId = (isAllowed: boolean): Promise<void> =>
   isAllowed ? plainStorage.removeItem(REFUSED) : plainStorage.setItem(REFUSED, 'true');
 
-/** The device's advertising identifier, as far as its owner lets applications read it. */
+/**
+ * Returns the device's advertising identifier; null if its owner doesn't let applications read it, or if that
+ * takes too long.
+ */
 export async function getAdvertisingId(): Promise<string | null> {
   const asked = plainStorage.getItem(REFUSED).then(async (isRefused) => {
     const tracking = isRefused ? undefined : await import('expo-tracking-transparency');

@@ -1,9 +1,9 @@
-/** Installations come from the stores; a page has none to report. */
+/** Does nothing: only applications from the app stores have an installation to report. */
 export async function adjustSetup(): Promise<void> {}
 
 export async function allowAdvertisingId(): Promise<void> {}
 
-/** Browsers have no such identifiers. */
+/** Browsers have no advertising identifiers. */
 export async function getAdvertisingId(): Promise<string | null> {
   return null;
 }

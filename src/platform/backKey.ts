@@ -1,6 +1,9 @@
 import { BackHandler } from 'react-native';
 
-/** Of those who listen for the back key, the last one is called, and nothing else happens. */
+/**
+ * Calls the listener instead of the back key's usual action. Of several listeners, only the last one is
+ * called. Returns the function that removes the listener.
+ */
 export function onBackKey(listener: () => void): () => void {
   const subscription = BackHandler.addEventListener('hardwareBackPress', () => {
     listener();

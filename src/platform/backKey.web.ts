@@ -4,7 +4,7 @@ import { isReachable, openDialog } from './openDialog.web';
 const listeners: (() => void)[] = [];
 let leaveScreen: (() => void) | undefined;
 
-/** What the back key of a phone does first. False when nobody listens for it. */
+/** Calls the last listener for the back key, as a phone does. Returns false if there is none. */
 export function pressBackKey(): boolean {
   const listener = listeners.at(-1);
   listener?.();
@@ -13,13 +13,16 @@ export function pressBackKey(): boolean {
 
 const FIELDS = 'textarea, input:not([type=checkbox], [type=radio])';
 
-/** What has been typed would go with the screen, and Escape is pressed sooner than a button. */
+/**
+ * Whether the screen has a field with text. Escape doesn't leave such a screen, because the text would be
+ * lost and Escape is pressed more easily than a button.
+ */
 const holdsText = () =>
   [...document.querySelectorAll<HTMLInputElement>(FIELDS)].some(
     (field) => field.value !== '' && isReachable(field),
   );
 
-/** Escape, which closes a dialog as the back key does, leads back from a screen too. */
+/** Lets Escape leave a screen, as the back key does. Open dialogs handle Escape themselves. */
 function pressByEscape({ key, isComposing }: KeyboardEvent) {
   if (key !== 'Escape' || isComposing || openDialog() || pressBackKey()) return;
   if (!holdsText()) leaveScreen?.();
@@ -33,7 +36,7 @@ export const onBackKey: typeof Contract = (listener) => {
   };
 };
 
-/** How Escape leaves a screen that doesn't listen for the back key itself. */
+/** Sets how Escape leaves a screen that has no listener for the back key. */
 export function onEscape(leave: () => void): void {
   window.addEventListener('keydown', pressByEscape);
   leaveScreen = leave;

@@ -1,6 +1,6 @@
 import { readBarcodes } from './barcode.web';
 
-test('of several codes before the camera the one in the middle is read', async () => {
+test('reads the code in the middle if there are several in front of the camera', async () => {
   const code = (rawValue: string, x: number) => ({
     format: 'qr_code',
     rawValue,

@@ -17,7 +17,7 @@ interface PlatformDetectorClass {
 
 const FORMATS = ['pdf417', 'qr_code'];
 
-/** Some browsers read codes themselves, but not all of these read both kinds. */
+/** Returns the browser's own reader; undefined if it has none that reads both kinds of codes. */
 async function platformReader(): Promise<SeeBarcodes | undefined> {
   const { BarcodeDetector } = globalThis as { BarcodeDetector?: PlatformDetectorClass };
   const supported = (await BarcodeDetector?.getSupportedFormats()) ?? [];
@@ -34,7 +34,7 @@ async function platformReader(): Promise<SeeBarcodes | undefined> {
 
 async function ownReader(): Promise<SeeBarcodes> {
   const zxing = await import('zxing-wasm/reader');
-  // It would fetch its engine from a public host; the application serves its own copy.
+  // By default the library fetches its engine from a public host. The application serves its own copy.
   zxing.prepareZXingModule({ overrides: { locateFile: () => '/zxing_reader.wasm' } });
   return async (picture) => {
     const pixels = picture.getContext('2d')?.getImageData(0, 0, picture.width, picture.height);
@@ -52,7 +52,10 @@ async function ownReader(): Promise<SeeBarcodes> {
 
 const openReader = openOnce(async () => (await platformReader()) ?? ownReader());
 
-/** Several may lie before the camera. The first is the one in the middle, where the customer holds what they mean. */
+/**
+ * Returns the codes in a picture. If there are several, the one in the middle comes first, because customers
+ * hold the code that they mean there.
+ */
 export async function readBarcodes(picture: HTMLCanvasElement): Promise<BarcodeRead[]> {
   const seen = await (await openReader())(picture);
   const distance = ({ x, y }: SeenBarcode) => Math.hypot(x - picture.width / 2, y - picture.height / 2);

@@ -23,7 +23,7 @@ test.each([
   expect(await sign()).toEqual({ success: false, isKeyLost });
 });
 
-test('a device that asks nobody after too many tries is no refusal', async () => {
+test('rejects when the device is locked after too many tries, which is no refusal by the user', async () => {
   read.mockRejectedValue(new Error('Lockout. Too many attempts. Try again later.'));
   await expect(sign()).rejects.toThrow('Lockout');
 });
@@ -31,7 +31,7 @@ test('a device that asks nobody after too many tries is no refusal', async () =>
 test.each([
   ['ios', 1],
   ['android', 0],
-] as const)('a new key asks once on %s', async (system, prompts) => {
+] as const)('creating a key and signing with it asks for the finger once: %s', async (system, prompts) => {
   jest.replaceProperty(Platform, 'OS', system);
   await rnBiometrics.createKeys('Is it you?');
   const key = jest.mocked(SecureStore.setItemAsync).mock.lastCall?.[1] ?? null;

@@ -9,16 +9,19 @@ import type { Biometrics, BiometryType } from './biometrics.types';
 import { plainStorage } from './plainStorage';
 
 const KEY = 'zeltoBiometricKey';
-/** Reading the key itself would open the prompt, so its presence is noted apart. */
+/** Marks in plain storage that a key exists: reading the key itself would open the biometric prompt. */
 const PRESENCE = 'persist:biometricKey';
 
-/** How both platforms begin to say that the user has closed the prompt. */
+/** Part of the error message on both platforms when the user closes the prompt. */
 const CLOSED_BY_USER = /User canceled/;
 
-/** Android asks for the finger when the key is written: the first signature after that needs no other prompt. */
+/**
+ * The key that was just created, on Android only. Android has shown the biometric prompt while storing the
+ * key, so the first signature needs no second prompt.
+ */
 let freshKey: string | undefined;
 
-/** Nothing when the user has refused, null when the device has made the key unreadable. */
+/** Undefined if the user closes the prompt, null if the device has made the key unreadable. */
 async function readKey(authenticationPrompt: string): Promise<string | null | undefined> {
   const options = { requireAuthentication: true, authenticationPrompt };
   try {

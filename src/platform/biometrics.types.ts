@@ -1,23 +1,23 @@
 export type BiometryType = 'TouchID' | 'FaceID' | 'Biometrics';
 
 export interface SignatureAnswer {
-  /** False when the user has refused. */
+  /** False if the user closed the prompt or the key is lost. */
   success: boolean;
-  /** There is nothing to sign with any more: another finger or face has been added to the device, or all are gone. */
+  /** True if the key is unusable because a finger or face was added to the device or all were removed. */
   isKeyLost?: boolean;
   signature?: string;
 }
 
 /**
- * A secret that the device gives out only after its biometric prompt, seen as a key that signs.
- * The signature of one payload is the same each time, so it can serve as a passphrase.
+ * A secret key that the device releases only after its biometric prompt, used to sign payloads. The same
+ * payload always has the same signature, so the signature can serve as a passphrase.
  */
 export interface Biometrics {
   isSensorAvailable(): Promise<{ available: boolean; biometryType: BiometryType | null }>;
   biometricKeysExist(): Promise<{ keysExist: boolean }>;
-  /** Some devices ask for the finger or the face already here. */
+  /** Some devices show the biometric prompt already when the key is created. */
   createKeys(promptMessage: string): Promise<void>;
   deleteKeys(): Promise<void>;
-  /** Rejects when the device can't ask: after too many tries, say. */
+  /** Rejects if the device can't show the prompt, for example after too many failed attempts. */
   createSignature(request: { promptMessage: string; payload: string }): Promise<SignatureAnswer>;
 }

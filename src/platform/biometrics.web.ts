@@ -8,8 +8,8 @@ import { secureStorage } from './secureStorage';
 const KEY = 'persist:biometricKey';
 
 /**
- * A question stands in for the fingerprint, and anybody can answer it: only customers of the sandbox are offered it, in
- * a browser with a touch screen. All others type their PIN.
+ * A confirm dialog replaces the biometric prompt. Anybody can confirm it, so biometrics are offered only with
+ * the sandbox, in browsers with a touch screen. Everybody else types the PIN.
  */
 export const rnBiometrics: Biometrics = {
   isSensorAvailable: async () => {

@@ -11,7 +11,7 @@ jest.mock('expo-camera', () => ({
   CameraView: 'CameraView',
 }));
 
-test('a camera that was refused opens once the settings allow it', async () => {
+test('opens the camera once a refused permission is granted in the settings', async () => {
   const follow = jest.spyOn(AppState, 'addEventListener');
   const onStatus = jest.fn();
   await render(<Camera facing="back" pickText="" refusedText="" unreadableText="" onStatus={onStatus} />);
@@ -22,7 +22,7 @@ test('a camera that was refused opens once the settings allow it', async () => {
   expect(screen.toJSON()).toMatchObject({ type: 'CameraView' });
 });
 
-test('a camera that never opens is told', async () => {
+test('reports a camera that never becomes ready as failed', async () => {
   jest.useFakeTimers();
   mockAnswer.granted = true;
   const onStatus = jest.fn();

@@ -8,7 +8,7 @@ import { useLooks } from './cameraLook';
 import { readFaces } from './faces';
 
 const LOW_BIT_RATE = 1_000_000;
-/** How much of the whole zoom two fingers bring that double their distance. */
+/** Change of the zoom, which goes from 0 to 1, when two fingers double their distance. */
 const ZOOM_SPEED = 0.15;
 /** Milliseconds. */
 const OPENS_WITHIN = 10_000;
@@ -28,8 +28,9 @@ function usePinchZoom() {
 }
 
 /**
- * Asks the user the first time; later the device answers by itself. Whoever has refused can allow it in the system's
- * settings, and comes back from there.
+ * Asks for the camera permission and returns whether it is granted. The system prompts the user only the
+ * first time. After a refusal the permission can still be granted in the system's settings, so it is checked
+ * again whenever the application becomes active.
  */
 function useCameraPermission(onRefused: () => void): boolean {
   const [isAllowed, setAllowed] = useState(false);
@@ -54,7 +55,10 @@ function useCameraPermission(onRefused: () => void): boolean {
   return isAllowed;
 }
 
-/** What the application does with the device's camera, which takes one picture at a time. */
+/**
+ * Creates the functions with which screens control the camera. Photos are queued, because the device takes
+ * only one at a time.
+ */
 function createInstance(view: () => CameraView | null) {
   const now = { isPaused: false, startIsKnown: false };
   const opened = () => {
@@ -72,7 +76,7 @@ function createInstance(view: () => CameraView | null) {
     takePictureAsync: shoot,
     recordAsync: async () => {
       now.startIsKnown = false;
-      // iOS heeds the bit rate only when the codec is named.
+      // iOS applies the bit rate only if a codec is given.
       const video = await opened().recordAsync(Platform.OS === 'ios' ? { codec: 'avc1' } : undefined);
       if (!video) throw new Error('The recording has brought no file.');
       return video;
@@ -90,7 +94,7 @@ function createInstance(view: () => CameraView | null) {
   return { instance, now, shoot };
 }
 
-/** The live picture is not to be had, so small silent photos are searched one after the other. */
+/** Takes a small, silent photo and looks for faces in it, because the frames of the preview can't be read. */
 async function findFaces(shoot: (options: CameraPictureOptions) => Promise<Photo>) {
   const { uri } = await shoot({ quality: 0.1, shutterSound: false });
   try {
@@ -122,7 +126,8 @@ export const Camera: CameraComponent = ({
   const isAllowed = useCameraPermission(() => onStatus('NOT_AUTHORIZED'));
   useImperativeHandle(ref, () => instance, [instance]);
 
-  // Android keeps quiet about a camera that another application holds, or that a company has forbidden.
+  // Android reports no error if another application holds the camera or a company policy forbids it. Only
+  // this time limit detects that.
   const giveUp = useEffectEvent(() => onStatus('FAILED'));
   useEffect(() => {
     if (!isAllowed || isReady) return;
@@ -154,7 +159,7 @@ export const Camera: CameraComponent = ({
       animateShutter={!onFaces}
       onCameraReady={() => {
         setReady(true);
-        // Phones have their light at the back.
+        // On phones only the back camera has a light.
         onStatus('READY', facing === 'back');
       }}
       onMountError={() => onStatus('FAILED')}
@@ -169,7 +174,7 @@ export const Camera: CameraComponent = ({
       style={[styles.camera, style]}
     />
   );
-  // A camera in a dialog has no root for gestures above it.
+  // A gesture detector needs a gesture root above it, which a camera in a dialog doesn't have.
   return zoomable ? <GestureDetector gesture={gesture}>{preview}</GestureDetector> : preview;
 };
 

@@ -4,11 +4,14 @@ import type { Face } from './faces.types';
 
 export interface Photo {
   uri: string;
-  /** The JPEG file in Base64, when it was asked for. */
+  /** The JPEG file in Base64, if requested. */
   base64?: string;
   width: number;
   height: number;
-  /** The user has chosen a file in place of a camera: nothing was framed. */
+  /**
+   * True if the user chose a file instead of taking a photo. The document in it isn't aligned with the frame
+   * on the screen.
+   */
   isChosen?: boolean;
 }
 
@@ -30,7 +33,7 @@ export interface BarcodeRead {
 
 export interface CameraInstance {
   takePictureAsync(settings?: PhotoSettings): Promise<Photo>;
-  /** Settles when the recording has been stopped. */
+  /** Resolves with the video once the recording has been stopped. */
   recordAsync(): Promise<Video>;
   stopRecording(): void;
   pausePreview(): void;
@@ -38,31 +41,31 @@ export interface CameraInstance {
 }
 
 /**
- * `READY`: it shows what it sees. `NOT_AUTHORIZED`: the user doesn't allow it. `FAILED`: it cannot be opened.
- * `PICKING`: there is none, and it offers to choose a file instead.
+ * `READY`: the preview is shown. `NOT_AUTHORIZED`: the user has refused the permission. `FAILED`: the camera
+ * can't be opened. `PICKING`: a browser without a usable camera offers to choose a file instead.
  */
 export type CameraStatus = 'READY' | 'NOT_AUTHORIZED' | 'FAILED' | 'PICKING';
 
 export interface CameraProps {
   ref?: Ref<CameraInstance>;
   facing: 'front' | 'back';
-  /** A light that stays on. */
+  /** Whether the camera's light is on. */
   torch?: boolean;
-  /** A camera for recordings takes no photos. */
+  /** Opens the camera for recordings instead of photos. */
   video?: boolean;
   lowVideoQuality?: boolean;
-  /** Two fingers zoom. */
+  /** Whether a pinch zooms. */
   zoomable?: boolean;
-  /** On the button that offers to choose a file where there is no camera. */
+  /** Label of the button that offers to choose a file if there is no camera. */
   pickText: string;
-  /** Under that button, when it was the user who has refused the camera. */
+  /** Notice under the file button if the user has refused the camera. */
   refusedText?: string;
-  /** In the same place, when the chosen file could not be shown. */
+  /** Notice under the file button if the chosen file can't be shown. */
   unreadableText?: string;
-  /** With the picture comes whether the camera has a light. */
+  /** `hasLight` comes with `READY` and says whether the camera has a light. */
   onStatus: (status: CameraStatus, hasLight?: boolean) => void;
   onRecordingStart?: () => void;
-  /** Codes are looked for only when somebody wants them, and so are faces. */
+  /** Codes and faces are looked for only if `onBarcode` or `onFaces` is given. */
   onBarcode?: (read: BarcodeRead) => void;
   onFaces?: (faces: Face[]) => void;
   onFacesError?: () => void;

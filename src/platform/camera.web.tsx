@@ -18,13 +18,16 @@ import { passOn, type Recording, recordStream } from './cameraRecording.web';
 import { errorMonitoring } from './errorMonitoring';
 import { readFaces } from './faces.web';
 
-/** Codes on identity cards are small; a recording travels over the phone network. */
+/**
+ * Photos are large so that the small codes on identity cards can be read. Recordings are small because they
+ * may be uploaded over a mobile network.
+ */
 const sizes = {
   photo: { width: { ideal: 1920 }, height: { ideal: 1080 } },
   video: { width: { ideal: 640 }, height: { ideal: 480 } },
 };
 
-/** The stream of the computer's camera, for as long as the component shows. */
+/** Opens the camera's stream while the component is mounted. */
 function useStream(
   { facing, video = false, onStatus }: CameraProps,
   offerToPick: (isRefused: boolean) => void,
@@ -32,7 +35,8 @@ function useStream(
   const [stream, setStream] = useState<MediaStream>();
   const fail = useEffectEvent((error: unknown) => {
     const name = error instanceof DOMException ? error.name : '';
-    // Another program has it. In every other case there is none for this page.
+    // `NotReadableError` means that another program uses the camera. After any other error the page has no
+    // camera.
     if (name === 'NotReadableError') onStatus('FAILED');
     else offerToPick(name === 'NotAllowedError');
   });
@@ -63,7 +67,7 @@ function useStream(
   return stream;
 }
 
-/** Few cameras have a light, and not every browser lets a page switch it. */
+/** Whether the page can switch the camera's light. Few cameras have one, and not every browser allows it. */
 function hasLight(stream: MediaStream | undefined): boolean {
   const [track] = stream?.getVideoTracks() ?? [];
   const capabilities: MediaTrackCapabilities & { torch?: boolean } = track?.getCapabilities?.() ?? {};
@@ -78,13 +82,13 @@ function useTorch(stream: MediaStream | undefined, torch: boolean) {
   }, [stream, torch]);
 }
 
-/** What the user can choose where there is no camera. */
+/** Lets the user choose a photo or a video where there is no camera. */
 async function pickFile(video: boolean): Promise<string | undefined> {
   const { assets } = await launchImageLibraryAsync({ mediaTypes: [video ? 'videos' : 'images'] });
   return assets?.[0]?.uri;
 }
 
-/** What a screen asks of the camera. */
+/** Provides the functions with which screens control the camera. */
 function useControls(
   { ref, lowVideoQuality = false, onRecordingStart }: CameraProps,
   picture: RefObject<Picture | null>,
@@ -125,7 +129,7 @@ function useReading(
     const shown = picture.current;
     if (!shown || (shown instanceof HTMLVideoElement && shown.paused)) return;
     if (onBarcode) {
-      // A code may reach beyond what shows: every pixel of it helps.
+      // The whole frame is read, because a code may extend beyond the visible part.
       const [read] = await readBarcodes(draw(shown, sizeOf(shown))).catch((error) => {
         errorMonitoring.report(error, 'barcode');
         return [];
@@ -170,7 +174,8 @@ export const Camera: CameraComponent = (props) => {
       element.srcObject = stream;
   };
 
-  // Whoever closes the browser's window for files without a choice is never heard of: another press opens it anew.
+  // In older browsers the promise never settles if the user closes the file dialog without a choice, so
+  // nothing waits for it. Another press opens the dialog again.
   const pick = () => {
     pickFile(video).then((uri) => {
       if (uri) setPickedUri(uri);
@@ -188,7 +193,7 @@ export const Camera: CameraComponent = (props) => {
   }
   if (pickedUri && !video) {
     return (
-      // A press changes the choice.
+      // A press lets the user choose another file.
       <Pressable role="button" aria-label={pickText} onPress={pick} style={[styles.camera, style]}>
         <img
           ref={show}
@@ -226,7 +231,7 @@ interface FileOfferProps {
   style: CameraProps['style'];
 }
 
-/** In place of a camera: a file will do. */
+/** Button that offers to choose a file where there is no camera. */
 function FileOffer({ text, notice, onPress, style }: FileOfferProps) {
   const { theme } = useTheme();
   return (
@@ -256,8 +261,8 @@ const mirrored: CSSProperties = { ...filling, transform: 'scaleX(-1)' };
 const styles = StyleSheet.create({
   camera: { flex: 1, overflow: 'hidden' },
   picking: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  /** Inside the narrowest frame that is drawn around a camera. */
+  /** Fits into the narrowest frame that screens draw around the camera. */
   pick: { width: 220, gap: 16 },
-  /** Readable on whatever lies around the camera. */
+  /** Box behind the notice, which keeps it readable on any background. */
   refused: { padding: 12, borderRadius: 12 },
 });

@@ -9,8 +9,8 @@ export interface CropArea {
 }
 
 /**
- * Cuts an area out of a photo into a file of its own, without scaling it. Nobody sees what the last tenth of the quality adds,
- * and a slow line takes three times as long for it.
+ * Crops a photo into a new file, without scaling it. The quality is 0.9 because the difference to 1 isn't
+ * visible, while the upload would take three times as long on a slow connection.
  */
 export async function cropPhoto(uri: string, area: CropArea): Promise<{ uri: string; base64: string }> {
   const picture = await ImageManipulator.manipulate(uri).crop(area).renderAsync();
@@ -18,7 +18,10 @@ export async function cropPhoto(uri: string, area: CropArea): Promise<{ uri: str
   return { uri: cropped.uri, base64: cropped.base64 ?? '' };
 }
 
-/** A smaller copy as PNG, for whoever takes no large files. `scale`: 0.3 leaves 30 % of each side. */
+/**
+ * Creates a smaller copy as PNG, for services that refuse large files. A `scale` of 0.3 leaves 30 % of the
+ * width and height.
+ */
 export async function shrinkPhoto(uri: string, scale: number): Promise<{ uri: string; base64: string }> {
   const whole = await ImageManipulator.manipulate(uri).renderAsync();
   const size = { width: Math.round(whole.width * scale), height: Math.round(whole.height * scale) };

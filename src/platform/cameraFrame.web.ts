@@ -1,11 +1,11 @@
 import type { Photo, PhotoSettings } from './camera.types';
 
-/** What the browser's camera shows: its own film, or a picture from a file. */
+/** The element that shows the camera's video, or the file that the user chose instead. */
 export type Picture = HTMLVideoElement | HTMLImageElement;
 
 /**
- * As many as most phones photograph. Of larger files pages stand still for minutes, some browsers draw nothing, and nobody takes
- * what comes out.
+ * The size of most phones' photos. Larger pictures block the page for minutes, some browsers draw nothing,
+ * and no service accepts the resulting file.
  */
 const MOST_PIXELS = 12_500_000;
 
@@ -29,7 +29,10 @@ export function draw(
   return canvas;
 }
 
-/** The page cuts off what doesn't fit the shape of its element; a photo shows what the user has seen. */
+/**
+ * Returns the size of the part that the user sees. A video is cropped to the shape of its element, and a
+ * photo must show the same part.
+ */
 export function visibleSize(picture: Picture) {
   const { width, height } = sizeOf(picture);
   if (!(picture instanceof HTMLVideoElement)) return { width, height };

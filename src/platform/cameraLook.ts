@@ -3,7 +3,7 @@ import { useEffect, useEffectEvent } from 'react';
 /** Between two looks, in milliseconds. */
 const PAUSE = 150;
 
-/** Looks at the camera's picture again and again while it is on. What a look finds counts only if `isWanted()`. */
+/** Calls `look` again and again while `isOn`. Its result may be used only if `isWanted()` is still true. */
 export function useLooks(isOn: boolean, look: (isWanted: () => boolean) => Promise<void>): void {
   const lookOnce = useEffectEvent(look);
   useEffect(() => {

@@ -18,11 +18,11 @@ export function recordStream(stream: MediaStream, lowVideoQuality: boolean, onSt
     recorder.ondataavailable = ({ data }) => resolve({ uri: URL.createObjectURL(data) });
   });
   recorder.start();
-  // It has ended by itself when the camera was unplugged.
+  // The recorder has already stopped if the camera was unplugged.
   return { result, stop: () => recorder.state !== 'inactive' && recorder.stop() };
 }
 
-/** A film that the user has chosen counts as recorded when the recording would end. */
+/** Treats a video that the user chose as a recording, which resolves when the caller stops it. */
 export function passOn(uri: string, onStart: () => void): Recording {
   let stop = () => {};
   const result = new Promise<Video>((resolve) => {

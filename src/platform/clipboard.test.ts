@@ -7,10 +7,10 @@ jest.mock('expo-clipboard', () => ({
   getStringAsync: jest.fn(async () => ''),
 }));
 
-test('whoever has refused a paste is asked again by the paste button, or after another application', async () => {
+test('after a refused paste, reads again only on request or once the application was left', async () => {
   const change = jest.mocked(AppState.addEventListener).mock.calls[0]?.[1] as (state: string) => void;
   await clipboard.read(false);
-  // The system's question is answered.
+  // The system's prompt makes the application inactive, and active again when it closes.
   for (const state of ['inactive', 'active']) change(state);
   await clipboard.read(false);
   expect(getStringAsync).toHaveBeenCalledTimes(1);

@@ -6,8 +6,9 @@ import type { Clipboard } from './clipboard.types';
 const HOUR = 3_600_000;
 
 /**
- * iPhones ask the user before they give out what another application has copied, and whoever has answered comes back as from that
- * application. Unasked, a refusal holds until they have really been away: else the question would never end.
+ * True after the user has refused to paste text from another application, for which iOS shows a prompt.
+ * Closing the prompt makes the application active again, and callers then read the clipboard once more:
+ * without this flag the prompt would reopen forever. Leaving for another application resets the flag.
  */
 let isRefused = false;
 AppState.addEventListener('change', (state) => {
@@ -21,12 +22,12 @@ export const clipboard: Clipboard = {
   copySecret: async (text) => {
     await setStringAsync(text, {
       android: { isSensitive: true },
-      // Android empties the clipboard by itself after that time, since its version 13.
+      // Android 13 and later clear the clipboard by themselves after an hour.
       ios: { expiresAt: new Date(Date.now() + HOUR) },
     });
   },
   read: async (asked) => {
-    // To look whether there is a text asks the user nothing.
+    // Checking whether there is a text doesn't open the system's prompt.
     if (!(await hasStringAsync()) || (isRefused && !asked)) return '';
     const text = await getStringAsync();
     isRefused = text === '';

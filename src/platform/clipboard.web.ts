@@ -1,12 +1,15 @@
 import type { Clipboard } from './clipboard.types';
 
-/** Unasked, a page reads only what the user has allowed it for good: no browser's question comes out of nowhere. */
+/**
+ * Whether the user has permanently allowed the page to read the clipboard. Otherwise the browser's prompt
+ * would appear without a press on a paste button.
+ */
 async function mayRead(): Promise<boolean> {
   const permission = await navigator.permissions.query({ name: 'clipboard-read' as PermissionName });
   return permission.state === 'granted';
 }
 
-/** For a page that isn't given the clipboard: the text is selected and copied as the user would do it. */
+/** Copies by selecting the text in a temporary field, for pages without access to the clipboard API. */
 function copySelected(text: string): boolean {
   const field = document.createElement('textarea');
   field.value = text;
@@ -25,7 +28,7 @@ export const clipboard: Clipboard = {
       if (!copySelected(text)) throw new Error('The browser has refused to copy.');
     }
   },
-  // A page can't say that it is one.
+  // A page can't mark a text as secret.
   copySecret: (text) => clipboard.copy(text),
   read: async (asked) => {
     try {

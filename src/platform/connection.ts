@@ -1,6 +1,6 @@
 import { addEventListener } from '@react-native-community/netinfo';
 
-/** Tells whenever the device has lost its network, or has one again. */
+/** Calls `tell` whenever the device loses or regains its network connection. */
 export function watchNetwork(tell: (isOnline: boolean) => void): void {
   addEventListener(({ isConnected }) => tell(isConnected !== false));
 }

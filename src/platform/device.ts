@@ -15,7 +15,7 @@ export const device: DeviceInformation = {
   getDeviceId: async () => {
     const id =
       Platform.OS === 'ios' ? await Application.getIosIdForVendorAsync() : Application.getAndroidId();
-    // iOS has none between a restart and the first unlock.
+    // iOS has no id between a restart of the phone and its first unlock.
     return id || installationId();
   },
   getDeviceName: async () => Device.deviceName || `${device.getDeviceBrand()} ${device.getDeviceModel()}`,

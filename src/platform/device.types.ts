@@ -2,7 +2,7 @@
 export interface DeviceInformation {
   /** Stays the same for this installation: the back ends recognise the customer's devices by it. */
   getDeviceId(): Promise<string>;
-  /** The name that its owner gave it, else brand and model. */
+  /** The name that the owner gave the device, or else its brand and model. */
   getDeviceName(): Promise<string>;
   /** Version of the application. */
   getDeviceVersion(): string;
@@ -12,6 +12,9 @@ export interface DeviceInformation {
   getDeviceBrand(): string;
   getDeviceModel(): string;
   getDeviceIsEmulator(): boolean;
-  /** A browser names itself: some drop another name, some ask the back end first whether it may be sent. */
+  /**
+   * Whether requests may set the `User-Agent` header. Not in browsers: some ignore the header, and some first
+   * ask the back end in a preflight request whether it may be sent.
+   */
   setsUserAgent: boolean;
 }

@@ -2,7 +2,10 @@ import Constants from 'expo-constants';
 import type { DeviceInformation } from './device.types';
 import { installationId } from './installationId';
 
-/** The first of these names that the browser's own description holds; several hold those below them too. */
+/**
+ * Names by their mark in the browser's user agent. The first match counts, because several user agents also
+ * contain marks further down.
+ */
 const BROWSERS = {
   'Edg/': 'Edge',
   'OPR/': 'Opera',

@@ -1,6 +1,6 @@
 import type { discardPhoto as Contract } from './discardPhoto';
 
-/** A page keeps its photos in memory until they are given back. */
+/** Frees the memory of a photo, which the page keeps until its blob URL is revoked. */
 export const discardPhoto: typeof Contract = (uri) => {
   if (uri.startsWith('blob:')) URL.revokeObjectURL(uri);
 };

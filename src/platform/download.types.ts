@@ -1,2 +1,2 @@
-/** Fetches a document that lies outside the back ends' answers. Resolves with its address on this device. */
+/** Downloads a document and resolves with its address on this device. */
 export type Download = (url: string, name: string, headers: Record<string, string>) => Promise<string>;

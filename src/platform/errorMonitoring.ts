@@ -13,8 +13,8 @@ const open = outsideService('Error monitoring', settings.errorMonitoringDsn, asy
     environment: 'production',
     attachScreenshot: false,
     integrations: [reactNativeErrorHandlersIntegration({ onerror: false })],
-    // The trail before an error, here and in native code, is made of requests and console lines, with whatever stood
-    // in them.
+    // Breadcrumbs are off, for native code too, because they record requests and console output, which may
+    // contain secrets.
     maxBreadcrumbs: 0,
     beforeSend: withoutSecrets,
   });

@@ -1,13 +1,13 @@
 interface ErrorDetails {
-  /** Id of the account, "0" for nobody. */
+  /** Id of the account; "0" if nobody is logged in. */
   userId?: string;
   attributes?: Record<string, string | undefined>;
 }
 
-/** Tells the developers what went wrong on somebody's device. Secrets are left out of the reports. */
+/** Reports errors on customers' devices to the developers. Secrets are removed from the reports. */
 export interface ErrorMonitoring {
   /** `tag` says where the error turned up. */
   report(error: unknown, tag: string, details?: ErrorDetails): void;
-  /** Takes the errors that nobody has caught. They go no further: the application keeps running. */
+  /** Passes uncaught errors to `handler` instead of letting them end the application. */
   catchUncaught(handler: (error: unknown) => void): void;
 }

@@ -1,11 +1,12 @@
 import type { ErrorMonitoring } from './errorMonitoring.types';
 
-/** The browser's console is where somebody who tries the application looks. */
+/** Writes errors to the browser's console, where people who try out the application look for them. */
 export const errorMonitoring: ErrorMonitoring = {
   report: (error, tag) => console.error(`[${tag}]`, error),
   catchUncaught: (handler) =>
     window.addEventListener('error', ({ error, message }) => {
-      // A text that fits itself to its place changes the size that is being observed. The browser only remarks on it.
+      // This message is a harmless warning. It appears when a text that adjusts its size to the available
+      // space resizes an observed element.
       if (!message.startsWith('ResizeObserver loop')) handler(error ?? message);
     }),
 };

@@ -1,6 +1,9 @@
 const last = new Map<string, Promise<unknown>>();
 
-/** Does the works of one name after each other, each when the one before has ended, well or badly. */
+/**
+ * Runs functions with the same `name` one at a time. Each starts when the one before has settled, even if it
+ * was rejected.
+ */
 export function exclusively<Result>(name: string, work: () => Promise<Result>): Promise<Result> {
   const done = (last.get(name) ?? Promise.resolve()).then(work, work);
   last.set(name, done);

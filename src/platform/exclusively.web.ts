@@ -1,8 +1,9 @@
 import type { exclusively as Contract } from './exclusively';
 
 /**
- * For all tabs of the browser together. Browsers have locks at safe addresses only, and refuse them to whoever blocks all cookies:
- * such tabs share nothing.
+ * Runs one function at a time across all tabs of the browser. Browsers have locks only at secure addresses,
+ * and refuse them if all cookies are blocked: `work` then runs without a lock. Tabs with blocked cookies
+ * share no storage anyway.
  */
 export const exclusively: typeof Contract = async <Result>(name: string, work: () => Promise<Result>) => {
   let begun: Promise<Result> | undefined;

@@ -1,7 +1,7 @@
 import { requireNativeModule } from 'expo';
 import type { ReadFaces } from './faces.types';
 
-/** `modules/faces/` */
+/** The native module in `modules/faces/`. */
 interface FacesModule {
   /** `yaw`: radians, positive to the person's own left. `smile`: 0 or 1. */
   read(uri: string): Promise<{ yaw: number; smile: number }[]>;

@@ -1,14 +1,14 @@
 import type { ReadFaces } from './faces.types';
 import { openOnce } from './openOnce';
 
-/** Points of the outline of a face: the two ends of the jaw, beside the ears, and the tip of the nose. */
+/** Indexes of landmarks of a face: the two ends of the jaw, beside the ears, and the tip of the nose. */
 const LEFT_JAW = 0;
 const RIGHT_JAW = 16;
 const NOSE_TIP = 30;
-/** How far the tip of the nose stands out from the line between the ears, in halves of the face's width. */
+/** Distance of the tip of the nose from the line between the ears, as a multiple of half the face's width. */
 const NOSE_REACH = 1.3;
 
-/** The application serves the models; they come with the package. */
+/** Folder of the face detector's models, which are served with the application. */
 const MODELS = '/faces';
 
 const openReader = openOnce(async () => {
@@ -21,7 +21,10 @@ const openReader = openOnce(async () => {
   return reader;
 });
 
-/** The further the head is turned, the further the tip of the nose moves from the middle of the face. */
+/**
+ * Estimates the angle in degrees: the further the head is turned, the further the tip of the nose is from the
+ * middle of the face.
+ */
 function yawOf(points: { x: number }[]): number {
   const [left = 0, right = 0, nose = 0] = [LEFT_JAW, RIGHT_JAW, NOSE_TIP].map((index) => points[index]?.x);
   const middle = (left + right) / 2;

@@ -3,7 +3,7 @@ import { plainStorage } from './plainStorage';
 
 const key = (name: string) => `file:${name}`;
 
-/** A page has no folder of its own; its database keeps the texts. */
+/** Keeps the texts in the page's database, because a page has no folder of its own. */
 export const documents: Documents = {
   read: async (name) => (await plainStorage.getItem(key(name))) ?? undefined,
   write: (name, text) => plainStorage.setItem(key(name), text),

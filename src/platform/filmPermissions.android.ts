@@ -4,7 +4,7 @@ import type { FilmPermissions } from './filmPermissions.types';
 
 const { RECORD_AUDIO } = PermissionsAndroid.PERMISSIONS;
 
-/** Whoever has refused the microphone once is told what it is for before the system asks again. */
+/** If the user has refused the microphone before, `reason` is shown before the system asks again. */
 export const filmPermissions: FilmPermissions = {
   askForCamera: () => Camera.requestCameraPermissionsAsync(),
   askForSound: async (reason) => (await PermissionsAndroid.request(RECORD_AUDIO, reason)) === 'granted',

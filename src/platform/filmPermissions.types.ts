@@ -1,4 +1,4 @@
-/** What the user is told where the system lets the application give its reason. */
+/** Texts of the dialog that explains why a permission is needed, on systems that allow one. */
 interface Reason {
   title: string;
   message: string;
@@ -6,11 +6,11 @@ interface Reason {
   buttonNegative: string;
 }
 
-/** Leave to film. The system asks the user for each thing once, and then answers by itself. */
+/** Permissions to record a video. Once the user has decided, the system doesn't ask again. */
 export interface FilmPermissions {
   askForCamera: () => Promise<unknown>;
-  /** Whether a film may have sound. */
+  /** Asks for the microphone and resolves with whether it is allowed. */
   askForSound: (reason: Reason) => Promise<boolean>;
-  /** The same without a question. */
+  /** Whether the microphone is allowed, without asking the user. */
   hasSound: () => Promise<boolean>;
 }

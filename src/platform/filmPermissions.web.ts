@@ -1,6 +1,6 @@
 import type { FilmPermissions } from './filmPermissions.types';
 
-/** A browser asks for camera and microphone in one question. */
+/** `askForCamera` asks for the microphone too, because a browser can ask for both in one prompt. */
 export const filmPermissions: FilmPermissions = {
   askForCamera: async () => {
     const stream = await navigator.mediaDevices.getUserMedia({ audio: true, video: true });

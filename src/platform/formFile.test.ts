@@ -6,7 +6,7 @@ jest.mock('expo-file-system', () => ({
   },
 }));
 
-test('the forms of the phones can send it', async () => {
+test("sends the file's name, type and content in a phone's form data", async () => {
   const PhoneFormData: typeof FormData = jest.requireActual(
     'react-native/Libraries/Network/FormData',
   ).default;

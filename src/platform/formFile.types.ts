@@ -1,6 +1,6 @@
-/** A file of the device as one part of a form. */
+/** A local file to be sent as one part of a form. */
 interface FormFile {
-  /** Where the picker or the camera has put it. */
+  /** Address that the picker or the camera has returned. */
   uri: string;
   /** The name that the receiver sees. */
   name: string;

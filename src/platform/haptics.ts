@@ -17,7 +17,7 @@ const PLAY: Record<HapticPattern, () => Promise<void>> = {
   keyboardPress: () => Haptics.impactAsync(Haptics.ImpactFeedbackStyle.Light),
 };
 
-/** A phone without the motor, or with haptics switched off, stays still. */
+/** Plays a haptic pattern. Does nothing on phones without haptics or with haptics switched off. */
 export function playHaptic(pattern: HapticPattern): void {
   PLAY[pattern]().catch(() => undefined);
 }

@@ -1,6 +1,6 @@
 import type { HapticPattern } from './haptics';
 
-/** Browsers on phones can vibrate; the others have nothing to feel. */
+/** Vibrates for errors only, in browsers that support it, which are those on phones. */
 export function playHaptic(pattern: HapticPattern): void {
   if (pattern === 'notificationError') navigator.vibrate?.([40, 40, 40]);
 }

@@ -5,7 +5,7 @@ import { settings } from '@/settings';
 import { WebPage } from './WebPage';
 
 interface KitProps {
-  /** What the page is, for whoever doesn't see it. */
+  /** Name of the page for screen readers. */
   title: string;
 }
 
@@ -15,7 +15,7 @@ interface ProviderPageProps<End extends string> extends KitProps {
   onEnd: (end: End) => void;
 }
 
-/** The providers look at documents and faces on pages of their own, which post how it went. */
+/** Page of an identity provider, which checks documents and faces and posts a message with the outcome. */
 function ProviderPage<End extends string>({ title, uri, ends, onEnd }: ProviderPageProps<End>) {
   const [isLoading, setLoading] = useState(true);
   const hear = (message: string) => {

@@ -1,6 +1,6 @@
 import { AppState } from 'react-native';
 
-/** Settles once the application is in front and no question of the system lies over it. */
+/** Resolves once the application is in front and no system dialog covers it. */
 export const inFront = (): Promise<void> =>
   new Promise((settle) => {
     if (AppState.currentState === 'active') {

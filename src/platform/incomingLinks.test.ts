@@ -1,7 +1,7 @@
 import { Linking } from 'react-native';
 import { forgetInitialLink, initialLink } from './incomingLinks';
 
-test('a link whose screen has failed is not opened by the next start again', async () => {
+test('after a screen has failed, ignores its link at the next start only', async () => {
   jest.spyOn(Linking, 'getInitialURL').mockResolvedValue('zelto://prices');
   expect(await initialLink()).toBe('zelto://prices');
   await forgetInitialLink();

@@ -1,10 +1,16 @@
 export interface IncomingLinks {
-  /** Scheme and host of the page that the application runs in; on the phones there is none. */
+  /** Scheme and host of the page that the application runs in; undefined on phones. */
   pageAddress: string | undefined;
   /** The link that started the application. */
   initialLink(): Promise<string | null | undefined>;
-  /** Before the script is loaded anew: the system would hand it the same link, and the screen that has failed. */
+  /**
+   * Called before the application reloads after an error. Otherwise the system would return the same link
+   * again, and with it the screen that has failed.
+   */
   forgetInitialLink(): Promise<void>;
-  /** Links that arrive while it runs, until the answered function is called. */
+  /**
+   * Calls `listener` for each link that arrives while the application runs. Returns a function that removes
+   * the listener.
+   */
   onLink(listener: (link: string) => void): () => void;
 }

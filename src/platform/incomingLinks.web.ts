@@ -2,7 +2,10 @@ import type { IncomingLinks } from './incomingLinks.types';
 
 export const pageAddress: IncomingLinks['pageAddress'] = location.origin;
 
-/** The address bar stands for a tapped link. It is emptied at once: a reload must not open a used link again. */
+/**
+ * Returns the page's address as the link to open, or null if it is the start page. The link is removed from
+ * the address bar, so that a reload doesn't open it again.
+ */
 function takeAddress(): string | null {
   const { href, pathname, hash } = location;
   if (pathname === '/' && !hash) return null;
@@ -12,14 +15,15 @@ function takeAddress(): string | null {
 
 export const initialLink: IncomingLinks['initialLink'] = async () => takeAddress();
 
-/** It has left the address bar already. */
+/** Does nothing, because `takeAddress` has already removed the link from the address bar. */
 export const forgetInitialLink: IncomingLinks['forgetInitialLink'] = async () => undefined;
 
 export const onLink: IncomingLinks['onLink'] = (listener) => {
   const read = (event: PopStateEvent) => {
     const link = takeAddress();
     if (!link) return;
-    // The browser tells of the back button by the same event.
+    // The listener for the browser's back button handles the same event, and must not take a link for a
+    // press.
     event.stopImmediatePropagation();
     listener(link);
   };

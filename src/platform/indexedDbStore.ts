@@ -12,7 +12,7 @@ function openDatabase(): Promise<IDBDatabase> {
       for (const name of STORES) request.result.createObjectStore(name);
     };
     request.onsuccess = () => {
-      // Whoever clears the page's data ends the connection, and some browsers do so by themselves.
+      // The connection closes when the user clears the page's data, and some browsers close it by themselves.
       request.result.onclose = () => {
         opening = undefined;
       };
@@ -23,7 +23,7 @@ function openDatabase(): Promise<IDBDatabase> {
   return opening;
 }
 
-/** `localStorage` would do for small texts, but the server's translations alone pass its limit. */
+/** Stores texts in IndexedDB: the server's translations alone exceed the limit of `localStorage`. */
 export function indexedDbStore(name: (typeof STORES)[number]): KeyValueStore {
   const attempt = async <T>(mode: IDBTransactionMode, act: (store: IDBObjectStore) => IDBRequest<T>) => {
     const transaction = (await openDatabase()).transaction(name, mode);
@@ -33,7 +33,10 @@ export function indexedDbStore(name: (typeof STORES)[number]): KeyValueStore {
       transaction.onabort = () => reject(transaction.error);
     });
   };
-  /** Some browsers end the connection without a word, after a sleep for example: the second try has a new one. */
+  /**
+   * Some browsers close the connection without an event, for example after the device was asleep. The second
+   * attempt opens a new one.
+   */
   const run = <T>(...work: Parameters<typeof attempt<T>>) =>
     attempt(...work).catch(() => {
       opening = undefined;

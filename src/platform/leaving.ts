@@ -1,5 +1,8 @@
-/** Where applications aren't left by a reload nobody need be asked. The answered function ends the moment. */
+/**
+ * Makes the browser ask before the page is closed or reloaded, until the returned function is called. Phones
+ * have no reload, so this does nothing there.
+ */
 export const askBeforeLeaving = (): (() => void) => () => undefined;
 
-/** From now on nobody is asked, whatever is under way. */
+/** From now on the page closes without a question, whatever is still under way. */
 export const stopAsking = (): void => undefined;

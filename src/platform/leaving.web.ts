@@ -2,9 +2,9 @@ import type * as Contract from './leaving';
 
 let isAsking = true;
 
-/** The browser has words of its own for the question. */
+/** The text of the question is the browser's own. */
 export const askBeforeLeaving: typeof Contract.askBeforeLeaving = () => {
-  // A listener of its own: whatever ends first leaves the question of the others.
+  // Each call adds its own listener, so that the end of one call doesn't remove the question for the others.
   const ask = (event: Event) => isAsking && event.preventDefault();
   addEventListener('beforeunload', ask);
   return () => removeEventListener('beforeunload', ask);

@@ -1,11 +1,12 @@
 import { getLocales } from 'expo-localization';
 import type { DeviceLocale } from './locale.types';
 
-/** The languages that the owner of the device prefers, the first one first. */
+/** The languages that the device's owner prefers, in order of preference. */
 export function deviceLocales(): DeviceLocale[] {
   return getLocales().map(({ languageCode, languageRegionCode, regionCode }) => ({
     languageCode: languageCode ?? undefined,
-    // The Spanish of Latin America, "es-419", names no country; iPhones tell theirs beside it.
+    // "es-419", the Spanish of Latin America, names no country. iPhones report the country beside the
+    // language.
     countryCode: [languageRegionCode, regionCode].find((code) => /^[A-Z]{2}$/.test(code ?? '')) ?? undefined,
   }));
 }

@@ -1,6 +1,6 @@
 import type { DeviceLocale } from './locale.types';
 
-/** The languages that the browser asks its pages for ("es-AR", "es-419", "zh-Hant-TW"), the first one first. */
+/** The user's languages ("es-AR", "es-419", "zh-Hant-TW"), in order of preference. */
 export function deviceLocales(): DeviceLocale[] {
   return navigator.languages.map((tag) => {
     const [languageCode, ...subtags] = tag.split('-');

@@ -7,7 +7,7 @@ interface SourceCode extends TurboModule {
 const script = TurboModuleRegistry.get<SourceCode>('SourceCode')?.getConstants().scriptURL;
 
 /**
- * To a phone "localhost" is the phone itself. While developing, the sandbox runs where the script comes from; an
- * installed application has its script with it.
+ * Host of the sandbox. On a phone "localhost" is the phone itself, so during development this is the computer
+ * that serves the script. An installed application contains its script and uses "localhost".
  */
 export const localhost = script?.match(/^http:\/\/([^/:]+)/)?.[1] ?? 'localhost';

@@ -8,12 +8,13 @@ const choose = (options: string[]) =>
     ActionSheetIOS.showActionSheetWithOptions({ options, cancelButtonIndex: options.length - 1 }, resolve);
   });
 
-/** The mailbox, not a new mail; a device with several applications asks which one. */
+/** Opens the inbox, not a new mail. With several mail applications, the user is asked which one to open. */
 export async function openMailApps(cancel: string): Promise<void> {
   const isThere = await Promise.all(APPS.map(({ address }) => Linking.canOpenURL(address)));
   const found = APPS.filter((_, index) => isThere[index]);
   const chosen = found.length > 1 ? await choose([...found.map(({ name }) => name), cancel]) : 0;
-  // A new mail opens an application that isn't listed, too, or the system's offer to bring its own back.
+  // `mailto:` also opens a mail application that isn't listed. If there is none, the system offers to
+  // reinstall its own.
   const address = found.length > 0 ? found[chosen]?.address : 'mailto:';
   if (address) await Linking.openURL(address);
 }

@@ -1,4 +1,4 @@
-/** A browser knows how to write a mail, not where its user reads them. */
+/** Opens a new mail, because a browser doesn't know where its user reads mails. */
 export async function openMailApps(): Promise<void> {
   globalThis.open('mailto:');
 }

@@ -1,4 +1,4 @@
-/** Where iPhones read mails, and the scheme that opens it. */
+/** Mail applications for iPhones, with the URL scheme that opens each of them. */
 export const MAIL_SCHEMES = {
   Mail: 'message',
   Gmail: 'googlegmail',

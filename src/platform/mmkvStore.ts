@@ -4,9 +4,12 @@ import { openOnce } from './openOnce';
 
 type Configuration = Parameters<typeof createMMKV>[0];
 
-/** Opens the file at its first use: a configuration may have to wait for its key. */
+/**
+ * Creates a store whose file is opened at its first use, because `configure` may have to wait for the
+ * encryption key.
+ */
 export function mmkvStore(configure: () => Promise<NonNullable<Configuration>>): KeyValueStore {
-  // A keychain that is locked right now may open at the next try.
+  // After a failure `openOnce` tries again at the next use: a locked keychain may be open by then.
   const open = openOnce(async () => createMMKV(await configure()));
   return {
     getItem: async (key) => (await open()).getString(key) ?? null,

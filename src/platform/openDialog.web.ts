@@ -1,11 +1,11 @@
-/** The dialog on top of the page. What lies behind it stays in the document, but takes no keys. */
+/** The open dialog, if any. The page behind it stays in the document but takes no keyboard input. */
 export const openDialog = () => document.querySelector('[role=dialog][aria-modal=true]');
 
-/** A screen below another one stays in the document. */
+/** Whether the element is on the screen in front. Screens below that one stay in the document. */
 export const isInFront = (element: Element): boolean =>
   element.getClientRects().length > 0 && !element.closest('[aria-hidden=true], [inert]');
 
-/** Neither another screen nor a dialog keeps the keyboard from it. */
+/** Whether the element can take keyboard input, because no other screen or dialog covers it. */
 export function isReachable(element: Element): boolean {
   const dialog = openDialog();
   return isInFront(element) && (!dialog || dialog.contains(element));

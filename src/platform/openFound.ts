@@ -1,6 +1,6 @@
 import { openURL } from './openURL';
 
-/** Opens an address that must be asked for first. Without one nothing opens. */
+/** Opens the address that `find` resolves with, or nothing if there is none. */
 export async function openFound(find: () => Promise<string | undefined>): Promise<void> {
   const address = await find();
   if (address) await openURL(address);

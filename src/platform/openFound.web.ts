@@ -1,7 +1,10 @@
 import type { openFound as Contract } from './openFound';
 import { isWebAddress } from './webAddress';
 
-/** Safari opens a page for the press itself and none for its answer: the page is there at once, and is led on later. */
+/**
+ * Opens an empty page at once and loads the address into it later, because Safari opens new pages only during
+ * the press itself.
+ */
 export const openFound: typeof Contract = async (find) => {
   const page = window.open('about:blank');
   const address = await find();

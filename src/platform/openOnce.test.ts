@@ -1,6 +1,6 @@
 import { openOnce } from './openOnce';
 
-test('what could not be opened is tried again, and opened once for all who ask together', async () => {
+test('tries again after a failure, and opens only once for simultaneous calls', async () => {
   const open = jest.fn(async () => 'opened');
   open.mockRejectedValueOnce(new Error('locked'));
   const get = openOnce(open);

@@ -1,4 +1,7 @@
-/** Opens something at its first use, for all who need it. After a failure the next one tries again. */
+/**
+ * Returns a function that calls `open` at its first use and shares the result with all later calls. After a
+ * failure the next call tries again.
+ */
 export function openOnce<Opened>(open: () => Promise<Opened>): () => Promise<Opened> {
   let opening: Promise<Opened> | undefined;
   return () => {

@@ -1,2 +1,2 @@
-/** A browser window has the shape that its user gave it. */
+/** Does nothing, because the user decides on the shape of a browser window. */
 export async function lockPortrait(): Promise<void> {}

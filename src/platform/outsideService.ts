@@ -1,6 +1,7 @@
 /**
- * The SDK of an outside service, loaded at its first use. Without its key there is none, and the log says so once.
- * The application works without any of them, so an SDK that doesn't load is no failure either.
+ * Returns a function that loads the SDK of an outside service at its first use. The function resolves with
+ * undefined if the service has no key, which is logged once, or if the SDK can't be loaded: the application
+ * works without these services.
  */
 export function outsideService<Sdk>(
   name: string,

@@ -7,7 +7,7 @@ const SALT_LENGTH = 8;
 const KEY_LENGTH = 32;
 const IV_LENGTH = 16;
 
-/** The key derivation of `openssl enc -md md5`: what stored texts of every version were made with. */
+/** The key derivation of `openssl enc -md md5`, with which every version has encrypted its stored texts. */
 function derive(passphrase: string, salt: Uint8Array) {
   const secret = new TextEncoder().encode(passphrase);
   let block = new Uint8Array();
@@ -26,7 +26,7 @@ export function encryptText(text: string, passphrase: string): string {
   return aes.toBase64(concatBytes(MARK, salt, aes.encrypt(key, iv, new TextEncoder().encode(text))));
 }
 
-/** Null for a wrong passphrase as for a damaged text: the two can't be told apart. */
+/** Returns null if the passphrase is wrong or the text is damaged: the two can't be told apart. */
 export function decryptText(cipherText: string, passphrase: string): string | null {
   try {
     const bytes = aes.fromBase64(cipherText);

@@ -5,7 +5,7 @@ test.each([
   ['given in part', { granted: false, limited: true }, undefined, true],
   ['refused, and given when asked again', { granted: false }, { granted: true }, true],
   ['refused twice', { granted: false }, { granted: false }, false],
-])('a leave that was %s', async (_what, before, asked, expected) => {
+])('checks a permission that was %s', async (_what, before, asked, expected) => {
   const request = jest.fn(async () => asked ?? { granted: false });
   const isEnough = (answer: { granted: boolean; limited?: boolean }) => answer.limited === true;
   expect(await checkPermission({ get: async () => before, request, isEnough })).toBe(expected);

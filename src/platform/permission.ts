@@ -2,7 +2,7 @@ interface Answer {
   granted: boolean;
 }
 
-/** The two questions that every device facility answers: whether the application may use it, and may it now. */
+/** A permission of the device: `get` reads its current state, and `request` asks the user for it. */
 interface Permission<Given extends Answer = Answer> {
   get: () => Promise<Given>;
   request: () => Promise<Given>;
@@ -10,7 +10,7 @@ interface Permission<Given extends Answer = Answer> {
   isEnough?: (answer: Given) => boolean;
 }
 
-/** Asks the user for leave, unless they have given it. */
+/** Whether the permission is granted. If it isn't yet, the user is asked for it. */
 export async function checkPermission<Given extends Answer>({
   get,
   request,

@@ -3,7 +3,7 @@ import { launchImageLibraryAsync } from 'expo-image-picker';
 
 export interface PickedPhoto {
   path: string;
-  /** Its name in the library, where it has one. */
+  /** Name of the file in the library, if it has one. */
   filename?: string;
   mime: 'image/jpeg';
   /** The content in Base64. */
@@ -15,9 +15,9 @@ export interface PickedPhoto {
 export class NothingChosen extends Error {}
 
 /**
- * Lets the user choose one photo of the library, whatever its format; `width` makes it smaller, which takes a moment after
- * `onChosen`. Rejects with `NothingChosen` when the user returns without one, and with another error when the file is no
- * photo. Older browsers say nothing of a user who returns without one.
+ * Lets the user choose a photo of any format from the library, and scales it down to `width`. Scaling takes a
+ * moment after `onChosen`. Rejects with `NothingChosen` if the user cancels, and with another error if the
+ * file isn't a photo. In older browsers the promise never settles if the user cancels.
  */
 export async function pickPhoto({
   width: wanted,
@@ -31,7 +31,8 @@ export async function pickPhoto({
   if (!chosen) throw new NothingChosen();
   onChosen?.();
 
-  // A whole photo of today's phones can be more than their memory holds.
+  // The photo is scaled down while it is loaded, because a current phone's photo in full size may not fit
+  // into its memory.
   const picture = await ImageManipulator.manipulate(chosen.uri, { maxWidth: wanted }).renderAsync();
   const { uri, width, height, base64 } = await picture.saveAsync({
     format: SaveFormat.JPEG,

@@ -9,7 +9,7 @@ const open = outsideService('Push messages', settings.services.firebaseFiles, as
   return { ...sdk, messaging: sdk.getMessaging() };
 });
 
-/** By the identifiers of the notifications that `display` has made of them. */
+/** The messages by the identifiers of the notifications that `display` has created for them. */
 const displayed = new Map<string, PushMessage>();
 
 export const push: Push = {

@@ -12,22 +12,25 @@ export interface PushListeners {
   onOpened(message: PushMessage): void;
 }
 
-/** The push service of the exchange's own messages. While it is off, nothing arrives and there is no token. */
+/** The push service of the exchange's own messages. While it is off, there are no messages and no token. */
 export interface Push {
-  /** Hears of messages that arrive while the application isn't in front. */
+  /** Calls `onMessage` for messages that arrive while the application isn't in front. */
   listenInBackground(onMessage: (message: PushMessage) => void): Promise<void>;
   /**
-   * Whether notifications may show; a user who hasn't answered before is asked. Nothing where the device
-   * doesn't ask, and while the service is off.
+   * Resolves with whether notifications may be shown. A user who hasn't decided yet is asked. Undefined if
+   * the device doesn't ask or the service is off.
    */
   askPermission(): Promise<boolean | undefined>;
-  /** The address of this installation. */
+  /** The token to which messages for this installation are sent. */
   getToken(): Promise<string | undefined>;
   listen(listeners: PushListeners): Promise<void>;
   /** The message whose notification started the application. */
   getInitialMessage(): Promise<PushMessage | undefined>;
-  /** Shows a message that arrived in front, where the system leaves that to the application. */
+  /**
+   * Shows a notification for a message that arrived while the application was in front, on systems that don't
+   * do so themselves.
+   */
   display(message: PushMessage, channel: { id: string; name: string }): Promise<void>;
-  /** Takes away the notifications that still show. */
+  /** Removes the notifications that are still shown. */
   clear(): Promise<void>;
 }

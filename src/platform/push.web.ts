@@ -4,7 +4,7 @@ import type { Push, PushListeners, PushMessage } from './push.types';
 
 interface Delivery {
   messages: PushMessage[];
-  /** Where the next question goes on. */
+  /** Value of `from` in the next request. */
   next: number;
 }
 
@@ -35,7 +35,10 @@ async function receive(token: string): Promise<void> {
   }
 }
 
-/** The sandbox sends what a customer's telephone would get, and a bar at the top stands in for its notifications. */
+/**
+ * Receives from the sandbox what a customer's phone would receive, and shows it in a bar at the top of the
+ * page instead of a notification.
+ */
 export const push: Push = {
   listenInBackground: async () => undefined,
   askPermission: async () => undefined,
@@ -60,6 +63,6 @@ export const push: Push = {
     document.body.append(bar);
     setTimeout(() => bar.remove(), SHOWN_FOR);
   },
-  // A page takes its own away after a while.
+  // The bars disappear by themselves.
   clear: async () => undefined,
 };

@@ -1,15 +1,15 @@
 interface CampaignListeners {
   /** A notification is about to show while the application is in front. */
   onReceived(event: unknown): void;
-  /** The user tapped a notification or a message within the application; it may lead somewhere. */
+  /** The user tapped a notification or an in-app message, which may have a link. */
   onTapped(event: unknown, link?: string): void;
 }
 
-/** The second push service, from which marketing writes to customers. */
+/** The second push service, through which marketing sends messages to customers. */
 export interface PushCampaigns {
   start(listeners: CampaignListeners): Promise<void>;
-  /** By this the service knows its user again; without an id it is the device's. */
+  /** Sets the id by which the service recognises the customer. Without an id, the device's id is used. */
   setExternalUserId(id?: string): Promise<void>;
-  /** Campaigns choose by tags whom they reach. */
+  /** Sets a tag of the customer. Campaigns choose their recipients by tags. */
   sendTag(key: string, value: string): Promise<void>;
 }

@@ -1,6 +1,6 @@
 import type { PushCampaigns } from './pushCampaigns.types';
 
-/** Campaigns go to telephones. */
+/** Campaigns are sent to phones only. */
 export const pushCampaigns: PushCampaigns = {
   start: async () => undefined,
   setExternalUserId: async () => undefined,

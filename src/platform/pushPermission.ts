@@ -14,7 +14,7 @@ async function ask(): Promise<boolean> {
   });
 }
 
-/** Asks whether notifications may show, unless the user has said so already. One question at a time. */
+/** Whether notifications may be shown. If not yet, the user is asked; parallel calls share one prompt. */
 export function askForNotifications(): Promise<boolean> {
   asking ??= ask().finally(() => {
     asking = undefined;
@@ -22,7 +22,7 @@ export function askForNotifications(): Promise<boolean> {
   return asking;
 }
 
-/** The same where Android asks at all; nothing on iOS and on older versions. */
+/** Asks for notifications on Android 13 and later. Returns undefined on older versions and on iOS. */
 export async function checkPermissionAndroid13(): Promise<boolean | undefined> {
   if (Platform.OS !== 'android' || Platform.Version < ANDROID_13_API_LEVEL) return undefined;
   return askForNotifications().catch(() => false);

@@ -1,3 +1,3 @@
-/** The notifications of the browser's version belong to its page, which needs nobody's leave. */
+/** In the browser notifications are drawn within the page, which needs no permission. */
 export const checkPermissionAndroid13 = async (): Promise<boolean | undefined> => undefined;
 export const askForNotifications = async (): Promise<boolean> => true;

@@ -8,7 +8,7 @@ import { openRemoteValues } from './remoteConfigurationSource';
 
 jest.mock('./remoteConfigurationSource');
 
-test('whatever the service does, its readers go on', async () => {
+test('returns a value or undefined, even if the service fails or never responds', async () => {
   const failing = () => {
     throw new Error('no native module');
   };

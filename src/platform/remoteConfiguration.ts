@@ -4,7 +4,7 @@ import { openRemoteValues } from './remoteConfigurationSource';
 let active: RemoteValues | undefined;
 const listeners = new Set<() => void>();
 
-/** Calls whenever newer values have come. Returns the function that ends it. */
+/** Calls `listener` whenever newer values have been fetched. Returns a function that removes the listener. */
 export function onNewestValues(listener: () => void): () => void {
   listeners.add(listener);
   return () => {
@@ -25,8 +25,8 @@ async function fetchNewest(): Promise<void> {
 let fetching: Promise<void> | undefined;
 
 /**
- * Settles when the newest values are active, or when they can't be had: the old ones stay then. Whoever asks while a
- * fetch is under way waits for that one.
+ * Fetches and activates the newest values. Resolves even if that fails, and the old values stay. Simultaneous
+ * calls share one fetch.
  */
 export function refreshConfig(): Promise<void> {
   fetching ??= fetchNewest().finally(() => {
@@ -35,7 +35,10 @@ export function refreshConfig(): Promise<void> {
   return fetching;
 }
 
-/** Settles as soon as the values of the last run can be read. The newest ones are on their way then. */
+/**
+ * Resolves as soon as the stored values of an earlier start can be read. The newest ones are then fetched in
+ * the background.
+ */
 export async function fetchConfig(): Promise<void> {
   try {
     active ??= await openRemoteValues();
@@ -53,7 +56,7 @@ function read<Value>(ask: (values: RemoteValues) => Value): Value | undefined {
   }
 }
 
-/** The value active right now. Nothing when the service fails, the empty text for a key without a value. */
+/** The active value; empty for a key without a value, undefined if the service is off or fails. */
 export const getRemoteValue = (key: string): string | undefined => read((values) => values.getText(key));
 
 export const getRemoteValueBoolean = (key: string): boolean | undefined =>

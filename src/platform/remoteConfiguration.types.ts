@@ -1,11 +1,11 @@
-/** The service behind the remote configuration: values by key, the same until the next activation. */
+/** The service behind the remote configuration. Its values change only when newer ones are activated. */
 export interface RemoteValues {
-  /** Fetches the newest values, then reads them all at once in place of the old ones. */
+  /** Fetches the newest values and replaces all old ones at once. */
   fetchAndActivate(): Promise<unknown>;
   /** Empty for a key without a value. */
   getText(key: string): string;
   getBoolean(key: string): boolean;
 }
 
-/** Nothing while the service is off. */
+/** Resolves with undefined if the service is off. */
 export type OpenRemoteValues = () => Promise<RemoteValues | undefined>;

@@ -2,7 +2,7 @@ import { settings } from '@/settings';
 import { outsideService } from './outsideService';
 import type { OpenRemoteValues } from './remoteConfiguration.types';
 
-/** Fetches that follow one another sooner get the answer of the last one. */
+/** In milliseconds. A fetch within this time after the last one returns the same values. */
 const SHORTEST_INTERVAL = 10_000;
 
 export const openRemoteValues: OpenRemoteValues = outsideService(

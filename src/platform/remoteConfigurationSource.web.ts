@@ -6,7 +6,7 @@ const KEPT = 'persist:remote-values';
 /** Milliseconds. */
 const TIME_LIMIT = 30_000;
 
-/** A start begins with the values of the last run. */
+/** Returns the values that the last fetch has stored, so that they can be read before the next one. */
 async function keptValues(): Promise<Record<string, unknown>> {
   try {
     return JSON.parse((await plainStorage.getItem(KEPT)) ?? '{}');
@@ -15,7 +15,7 @@ async function keptValues(): Promise<Record<string, unknown>> {
   }
 }
 
-/** The sandbox's configuration, which its control changes. */
+/** Reads the configuration of the sandbox, which `setRemoteConfiguration` in `sandbox/control.ts` changes. */
 export const openRemoteValues: OpenRemoteValues = async () => {
   if (!settings.hasStandIns) return undefined;
   let values = await keptValues();

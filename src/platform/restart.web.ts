@@ -6,7 +6,7 @@ async function readStartPage(): Promise<string> {
   return response.text();
 }
 
-/** The scripts that stand in the start page itself. Their names change with their content. */
+/** Addresses of the scripts in the start page, which change with the scripts' content. */
 const ownScripts = () =>
   [...document.querySelectorAll('body > script[src]')].map((script) => script.getAttribute('src') ?? '');
 
@@ -15,7 +15,10 @@ export const hasOldScripts: Restart['hasOldScripts'] = async () => {
   return page !== undefined && !ownScripts().every((address) => page.includes(address));
 };
 
-/** Without a connection the browser would show a page of its own. */
+/**
+ * Reads the start page first: without a connection, a reload would replace the application with an error page
+ * of the browser.
+ */
 export const restart: Restart['restart'] = async () => {
   await readStartPage();
   location.reload();

@@ -6,11 +6,11 @@ test.each([
   ['https://app.zelto.example/#/freeze/c0ffee', '#/freeze'],
   ['https://auth.zelto.example/api/v2/2fa/reset/5f0e-11', 'api/v2/2fa/reset'],
   ['https://auth.zelto.example/api/users/confirm-mail?key=c0ffee', 'api/users/confirm-mail'],
-])('%s is told without what opens the account', (link, end) => {
+])('removes the one-time key from %s', (link, end) => {
   expect(withoutSecrets({ url: link }).url).toMatch(new RegExp(`${end.replace('/', '\\/')}$`));
 });
 
-test('secrets leave neither by a field nor within a text, everything else does', () => {
+test('removes secret fields and secrets within texts, and keeps everything else', () => {
   const message = {
     data: { token: '123456', cvv: '123', link: 'zelto://cryptodetail/BTC?source=mail' },
     notification: { title: 'Approve your login' },
@@ -37,7 +37,7 @@ test('secrets leave neither by a field nor within a text, everything else does',
   });
 });
 
-test('a record that holds itself ends', () => {
+test('cuts off a circular reference', () => {
   const event: { name: string; parent?: unknown } = { name: 'tap' };
   event.parent = { event };
   expect(withoutSecrets(event)).toEqual({ name: 'tap', parent: { event: undefined } });

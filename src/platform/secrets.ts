@@ -1,12 +1,12 @@
-/** Fields that open an account, a login or a wallet, wherever they stand. */
+/** Names of fields that give access to an account, a login, a card or a wallet, at any depth. */
 const SECRET_FIELD = /^(token|key|otp|otp_code|password|pin|new_card_pin|pan|cvv|secret|authorization)$/i;
 
-/** Whatever follows these paths counts once, as a login would. */
+/** Links from e-mails. What follows these paths is a key that works once, like a login. */
 const ONE_TIME_LINK =
   /(authentication\/complete-login|api\/users\/(?:reset-password|confirm-mail)|#\/freeze|api\/v2\/2fa\/reset)[^\s"'<>]*/g;
 const SECRET_PARAMETER = /((?:token|key|otp|symKey|secret)(?:=|%3D))[^&#%\s"'<>]+/gi;
 const SIGNED_TOKEN = /\beyJ[\w-]+\.[\w-]+(?:\.[\w-]*)?/g;
-/** Of a paper wallet, which has it as a code beside that of its address. */
+/** Private key of a paper wallet, where it is printed as a QR code beside the one of the address. */
 const PRIVATE_KEY = /\b(?:[5KL][1-9A-HJ-NP-Za-km-z]{50,51}|[\da-fA-F]{64})\b/g;
 
 const cleanText = (text: string) =>
@@ -17,8 +17,8 @@ const cleanText = (text: string) =>
     .replace(PRIVATE_KEY, '…');
 
 /**
- * A copy that analytics and crash reports may have: secret fields are gone, links and texts are cut where a secret
- * begins. What holds itself is cut too.
+ * Returns a copy for analytics and crash reports. Secret fields are removed, and so are secrets within links
+ * and texts. Circular references are cut off.
  */
 export function withoutSecrets<Value>(value: Value): Value {
   return clean(value, []) as Value;

@@ -4,7 +4,7 @@ import { storedKey } from './secureStorage';
 
 jest.mock('expo-secure-store', () => ({ getItemAsync: jest.fn() }));
 
-test('a phone that nobody has unlocked yet is asked again once somebody opens the application', async () => {
+test('reads the key again once the application is in front if the phone was still locked', async () => {
   let change: (state: AppStateStatus) => void = () => undefined;
   jest.spyOn(AppState, 'addEventListener').mockImplementation((_type, listener) => {
     change = listener as typeof change;

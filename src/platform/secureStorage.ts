@@ -13,8 +13,9 @@ const KEY_NAME = 'zeltoSharedPreferences';
 const read = () => SecureStore.getItemAsync(KEY_NAME, KEYCHAIN);
 
 /**
- * Until somebody unlocks an iPhone that was switched on, it gives out neither its keychain nor any file, and a push may start the
- * application there. Whoever opens it has unlocked the phone.
+ * Reads the encryption key from the keychain. After a restart, an iPhone gives access to neither its keychain
+ * nor its files until it is unlocked, but a push may start the application before that. The key is then read
+ * again once the application is in front, which means that the phone is unlocked.
  */
 export const storedKey = (): Promise<string | null> =>
   read().catch(async () => {
@@ -22,7 +23,10 @@ export const storedKey = (): Promise<string | null> =>
     return read();
   });
 
-/** 16 random bytes as 32 hexadecimal characters: the length that AES-256 takes as its key text. */
+/**
+ * Returns the stored key, or creates one: 16 random bytes as 32 hexadecimal characters, the length that
+ * AES-256 takes.
+ */
 async function encryptionKey(): Promise<string> {
   const stored = await storedKey();
   if (stored) return stored;
@@ -31,7 +35,7 @@ async function encryptionKey(): Promise<string> {
   return created;
 }
 
-/** The keychain holds only a key; the texts lie in a file encrypted with it, which takes megabytes. */
+/** Keeps the texts in an encrypted file, because they can take megabytes. The keychain holds only the key. */
 export const secureStorage: KeyValueStore = mmkvStore(async () => ({
   id: 'zelto.secure',
   encryptionKey: await encryptionKey(),

@@ -1,5 +1,5 @@
 import { indexedDbStore } from './indexedDbStore';
 import type { KeyValueStore } from './keyValueStore';
 
-/** A browser has no keychain: this is a preview's storage, as readable as any other data of the page. */
+/** Only a preview: a browser has no keychain, so these texts are as readable as the page's other data. */
 export const secureStorage: KeyValueStore = indexedDbStore('secure');

@@ -13,14 +13,14 @@ jest.mock('react-native-ux-cam', () => ({
   },
 }));
 
-test('a recorder that is ready too late films nothing of the home', async () => {
+test("doesn't record the home screen if the recorder is ready too late", async () => {
   const starting = sessionRecording.start([]);
   sessionRecording.stopRecording();
   await starting;
   expect(UXCam.startWithConfiguration).not.toHaveBeenCalled();
 });
 
-test('the screen on which it starts has its name, by which its fields are hidden', async () => {
+test('names the current screen when recording starts, so that its fields are hidden', async () => {
   sessionRecording.startRecording();
   sessionRecording.nameScreen('view_login_email');
   await sessionRecording.start([]);
@@ -28,14 +28,14 @@ test('the screen on which it starts has its name, by which its fields are hidden
   expect(UXCam.tagScreenName).toHaveBeenLastCalledWith('view_login_email');
 });
 
-test('it hears of events only while it films', () => {
+test('logs events only while recording', () => {
   sessionRecording.logEvent('select_login_continue');
   sessionRecording.stopRecording();
   sessionRecording.logEvent('select_home_buy');
   expect(UXCam.logEvent).toHaveBeenCalledTimes(1);
 });
 
-test('a login after the home is filmed anew', () => {
+test('starts a new recording for a login after the home screen', () => {
   sessionRecording.startRecording();
   expect(UXCam.startWithConfiguration).toHaveBeenCalledTimes(2);
 });

@@ -10,23 +10,24 @@ const open = outsideService(
   async () => (await import('react-native-ux-cam')).default,
 );
 
-/** Films anew. */
+/** Starts a new recording. Undefined until the recorder is loaded. */
 let film: (() => void) | undefined;
 let running: Awaited<ReturnType<typeof open>>;
 let screen: string | undefined;
-/** The recorder may be ready only after the screens that it was meant for. */
+/** Whether recording was stopped. That can happen before the recorder is ready. */
 let stopped = false;
 
 export const sessionRecording: SessionRecording = {
   start: async (hiding) => {
     const recorder = await open();
     if (!recorder || stopped) return;
-    // The recorder reads more than its own types name.
+    // The recorder accepts more options than its types declare.
     const configuration = {
       userAppKey: key,
       enableAutomaticScreenNameTagging: false,
       enableImprovedScreenCapture: true,
-      // It would film by itself whenever somebody comes back to the application, also to the home.
+      // Otherwise the recorder would start by itself whenever the customer returns to the application, even
+      // on the home screen.
       enableMultiSessionRecord: false,
       occlusions: hiding as unknown as Configuration['occlusions'],
     };

@@ -5,25 +5,25 @@ export enum UXCamOcclusionType {
   Blur = 3,
 }
 
-/** The name of every screen on which nothing may be seen: a document, a face, where a PIN is pressed. */
+/** Name for all screens that a recording must not show: those with a document, a face or a PIN keypad. */
 export const HIDDEN_SCREEN = 'hidden_screen';
 
 interface HidingRule {
   type: UXCamOcclusionType;
-  /** Names of the screen views it holds for; everywhere without them. */
+  /** Names of the screens to which the rule applies; all screens if absent. */
   screens?: readonly string[];
-  /** Leaves out where somebody has pressed, too. */
+  /** Whether touches are hidden too. */
   hideGestures?: boolean;
 }
 
-/** Films the screens, so that others can see where people get stuck. Without its key nothing is filmed. */
+/** Records the screens, to find out where customers get stuck. Does nothing without its key. */
 export interface SessionRecording {
   start(hiding: readonly HidingRule[]): Promise<void>;
   startRecording(): void;
   /** Ends the recording and uploads it. */
   stopRecording(): void;
-  /** What follows belongs to this screen: the hiding rules go by its name. */
+  /** Names the current screen. The hiding rules apply by this name. */
   nameScreen(name: string): void;
-  /** What the user did, at its moment of the film. */
+  /** Adds what the user did to the current moment of the recording. */
   logEvent(name: string, params?: object): void;
 }

@@ -1,6 +1,6 @@
 import type { SessionRecording } from './sessionRecording.types';
 
-/** Nobody films a page. */
+/** Nothing is recorded in browsers. */
 export const sessionRecording: SessionRecording = {
   start: async () => undefined,
   startRecording: () => undefined,

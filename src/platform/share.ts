@@ -14,13 +14,14 @@ export const shareText: Sharing['shareText'] = async (text, titles) => {
 };
 
 export const shareFile: Sharing['shareFile'] = async (uri, name, mimeType, message) => {
-  // Whoever receives it sees the file's own name.
+  // The receiver sees the name of the file itself, so the file is copied to one with the right name.
   const named = new File(Paths.cache, name);
   if (named.uri !== uri) {
     if (named.exists) named.delete();
     await new File(uri).copy(named);
   }
-  // Android's sheet takes a file alone, and shows the message over the choice of applications.
+  // Android's share sheet sends no message with a file, but shows it as the title above the choice of
+  // applications.
   if (message && Platform.OS === 'ios') return shareWith({ url: named.uri, message });
   await shareAsync(named.uri, { mimeType, dialogTitle: message });
   return 'shared';

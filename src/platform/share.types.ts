@@ -1,18 +1,18 @@
-/** `copied`: this device has no way to share, so the text lies in the clipboard, and the caller says so. */
+/** `copied`: the device can't share, so the text is on the clipboard, and the caller tells the user so. */
 type ShareOutcome = 'shared' | 'copied' | 'saved' | 'dismissed';
 
 export interface ShareTitles {
-  /** Of the mail that it may become. */
+  /** Subject, if the text is sent as an e-mail. */
   subject: string;
-  /** Over the choice of applications, where the device shows one. */
+  /** Title above the choice of applications, on devices that show one. */
   dialogTitle: string;
 }
 
 export interface Sharing {
   shareText(text: string, titles?: ShareTitles): Promise<ShareOutcome>;
   /**
-   * A file by its local address, with the name that others see. `message` goes along where the device sends one with a file.
-   * `saved`: it went to the downloads instead.
+   * Shares the file at a local address, under the name that receivers see. `message` is sent too if the
+   * device can send one with a file. `saved`: the file was downloaded instead.
    */
   shareFile(uri: string, name: string, mimeType: string, message?: string): Promise<ShareOutcome>;
 }

@@ -1,7 +1,7 @@
 import { clipboard } from './clipboard';
 import type { Sharing } from './share.types';
 
-/** Nothing when the browser can't share it; leaving its sheet is no failure. */
+/** Undefined if the browser can't share the content. Closing the share sheet doesn't count as a failure. */
 async function shareBySheet(content: ShareData) {
   if (!navigator.share || !navigator.canShare?.(content)) return undefined;
   try {

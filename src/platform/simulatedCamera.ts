@@ -1,5 +1,5 @@
 import { settings } from '@/settings';
 import { device } from './device';
 
-/** Whether photos are made up here: on an emulator, and never in a released build. */
+/** Whether photos are simulated: on emulators, if the build allows it. Released builds don't. */
 export const usesSimulatedCamera = (): boolean => settings.simulatesCamera && device.getDeviceIsEmulator();

@@ -1,11 +1,11 @@
 import { createAudioPlayer, setAudioModeAsync } from 'expo-audio';
 
-/** A short sound of the application's own, heard even where the phone is set to silent. */
+/** Loads a short sound of the application, which is heard even if the phone is set to silent. */
 export function loadSound(source: number) {
   const player = createAudioPlayer(source);
   const mode = setAudioModeAsync({ playsInSilentMode: true }).catch(() => undefined);
   return {
-    /** From its beginning. `volume`: 0 to 1. */
+    /** Plays the sound from its beginning. `volume`: 0 to 1. */
     async play(volume: number): Promise<void> {
       try {
         await mode;
@@ -13,7 +13,7 @@ export function loadSound(source: number) {
         await player.seekTo(0);
         player.play();
       } catch {
-        // A browser plays nothing before the first press. The screen shows the same thing.
+        // Browsers play no sound before the user's first press. The screen shows the same information.
       }
     },
   };

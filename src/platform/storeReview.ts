@@ -5,7 +5,7 @@ interface StorePages {
   android: string;
 }
 
-/** The application's page in this device's store. False when it doesn't open. */
+/** Opens the application's page in the device's store. Resolves with false if the page can't be opened. */
 export const openStorePage = ({ ios, android }: StorePages): Promise<boolean> =>
   Linking.openURL(Platform.OS === 'ios' ? ios : android).then(
     () => true,
@@ -13,11 +13,12 @@ export const openStorePage = ({ ios, android }: StorePages): Promise<boolean> =>
   );
 
 /**
- * Asks the user to rate the application: in the store's own dialog where this build has it, else on the store's page.
- * True when one of them opened.
+ * Asks the user to rate the application: with `inApp` in the store's own dialog if it is available, otherwise
+ * on the store's page. Resolves with true if one of them opened.
  */
 export async function askForStoreReview(storePages: StorePages, inApp: boolean): Promise<boolean> {
-  // A browser has no store: its page would open by itself, over whatever is being done.
+  // A browser has no store of its own, and a store's page would open uninvited over what the customer is
+  // doing.
   if (Platform.OS === 'web') return false;
   try {
     if (inApp) {
@@ -28,7 +29,8 @@ export async function askForStoreReview(storePages: StorePages, inApp: boolean):
       }
     }
   } catch {
-    // Google refuses its dialog to devices without its store; Apple's page would only repeat the question.
+    // Google's dialog fails on devices without its store, so the store's page opens instead. Apple's page
+    // would only repeat the question.
     if (Platform.OS === 'ios') return false;
   }
   return openStorePage(storePages);

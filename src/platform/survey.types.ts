@@ -1,14 +1,14 @@
-/** Who is asked how likely they are to recommend the product, and in which words. */
+/** The customer who is asked whether they would recommend the product, and the words of the question. */
 interface Survey {
   email?: string;
-  /** Milliseconds since 1970: the service leaves new customers alone. */
+  /** When the customer joined, in milliseconds since 1970. The service doesn't ask new customers. */
   createdAt: number;
   externalId?: string;
   phone?: string | null;
   properties: Record<string, string | undefined>;
   /** Days after `createdAt` until the first question. */
   firstSurvey: number;
-  /** Whether its page offers never to ask again. */
+  /** Whether the survey's page offers an option never to be asked again. */
   showOptOut: boolean;
   /** "ES" */
   language: string;
@@ -17,10 +17,10 @@ interface Survey {
   audience: string;
 }
 
-/** The service decides whether a question is due, and shows its page then. */
+/** Asks the survey service whether a question is due for the customer. If so, its page is opened. */
 export type AskSurvey = (survey: Survey) => Promise<void>;
 
 export interface SurveyAnswer {
-  /** Address of the question; absent when none is due. */
+  /** Address of the survey's page; absent if no question is due. */
   page?: string;
 }

@@ -1,7 +1,7 @@
 import { settings } from '@/settings';
 import type { AskSurvey, SurveyAnswer } from './survey.types';
 
-/** A browser opens a window only for a click, so the sandbox's question shows within the page. */
+/** Shows the sandbox's survey in a dialog, because a browser opens new windows only after a click. */
 export const askSurvey: AskSurvey = async (survey) => {
   if (!settings.hasStandIns) return;
   const answer = await fetch(`${settings.sandbox}/survey/`, {
@@ -16,7 +16,7 @@ export const askSurvey: AskSurvey = async (survey) => {
   const frame = Object.assign(document.createElement('iframe'), { src: page, title: survey.productName });
   frame.style.cssText = 'border: 0; width: 100%; height: 100%';
   dialog.append(frame);
-  // A press beside the question closes it.
+  // A click beside the survey closes the dialog.
   dialog.onclick = () => dialog.close();
   dialog.onclose = () => dialog.remove();
   document.body.append(dialog);

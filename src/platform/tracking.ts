@@ -7,12 +7,13 @@ const STATUS: Record<string, TrackingStatus> = {
   undetermined: 'not-determined',
 };
 
-/** The system asks once in the life of an installation; afterwards this only reads the answer. */
+/** The system asks the user once per installation. Later calls only read the decision. */
 export async function askForTracking(): Promise<TrackingStatus> {
   const tracking = await import('expo-tracking-transparency');
   let answer = await tracking.getTrackingPermissionsAsync();
   if (!answer.granted) {
-    // Over another question, as the one about notifications, iOS doesn't show this one and says that nobody has answered.
+    // If another system prompt is open, such as the one for notifications, iOS doesn't show this one and
+    // reports that the user hasn't decided.
     await inFront();
     answer = await tracking.requestTrackingPermissionsAsync();
   }

@@ -2,7 +2,7 @@ import { settings } from '@/settings';
 import { outsideService } from './outsideService';
 import type { Updates } from './updates.types';
 
-// The native side refuses whatever the certificate in app.config.ts hasn't signed.
+// The native side rejects updates that aren't signed with the build's certificate (`UPDATES_CERTIFICATE`).
 const open = outsideService(
   'Updates over the air',
   settings.services.updatesUrl,

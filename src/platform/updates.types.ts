@@ -1,8 +1,9 @@
-/** Newer scripts of the application, which need no new version in the stores. */
+/** Updates over the air: newer scripts of the application, which need no new version in the stores. */
 export interface Updates {
   /**
-   * Fetches the newest script. True when one waits for the restart, false when this one is the newest; rejects for a
-   * script whose signature doesn't fit. `onProgress` hears the part that has arrived, from 0 to 1.
+   * Downloads the newest script. Resolves with true if a new one is ready for the restart, and with false if
+   * the current one is the newest. Rejects if the signature is invalid. `onProgress` receives the downloaded
+   * part, from 0 to 1.
    */
   synchronise(onProgress: (part: number) => void): Promise<boolean>;
   restart(): Promise<void>;

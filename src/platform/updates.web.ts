@@ -38,7 +38,10 @@ async function download(url: string, onProgress: (part: number) => void): Promis
   }
 }
 
-/** A page is as new as its server, so what the sandbox publishes is fetched and verified, and the restart reloads. */
+/**
+ * Simulates updates with the sandbox. A release is downloaded and verified but not installed, because a
+ * reload loads the server's newest page anyway.
+ */
 export const updates: Updates = {
   synchronise: async (onProgress) => {
     if (!settings.hasStandIns) return false;

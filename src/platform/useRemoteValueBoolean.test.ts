@@ -5,7 +5,7 @@ import { useRemoteValueBoolean } from './useRemoteValueBoolean';
 
 jest.mock('./remoteConfigurationSource');
 
-test('a screen that is open already hears of the newest value', async () => {
+test('updates a screen that is already open when a newer value arrives', async () => {
   let isOn = false;
   const fetchAndActivate = async () => {
     isOn = true;

@@ -3,9 +3,9 @@ import type { View } from 'react-native';
 
 type Capture = (view: RefObject<unknown>, options: { format: 'jpg'; quality: number }) => Promise<string>;
 
-// Its types come as sources that don't pass our settings.
+// An `import` would check the package's own sources, which don't pass this project's compiler settings.
 const { captureRef } = require('react-native-view-shot') as { captureRef: Capture };
 
-/** A view as it looks now, as the address of a JPEG picture. */
+/** Takes a screenshot of a view and resolves with the address of the JPEG file. */
 export const takePicture = (view: RefObject<ComponentRef<typeof View> | null>): Promise<string> =>
   captureRef(view, { format: 'jpg', quality: 1 });

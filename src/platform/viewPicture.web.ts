@@ -2,10 +2,10 @@ import type { ComponentRef, RefObject } from 'react';
 import type { View } from 'react-native';
 
 const SHARPNESS = 2;
-/** Below it nothing counts as white. Some browsers change what is read by a trifle. */
+/** The lowest colour value that counts as white: some browsers slightly change the pixels that are read. */
 const WHITE = 250;
 
-/** The styles that the page gives to an element and all within it, written into the copies. */
+/** Writes the computed styles of an element and its descendants into their copies. */
 function copyStyles(from: Element, to: Element): void {
   const styles = getComputedStyle(from);
   const text = [...styles].map((name) => `${name}:${styles.getPropertyValue(name)}`).join(';');
@@ -26,7 +26,7 @@ const asDataUrl = async (address: string): Promise<string> => {
   });
 };
 
-/** Whatever else the browser has put into the page can't be read: a translation, an extension. */
+/** Returns no rules for style sheets that can't be read, such as those of a translation or an extension. */
 function rulesOf(sheet: CSSStyleSheet): CSSRule[] {
   try {
     return [...sheet.cssRules];
@@ -35,7 +35,7 @@ function rulesOf(sheet: CSSStyleSheet): CSSRule[] {
   }
 }
 
-/** A picture reaches nothing outside itself: it takes the page's letters along. */
+/** Returns the page's fonts as data URLs, because an SVG picture can't load anything from outside. */
 async function usedFonts(): Promise<string> {
   const rules = [...document.styleSheets].flatMap(rulesOf);
   const fonts = rules.filter((rule) => rule instanceof CSSFontFaceRule).map(({ cssText }) => cssText);
@@ -46,7 +46,7 @@ async function usedFonts(): Promise<string> {
   return (await Promise.all(packed)).join('\n');
 }
 
-/** A view as it looks now, as the address of a JPEG picture. */
+/** Takes a screenshot of a view and resolves with it as a JPEG data URL. */
 export async function takePicture(view: RefObject<ComponentRef<typeof View> | null>): Promise<string> {
   const element = view.current as unknown as HTMLElement | null;
   if (!element) throw new Error('The view is gone');
@@ -69,7 +69,7 @@ export async function takePicture(view: RefObject<ComponentRef<typeof View> | nu
   if (!brush) throw new Error('Nothing to draw on');
   brush.fillStyle = '#ffffff';
   brush.fillRect(0, 0, canvas.width, canvas.height);
-  // Browsers that hide whose they are give stripes in place of what was drawn.
+  // Browsers that protect against fingerprinting return stripes instead of what was drawn.
   const { data } = brush.getImageData(0, 0, 8, 8);
   if (data.some((part) => part < WHITE)) throw new Error('The browser gives no pictures');
   brush.drawImage(picture, 0, 0, canvas.width, canvas.height);

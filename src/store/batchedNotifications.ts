@@ -1,8 +1,8 @@
 import type { StoreEnhancer } from '@reduxjs/toolkit';
 
 /**
- * Tells the listeners of a change once for each turn of the event loop, however many actions were
- * dispatched in it: a burst of answers costs one redraw.
+ * Notifies the listeners of the store once per turn of the event loop, however many actions were dispatched
+ * in it. A burst of responses then causes only one render.
  */
 export const batchedNotifications: StoreEnhancer = (createStore) => (reducer, preloadedState) => {
   const store = createStore(reducer, preloadedState);

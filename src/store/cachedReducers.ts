@@ -7,8 +7,8 @@ import { translatesConstants } from './constants/translatesConstants';
 import { userConstants } from './constants/userConstants';
 
 /**
- * The requests that a fresh slice may answer in the server's place, by request key. The same slices survive a
- * restart, so that the answer does too.
+ * The requests that are answered from the store while their slice is fresh, by request key. These slices are
+ * persisted, so that their data can also be used after a restart.
  */
 export const cachedReducers = [
   { constantKey: accountConstants.GET_ACCOUNT_REQUEST, reducerName: 'account', expirationMinutes: 360 },
@@ -16,7 +16,7 @@ export const cachedReducers = [
   { constantKey: currenciesConstants.CURRENCIES_REQUEST, reducerName: 'currencies', expirationMinutes: 60 },
   { constantKey: pairsConstants.PAIRS_REQUEST, reducerName: 'pairs', expirationMinutes: 360 },
   { constantKey: transactionsConstants.GET_TRANSACTIONS, reducerName: 'transactions', expirationMinutes: 60 },
-  // Never answers: the request empties the slice before the slice is asked.
+  // Has no effect: the request's action empties the slice before the slice is checked.
   { constantKey: countriesConstants.REQUEST_GET_COUNTRIES, reducerName: 'countries', expirationMinutes: 720 },
   {
     constantKey: translatesConstants.GET_TRANSLATES_REQUESTS,

@@ -4,7 +4,10 @@ import type { AppAction } from './slice';
 
 const initialState = rootReducer(undefined, { type: '' });
 
-/** Whether every slice still has its shape after an action. */
+/**
+ * Whether every slice still has the lists and records of its initial state after an action. A slice that
+ * already lacked one before the action is ignored.
+ */
 export function fitsTheStore(state: RootState, action: AppAction): boolean {
   const next = rootReducer(state, action);
   return (Object.keys(next) as (keyof RootState)[]).every((slice) => {

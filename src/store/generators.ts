@@ -3,19 +3,19 @@ import { isSameAddress, ownerSelector } from './selectors';
 import type { KeychainState, ZeltoGenerator } from './slices/keychain';
 import type { TotpState } from './slices/totp';
 
-/** The confirmed generator of one-time codes on this device that `belongs` agrees to. */
+/** Returns the confirmed one-time-code generator on this device for which `belongs` returns true. */
 export function findGenerator(
   totp: TotpState,
   keychain: KeychainState,
   belongs: (generator: Partial<ZeltoGenerator> | { username: string | null }) => boolean,
 ): ZeltoGenerator | undefined {
-  // A generator of an earlier version goes first.
+  // A generator that an earlier version of the application has stored takes precedence.
   return [totp.generators.defaultGenerator, keychain.generator].find(
     (generator): generator is ZeltoGenerator => Boolean(generator?.confirmed && belongs(generator)),
   );
 }
 
-/** Whether this device makes the codes of whoever is signed in. */
+/** Whether this device generates the one-time codes of the customer whose data it holds. */
 export const hasOwnGeneratorSelector = (state: RootState): boolean => {
   const owner = ownerSelector(state);
   return Boolean(

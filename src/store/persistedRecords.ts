@@ -8,14 +8,17 @@ import { withoutTypedPassword } from './slices/login';
 
 type RootSlice = 'settings' | (typeof cachedReducers)[number]['reducerName'];
 
-/** Preferences and server data: whole slices, each encrypted in an entry of its own. */
+/**
+ * Returns the record for a slice of preferences or server data: the whole slice, encrypted in a storage entry
+ * of its own.
+ */
 const rootRecord = (slice: RootSlice): PersistedRecord<RootState> =>
   ({
     slice,
     key: `root:${slice}`,
     storage: secureStorage,
     passphrase: settings.secretKey,
-    // The server's texts are large and no secret: their plain record holds them.
+    // The server's texts are large and not secret, so the slice's other record stores them unencrypted.
     ...(slice === 'translates' && { fields: ['isLoading', 'error', 'success', 'updatedAt'] }),
   }) as PersistedRecord<RootState>;
 
@@ -40,7 +43,8 @@ export const persistedRecords: readonly PersistedRecord<RootState>[] = [
       'pin',
       'fromPin',
     ],
-    // Beside the credentials, the digits would open them. Readers only ask whether a PIN is set.
+    // The PIN's digits aren't stored, because they could decrypt the `credentials` next to them. After a
+    // restart only whether a PIN is set matters.
     beforeWrite: (kept) => (kept.pin ? { ...kept, pin: 'set' } : kept),
   },
   { slice: 'keychain', storage: secureStorage, fields: ['generator'] },

@@ -3,7 +3,7 @@ import type { KeyValueStore } from '@/platform/keyValueStore';
 import { decryptText, encryptText } from '@/platform/passphraseCipher';
 import { hasShapeOf, isRecord } from './shape';
 
-/** What survives a restart of one slice. */
+/** Which part of a slice is kept across restarts, and how it is stored. */
 export type PersistedRecord<RootState> = {
   [Slice in keyof RootState]: RecordOf<RootState, Slice>;
 }[keyof RootState];
@@ -11,13 +11,16 @@ export type PersistedRecord<RootState> = {
 interface RecordOf<RootState, Slice extends keyof RootState> {
   slice: Slice;
   storage: KeyValueStore;
-  /** The record's storage key; the slice's name unless another record of the slice has it. */
+  /**
+   * Name of the record in the storage key. By default the slice's name, which only one record of a slice can
+   * have.
+   */
   key?: string;
   /** The fields kept; the whole slice when absent. */
   fields?: readonly (keyof RootState[Slice])[];
   /** Encrypts the text under this passphrase before it reaches the storage. */
   passphrase?: string;
-  /** Stands in for what must not be written as it is. */
+  /** Replaces values that must not be stored as they are, such as the PIN. */
   beforeWrite?: (kept: Partial<RootState[Slice]>) => Partial<RootState[Slice]>;
 }
 
@@ -28,14 +31,14 @@ interface RestoreOutcome {
 
 const STATE_RESTORED = 'STATE_RESTORED';
 
-/** Logout leaves every plain key alone that contains "persist". */
+/** A logout keeps the keys in plain storage that contain "persist". */
 const storageKey = (record: { key?: string; slice: PropertyKey }) =>
   `persist:${record.key ?? String(record.slice)}`;
 
 /** Milliseconds until a write that the storage has refused is tried again. */
 const RETRY_AFTER = 5_000;
 
-/** A request that was under way when the process ended has no answer any more. */
+/** Flags of a request in progress. They are restored as false, because no response comes after a restart. */
 const IN_FLIGHT = ['isLoading', 'fetching', 'createIsLoading', 'isLoadingTxn'];
 
 const hasRequestInFlight = (kept: object) =>
@@ -52,7 +55,10 @@ function withoutRequestsInFlight(kept: Record<string, unknown>): Record<string, 
   return settled;
 }
 
-/** An empty record for one that was never stored, null for one that makes no sense, nothing while the storage is locked. */
+/**
+ * Returns the stored fields: an empty record if nothing was stored, null if the text can't be decrypted or
+ * parsed, undefined while the storage is locked.
+ */
 async function read<RootState>(
   record: PersistedRecord<RootState>,
 ): Promise<Record<string, unknown> | null | undefined> {
@@ -86,7 +92,10 @@ export function persistStore<RootState extends object>(
   store: Store<RootState>,
   records: readonly PersistedRecord<RootState>[],
 ) {
-  /** Without an entry here a record is written at the next opportunity. */
+  /**
+   * The field values that each record was last written with. A record without an entry is written at the next
+   * opportunity.
+   */
   const written = new Map<PersistedRecord<RootState>, unknown[]>();
   const writing = new Map<PersistedRecord<RootState>, Promise<void>>();
   let triesAgain = false;
@@ -106,7 +115,7 @@ export function persistStore<RootState extends object>(
   const writeChanged = ({ unfinishedToo = false } = {}) => {
     for (const record of records) {
       const kept = keptOf(record);
-      // Its answer is about to change the slice again: a large record is encrypted once, not twice.
+      // The response will change the slice again. Waiting for it avoids encrypting a large record twice.
       if (!unfinishedToo && hasRequestInFlight(kept)) continue;
       const values = Object.values(kept);
       const before = written.get(record);
@@ -130,7 +139,8 @@ export function persistStore<RootState extends object>(
       try {
         await write(record);
       } catch {
-        // A full or locked storage never stops the running application, but what lies there may be somebody else's.
+        // If the storage is full or locked, the application keeps running. The write is retried, because the
+        // storage may still hold another customer's data.
         written.delete(record);
         if (!triesAgain) setTimeout(tryAgain, RETRY_AFTER);
         triesAgain = true;
@@ -162,7 +172,8 @@ export function persistStore<RootState extends object>(
     });
     store.dispatch({ type: STATE_RESTORED, payload: restored });
     records.forEach((record, index) => {
-      // What makes no sense is written over, else every start would tell of it. What is locked may open at the next one.
+      // An unreadable record gets no entry, so that it is overwritten: otherwise every start would report it
+      // as damaged. A record in a locked storage is left alone, because it may be readable at the next start.
       if (kept[index] !== null) written.set(record, Object.values(keptOf(record)));
     });
     store.subscribe(() => writeChanged());
@@ -171,14 +182,17 @@ export function persistStore<RootState extends object>(
 
   return {
     restored: restore(),
-    /** Resolves when everything that has changed so far lies in the storage, or was refused by it. */
+    /** Writes all changes. Resolves once the storage has stored or refused each of them. */
     flush,
-    /** The same for every record: another tab of the browser may have written those that haven't changed here. */
+    /**
+     * Like `flush`, but writes every record: another browser tab may have overwritten those that haven't
+     * changed here.
+     */
     writeAll: () => {
       written.clear();
       return flush();
     },
-    /** What the storage holds of a slice by now. */
+    /** Reads the fields of a slice from the storage, where another browser tab may have changed them. */
     readStored: async <Slice extends keyof RootState>(slice: Slice): Promise<Partial<RootState[Slice]>> => {
       const kept = await Promise.all(records.filter((record) => record.slice === slice).map(read));
       return Object.assign({}, ...kept);
@@ -186,7 +200,10 @@ export function persistStore<RootState extends object>(
   };
 }
 
-/** Puts the restored fields over the slices' initial state; every other action goes to the slices. */
+/**
+ * Wraps the root reducer so that restored fields are merged into the slices' initial state. Every other
+ * action goes to `reducer`.
+ */
 export function restoring<RootState extends object, Action extends { type: string; payload?: unknown }>(
   reducer: (state: RootState | undefined, action: Action) => RootState,
 ) {

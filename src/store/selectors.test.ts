@@ -17,7 +17,7 @@ test.each([
   expect(accountCountrySelector(withAccount(data))).toBe(country);
 });
 
-test('the user with the account is the same object until one of them changes', () => {
+test('userAccountSelector returns the same object until the user or the account changes', () => {
   const first = userAccountSelector(start);
   const elsewhere = rootReducer(start, { type: 'BALANCE_REQUEST' });
   expect(userAccountSelector(elsewhere)).toBe(first);

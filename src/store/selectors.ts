@@ -4,20 +4,25 @@ import type { AccountRecord } from './slices/account';
 
 const plain = (address?: string | null) => address?.trim().toLowerCase();
 
-/** People write their address in more than one way; the service tells no capitals apart. */
+/**
+ * Whether two e-mail addresses are the same. Case and surrounding blanks are ignored, because customers type
+ * them differently. The service ignores case too.
+ */
 export const isSameAddress = (one?: string | null, other?: string | null): boolean =>
   plain(one) === plain(other);
 
-/** The address of whoever the records on this device belong to; nothing when nobody can tell. */
+/** The e-mail address of the customer whose data is on this device; undefined if it isn't known. */
 export const ownerSelector = ({ user, account, login }: RootState): string | undefined =>
   user.data?.email || account.data?.username || (login.encrypted && login.stored?.username) || undefined;
 
 export const accountSelector = (state: RootState) => state.account;
 
-/** A server that answers without a record leaves none. */
 export const accountDataSelector = (state: RootState): AccountRecord | null | undefined => state.account.data;
 
-/** Whether the account has been read, now or in an earlier run: the store begins with an empty record. */
+/**
+ * Whether an account has been loaded, since the application was started or before. The store begins with an
+ * empty record.
+ */
 export const isAccountKnownSelector = (state: RootState): boolean =>
   Boolean(accountDataSelector(state)?.username);
 export const isAccountDataSelector = (state: RootState) => Boolean(accountDataSelector(state));
@@ -26,7 +31,7 @@ export const accountKycIdSelector = (state: RootState) => accountDataSelector(st
 export const depositCurrencySelector = (state: RootState) => accountDataSelector(state)?.deposit_currency;
 export const referenceCurrencySelector = (state: RootState) => accountDataSelector(state)?.reference_currency;
 
-/** The device's country stands in until the account has one. */
+/** The country of the account, or that of the device until the account has one. */
 export const accountCountrySelector = (state: RootState) => {
   const account = accountDataSelector(state);
   return account ? account.country || state.account.deviceCountry : undefined;
@@ -51,7 +56,7 @@ export const bankAccountDetailsSelector = (state: RootState) => state.bankAccoun
 
 export const currenciesSelector = (state: RootState) => state.currencies.data;
 export const ratesSelector = (state: RootState) => state.rates;
-/** What has no price for now has no rate either: nobody can count with it. */
+/** The rates without those that have no price at the moment, because no amount can be converted with them. */
 export const ratesDataSelector = createSelector([(state: RootState) => state.rates.data], (rates) =>
   (rates ?? []).filter(({ buy_rate, sell_rate }) => Number(buy_rate) > 0 || Number(sell_rate) > 0),
 );

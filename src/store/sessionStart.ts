@@ -7,12 +7,18 @@ type SessionLoad = () => unknown;
 
 let sessionLoads: readonly SessionLoad[] = [];
 
-/** The requests live above the store, so start-up hands them in, in the order in which they are to leave. */
+/**
+ * Sets the requests that start a session, in the order in which they are sent. They are passed in at
+ * start-up, because the store can't import the layers that contain them.
+ */
 export function setSessionLoads(loads: readonly SessionLoad[]): void {
   sessionLoads = loads;
 }
 
-/** Starts the loads of the common server data without waiting for any, then passes the action on. */
+/**
+ * On `APP_INITIALIZED`, starts loading the server data that many screens need, then passes the action on
+ * without waiting for the data.
+ */
 export const appInitializedMiddleware: Middleware =
   ({ dispatch }) =>
   (next) =>

@@ -2,15 +2,18 @@ export function isRecord(value: unknown): value is Record<string, unknown> {
   return typeof value === 'object' && value !== null && !Array.isArray(value);
 }
 
-/** A list of records without the entries that are none: an odd one costs only itself. */
+/**
+ * Removes the entries of a list of records that aren't records, so that one malformed entry doesn't make the
+ * whole list unusable. Returns any other value unchanged.
+ */
 export const withoutGaps = <Data>(data: Data): Data =>
   Array.isArray(data) && data.some(isRecord) && !data.every(isRecord)
     ? (data.filter(isRecord) as Data)
     : data;
 
 /**
- * Whether readers can walk a value as they walk the initial one: the same lists and records are there. What is nothing at
- * first, and what stands in a list, may have any form.
+ * Whether a value has the same lists and nested records as the initial value, so that code can read both
+ * alike. Only these are compared: other fields, and the entries of lists, may hold anything.
  */
 export function hasShapeOf(initial: unknown, value: unknown): boolean {
   if (Array.isArray(initial)) return Array.isArray(value);

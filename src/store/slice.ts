@@ -1,27 +1,33 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 
-/** The plain actions of the whole application: their fields travel in `payload`. */
+/** The type of all plain actions in the application. Their fields are in `payload`. */
 export interface AppAction<Payload = unknown> extends UnknownAction {
   payload?: Payload;
 }
 
-/** The next state after an action. Each transition types its own payload; senders are trusted to keep to it. */
+/**
+ * Returns the next state after an action. Each transition declares the type of its payload. TypeScript
+ * doesn't check that actions are dispatched with it.
+ */
 type Transition<State> = (state: State, payload: never, action: AppAction) => State;
 export type Transitions<State> = Record<string, Transition<State>>;
 
-/** Dispatched by the full logout alone. */
+/** Dispatched only by a full logout. */
 export const USER_RESET = 'USER_RESET';
 
 interface SliceOptions {
-  /** A full logout returns every slice to its initial state, unless it holds nothing of the user. */
+  /**
+   * Keeps the state at a full logout, which resets all other slices. For data that belongs to the device, not
+   * to the customer.
+   */
   outlivesUser?: boolean;
 }
 
 /**
- * One slice: its initial state and a table from action type to transition. Any other action leaves it identical.
- * The table is built from the transitions that most slices need, typed for this state. Where a transition
- * of its own writes `error: false`, the state's type must be named at the call to keep that from being read
- * as any boolean.
+ * Creates the reducer of a slice from its initial state and a table that maps action types to transitions.
+ * Any other action returns the same state object. `describe` gets the transitions that most slices need,
+ * typed for this state. If a transition of the slice's own writes `error: false`, name the state's type at
+ * the call: otherwise TypeScript widens `false` to `boolean`.
  */
 export function createSliceReducer<State extends object>(
   initialState: State,
@@ -49,8 +55,8 @@ interface LoadTypes {
 type LoadingFlag = 'isLoading' | 'fetching' | 'loading';
 
 /**
- * For a slice whose last load has failed after the customer had changed what it lists: what was known before isn't the truth any
- * more. It takes the type of that failure.
+ * Returns the action that discards a slice's data, given the type of its load's failure action. For data that
+ * may no longer be true: for example if the customer has changed it and it couldn't be loaded again.
  */
 export const forget = (failure: string): AppAction => ({ type: `${failure}/FORGET` });
 
@@ -70,7 +76,7 @@ function usualTransitions<State extends object>(initialState: State) {
   const { error: noError, data: noData } = initialState as { error?: unknown; data?: unknown };
 
   return {
-    /** Stores the payload's fields of these names as they come. */
+    /** Stores the payload's fields of these names. A field that the payload lacks becomes undefined. */
     take:
       (...fields: (keyof State)[]) =>
       (state: State, payload: Partial<State>): State => ({ ...state, ...pick(payload, fields) }),
@@ -80,7 +86,10 @@ function usualTransitions<State extends object>(initialState: State) {
       (values: Partial<State>, ...fields: (keyof State)[]) =>
       (state: State, payload: Partial<State>): State => ({ ...state, ...values, ...pick(payload, fields) }),
 
-    /** Sets fixed values and stores the payload's `data`, or what was there at the start, under another name. */
+    /**
+     * Sets fixed values and stores the payload's `data` in `field`. Without `data`, the field gets its
+     * initial value.
+     */
     dataInto:
       (field: keyof State, values: Partial<State> = {}) =>
       (state: State, { data }: { data?: unknown }): State => ({
@@ -89,17 +98,18 @@ function usualTransitions<State extends object>(initialState: State) {
         [field]: given(data) ?? initialState[field],
       }),
 
-    /** Back to the initial state, with the payload's fields of these names on top. */
+    /** Resets the slice to its initial state, then stores the payload's fields of these names. */
     backToStart:
       (...kept: (keyof State)[]) =>
       (_state: State, payload: Partial<State>): State =>
         kept.length ? { ...initialState, ...pick(payload, kept) } : initialState,
 
     /**
-     * The life of a slice that holds one server answer: request, success, failure, reset. Only fields that
-     * the initial state declares are written, so a slice chooses `fetched`, `success`, `updatedAt` and
-     * `isRefresh` by having them. During a refresh the loading flag stays down: the shown data stay on screen.
-     * An answer without a body leaves the initial, empty `data`, which readers can walk.
+     * The transitions of a slice that holds one server response: request, success, failure, reset. Only
+     * fields that the initial state declares are written, so a slice opts in to `fetched`, `success`,
+     * `updatedAt` and `isRefresh` by declaring them. During a refresh the loading flag stays false, so that
+     * the current data stays on screen. After a response without a body, `data` has its initial, empty value,
+     * so that code can read it without a check.
      */
     load: (types: LoadTypes, loadingFlag: LoadingFlag = 'isLoading'): Transitions<State> => ({
       [types.request]: (state, { isRefresh = false }: { isRefresh?: boolean }) =>
@@ -126,7 +136,10 @@ function usualTransitions<State extends object>(initialState: State) {
       ...(types.reset ? { [types.reset]: () => initialState } : {}),
     }),
 
-    /** Like `load`, but a request drops the previous answer at once: it belonged to another question. */
+    /**
+     * Like `load`, but a request discards the previous response at once, because that was for other
+     * parameters.
+     */
     loadAfresh: (types: LoadTypes, loadingFlag: LoadingFlag = 'isLoading'): Transitions<State> => ({
       [types.request]: () => writeDeclared(initialState, { [loadingFlag]: true }),
       [types.success]: (state, { data, updatedAt }: LoadOutcome) =>
@@ -137,7 +150,7 @@ function usualTransitions<State extends object>(initialState: State) {
   };
 }
 
-/** An empty body reads as an empty text. */
+/** Treats an empty string as no data: an empty response body is read as an empty string. */
 const given = (data: unknown) => (data === '' ? undefined : data);
 
 function pick<State extends object>(payload: Partial<State>, fields: (keyof State)[]): Partial<State> {

@@ -19,7 +19,7 @@ const account = { id: 7, country: 'BR', deposit_currency: 'BRL' };
 const btc = { ticker: 'BTC', is_favorite: false } as CurrencyInfo;
 const eth = { ticker: 'ETH', is_favorite: false } as CurrencyInfo;
 
-/** The last step changes exactly the named slices, and leaves these values in them. */
+/** The last step must change exactly the slices in `expected`, and leave these values in them. */
 const cases: [what: string, steps: readonly Step[], expected: Expected][] = [
   [
     'one error type clears login and validation',
@@ -289,7 +289,7 @@ test.each(cases)('%s', (_what, steps, expected) => {
   expect(next).toMatchObject(expected);
 });
 
-test.each([null, ''])('a list that a server leaves out as %j is an empty one', (nothing) => {
+test.each([null, ''])('stores an empty list if the server sends %j instead of a list', (nothing) => {
   const { rates, currencies, bankAccounts, gateways } = after([
     ['RATES_SUCCESS_GET', { data: nothing }],
     ['CURRENCIES_SUCCESS', { currencies: nothing }],
@@ -300,7 +300,7 @@ test.each([null, ''])('a list that a server leaves out as %j is an empty one', (
   expect(lists).toEqual([[], [], [], []]);
 });
 
-test('the sign-up answer travels beside the type', () => {
+test('stores the sign-up response, which the action carries outside of its payload', () => {
   const next = rootReducer(start, { type: 'REGISTER_SUCCESS', register: { id: 5 } });
   expect(next.register).toMatchObject({ register: true, registerMessage: { id: 5 } });
 });
@@ -327,7 +327,7 @@ test.each([
   expect(decryptText(login.stored?.password ?? '', settings.secretKey)).toBe('Secret1');
 });
 
-/** The same shape with a trace of the last user in every place. */
+/** Returns a value of the same shape, with 'last user' in every field. */
 const traced = (value: unknown): unknown =>
   typeof value === 'object' && value?.constructor === Object
     ? Object.fromEntries(Object.entries(value).map(([key, inner]) => [key, traced(inner)]))
@@ -337,18 +337,18 @@ test('a full logout leaves nothing of the user in any slice', () => {
   const next = rootReducer(traced(start) as RootState, { type: USER_RESET });
   const kept = Object.entries(next).filter(([, slice]) => JSON.stringify(slice).includes('last user'));
   expect(kept.map(([key]) => key)).toEqual([
-    // All but what a push has said about the user.
+    // Keeps everything except what pushes have said about the customer.
     'app',
     'countries',
     'forceUpdate',
-    // The device's code generators log their owner in again.
+    // `keychain` and `totp` hold the device's code generators, with which their owner logs in again.
     'keychain',
     'settings',
-    // Messages that lead nowhere.
+    // Its messages don't lead to any data of the customer.
     'toast',
     'totp',
     'translates',
-    // Its first screen alone.
+    // Keeps only `initialScreen`.
     'zlt',
   ]);
   expect(next.app).toMatchObject({ notification: null, shortValidationFifteenDays: false });

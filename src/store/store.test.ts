@@ -8,7 +8,7 @@ import { createAppStore } from './store';
 
 const turn = () => new Promise((resolve) => setTimeout(resolve, 0));
 
-test('a burst of dispatches is told once, in the next turn', async () => {
+test('notifies listeners once for many dispatches, in the next turn of the event loop', async () => {
   const store = createAppStore();
   const listener = jest.fn();
   store.subscribe(listener);
@@ -21,7 +21,7 @@ test('a burst of dispatches is told once, in the next turn', async () => {
   expect(store.getState().app.walthroughStep).toBe(9_999);
 });
 
-test('an action that no slice knows leaves the tree identical', () => {
+test('keeps the same state object if no slice handles the action', () => {
   const store = createAppStore();
   const before = store.getState();
   store.dispatch({ type: 'SET_LINK', payload: { link: '/home' } });
@@ -52,7 +52,7 @@ describe('persistence', () => {
       { slice: 'user', storage, passphrase },
     ] as const satisfies Parameters<typeof persistStore<RootState>>[1];
 
-  test('a restart finds the kept fields, readable to nobody else, and no request under way', async () => {
+  test('restores plain and encrypted fields after a restart, without pending requests', async () => {
     const storage = memoryStorage();
     const first = createAppStore();
     const firstRun = persistStore<RootState>(first, records(storage));
@@ -87,7 +87,7 @@ describe('persistence', () => {
     expect(store.getState()).toEqual(before);
   });
 
-  test('what makes no sense is told once, and a storage that was locked keeps what it has', async () => {
+  test('reports an unreadable record once, and keeps the record of a locked storage', async () => {
     const storage = memoryStorage({ 'persist:app': 'x', 'persist:user': 'x' });
     const start = async () => {
       const run = persistStore<RootState>(createAppStore(), records(storage));
@@ -101,7 +101,7 @@ describe('persistence', () => {
     expect(await start()).toEqual([]);
   });
 
-  test('a login in a tab that was open before leaves nothing of whoever was signed in meanwhile', async () => {
+  test('writeAll overwrites customer data that another browser tab has stored meanwhile', async () => {
     const storage = memoryStorage();
     const open = async () => {
       const store = createAppStore();
@@ -118,7 +118,7 @@ describe('persistence', () => {
     expect((await open()).store.getState().user.data).toBeNull();
   });
 
-  test('a write that the storage has refused is repeated', async () => {
+  test('retries a write that the storage has refused', async () => {
     jest.useFakeTimers();
     const storage = memoryStorage();
     const store = createAppStore();
@@ -138,7 +138,7 @@ describe('persistence', () => {
     return (await Promise.all(keys.map(async (key) => `${key} ${await storage.getItem(key)}`))).join('\n');
   };
 
-  test('the application finds its last run again, and no secret lies open', async () => {
+  test('restores the application after a restart, and stores no secret unencrypted', async () => {
     const first = createAppStore();
     const firstRun = persistStore<RootState>(first, persistedRecords);
     await firstRun.restored;

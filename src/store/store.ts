@@ -25,5 +25,5 @@ export function createAppStore() {
 /** The one store of the application; code outside screens uses it directly. */
 export const store = createAppStore();
 
-/** `restored` settles when every record of the last run lies in the store again. */
+/** `restored` resolves once the stored state is back in the store. */
 export const persistor = persistStore<RootState>(store, persistedRecords);

@@ -1,6 +1,6 @@
 import { colors, colorWithOpacity } from '@/store/constants/colors';
 
-/** Appended to the colour as its alpha byte: about 8 %. */
+/** Appended to the colour as its hexadecimal alpha byte: 0x15 is about 8 %. */
 const ALPHA = 15;
 
 const tickers = [

@@ -2,7 +2,10 @@ import type { Theme } from '@zelto/norvela';
 import { StyleSheet } from 'react-native';
 import { colors } from '@/store/constants/colors';
 
-/** Styles that many screens share. A factory for `useThemeAwareObject`; only the page's background follows the theme. */
+/**
+ * Styles for whole screens, as a factory for `useThemeAwareObject`. Only the page's background follows the
+ * theme.
+ */
 export const customCommonStyles = (theme: Theme) =>
   StyleSheet.create({
     container: {

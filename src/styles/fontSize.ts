@@ -1,6 +1,9 @@
 import { normalizeFont } from './scaling';
 
-/** Follows the height of the window on every device, unlike the design system's `FontSize`. */
+/**
+ * Font sizes that scale with the height of the window on every device. The design system's `FontSize` only
+ * shrinks them on short Android screens.
+ */
 export const FontSize = {
   H1: normalizeFont(32),
   H2: normalizeFont(24),

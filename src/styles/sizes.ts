@@ -3,10 +3,10 @@ import { normalizeVertical } from './scaling';
 
 const { width, height } = Dimensions.get('window');
 
-/** Percent of the window's shorter side, the same upright and lying. */
+/** Returns a percentage of the window's shorter side, which is the same in portrait and landscape. */
 export const relativeWidth = (percent: number) => (Math.min(width, height) * percent) / 100;
 
-/** Percent of the window's longer side, the same upright and lying. */
+/** Returns a percentage of the window's longer side, which is the same in portrait and landscape. */
 export const relativeHeight = (percent: number) => (Math.max(width, height) * percent) / 100;
 
 export const fontFamily = {

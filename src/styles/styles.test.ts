@@ -1,6 +1,6 @@
 import { currencyColor } from './currencyColor';
 
-/** Loads the tokens as a device with that window would. */
+/** Loads the styles as on a device with this platform and window. */
 function tokensOn(OS: 'android' | 'ios', width: number, height: number) {
   jest.resetModules();
   const native = require('react-native') as typeof import('react-native');
@@ -25,7 +25,7 @@ it.each([
   },
 );
 
-it('measures by the shorter and the longer side, however the phone is held', () => {
+it('relativeWidth and relativeHeight are the same in portrait and landscape', () => {
   for (const [width, height] of [
     [375, 812],
     [812, 375],
@@ -35,7 +35,7 @@ it('measures by the shorter and the longer side, however the phone is held', () 
   }
 });
 
-it('tints a currency, and an unknown one like BTC', () => {
+it('returns the tint of a currency, and that of BTC for an unknown one', () => {
   expect(currencyColor('ZLT')).toBe('#FF8B1615');
   expect([currencyColor('DOGE'), currencyColor('')]).toEqual(['#F4B64015', '#F4B64015']);
 });

@@ -7,7 +7,7 @@ export function changeOf(variation: number): Change {
   return variation > 0 ? 'gain' : 'loss';
 }
 
-/** The colours of what has risen, fallen or stood still, in shades that can be read on a card of either theme. */
+/** Returns the text colours for a gain, a loss and no change. They are readable on cards in both themes. */
 export function useChangeTones(): Record<Change, TextColorKey> {
   const { themeType } = useTheme();
   return { gain: themeType === 'dark' ? 'success' : 'successDark', loss: 'error', none: 'neutralLight' };

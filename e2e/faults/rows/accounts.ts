@@ -21,7 +21,7 @@ async function fillPixKey(page: Page) {
 
 const savePixKey = (page: Page) => field(page, 'btn-pix-account-form-continue').click();
 
-/** The same button leads home where there is nothing to pay any more. */
+/** Found by its text, because the same button leads home when there is nothing left to pay. */
 const payButton = (page: Page) => button(page, /^(Pay and open account|Try again)$/);
 
 export const rows: Row[] = [

@@ -40,7 +40,7 @@ const toPaidOutside = (page: Page) =>
   );
 
 const goOn = (page: Page) => button(page, 'Continue').click();
-/** It is there without a price too, and can't be pressed. */
+/** Without a price the button is visible too, but disabled. */
 const buyButton = (page: Page) =>
   field(page, 'btn-buy-crypto-confirm-continue').and(page.locator(':enabled'));
 const result = (page: Page) => field(page, 'btn-swap-result-home');

@@ -21,7 +21,7 @@ async function toOrder(page: Page) {
   await button(page, 'Continue').click();
 }
 
-/** The card has been ordered, and its holder has it in their hands. */
+/** Opens the activation of a plastic card that was ordered and has arrived. */
 async function toActivation(page: Page, { world, customer }: Control) {
   const holder = customer(VIRTUAL_HOLDER);
   if (holderOf(holder, world).orders.length === 0) {
@@ -36,7 +36,10 @@ async function toActivation(page: Page, { world, customer }: Control) {
 }
 
 const pinField = (page: Page) => field(page, 'card-pin-new');
-/** The "Got it" of its success is pressed as those of explanations are, and leads back. */
+/**
+ * Shows that the new PIN was accepted: the handler that closes explanations presses "Got it" on the success
+ * message too, which closes the form.
+ */
 const withoutPinForm = (page: Page) => page.locator('body:not(:has([data-testid=card-pin-new]))');
 async function typePin(page: Page) {
   await pinField(page).fill('1379');
@@ -53,13 +56,13 @@ export const rows: Row[] = [
       await signIn(page, 'argentina@zelto.test', CARD);
       const terms = page.getByRole('checkbox').last();
       await terms.waitFor();
-      // What the PIN has just brought into sight takes no press yet.
+      // For half a second after the PIN, the screen that appears ignores presses.
       await page.clock.fastForward(500);
       await terms.click();
     },
     ready: (page) => button(page, 'Request virtual card'),
     send: async (page) => {
-      // A second press counts only after a while.
+      // A second press is ignored for ten seconds.
       await page.clock.fastForward(10_000);
       await button(page, 'Request virtual card').click();
     },

@@ -54,7 +54,7 @@ export const rows: Row[] = [
     ready: (page) => page.getByRole('tab').first(),
     send: (page) => openScreen(page, 'CvuInfo'),
     success: (page) => field(page, 'cvu-info-user-cvu'),
-    // It is looked for before it is opened.
+    // The application looks for an existing account number before it creates one.
     isHarmlessTwice: true,
   },
   {

@@ -7,7 +7,7 @@ import { field } from '../steps.ts';
 const confirmation = (params: object) => async (page: Page) => {
   await signIn(page, 'defi@zelto.test', '/products/defi/opportunities/lido/steth');
   await field(page, 'investment_detail_defi_cashin_button').waitFor();
-  // Its result has the same button.
+  // Otherwise the handler that closes explanations would press the result's button, which has the same text.
   await page.removeLocatorHandler(explanations(page));
   await openScreen(page, 'DefiCashinAndCashoutConfirm', { crypto: 'STETH', protocol: 'LIDO', ...params });
 };
@@ -69,9 +69,9 @@ export const rows: Row[] = [
     name: 'defi lists',
     path: '/defi/api/v1/investments',
     method: 'GET',
-    // The home reads them too, so the fault must be there before it.
+    // The home screen requests the investments too, so the fault must begin before it opens.
     open: (page) => page.goto('/'),
-    // Whoever has been here before finds the PIN.
+    // A customer who has logged in here before sees the PIN screen instead.
     ready: (page) => page.getByTestId('btn-login').or(page.getByTestId('input-keyboard-1')),
     send: (page) => signIn(page, 'defi@zelto.test', '/products/defi'),
     success: (page) => field(page, 'btn-defi-current-yields'),

@@ -12,12 +12,12 @@ const MAIL = 'new@zelto.test';
 
 interface Way {
   country: keyof typeof applicants;
-  /** The titles of the steps on the way. Their answers are there already. */
+  /** Titles of the earlier steps, which are already filled in. */
   past: string[];
   hasPhone?: boolean;
 }
 
-/** To a step of the identity check, for somebody whose answers come from one that was refused. */
+/** Goes to a step of the identity check. The answers come from an earlier check that was refused. */
 const toStep =
   ({ country, past, hasPhone = false }: Way) =>
   async (page: Page, { customer, world }: Control) => {
@@ -118,7 +118,7 @@ export const rows: Row[] = [
     },
     ready: code,
     send: async (page, sandbox) => {
-      // What was refused counts only once it is typed anew.
+      // After a refusal the code has to be typed anew before it can be sent.
       await code(page).clear();
       await code(page).fill(lastCode(sandbox, MAIL));
       await proceed(page);
@@ -131,7 +131,7 @@ export const rows: Row[] = [
     method: 'PUT',
     isHarmlessTwice: true,
     open: async (page, sandbox) => {
-      // A page that isn't safe, such as the empty one, has no cameras at all.
+      // Only secure pages have cameras. On others, such as the empty page, `mediaDevices` is missing.
       await page.addInitScript(() => {
         if (navigator.mediaDevices)
           navigator.mediaDevices.getUserMedia = () => Promise.reject(new DOMException('', 'NotFoundError'));

@@ -87,7 +87,7 @@ export const rows: Row[] = [
     path: '/authentication/complete-login/*',
     open: async (page) => {
       await logIn(page, 'link@zelto.test');
-      // Only then is there a mail.
+      // The e-mail has been sent once this text is visible.
       await text(page, "We don't recognize this device").waitFor();
     },
     ready: (page) => text(page, "We don't recognize this device"),
@@ -101,7 +101,7 @@ export const rows: Row[] = [
     open: async (page, sandbox) => {
       await logIn(page, 'link@zelto.test');
       await text(page, "We don't recognize this device").waitFor();
-      // Only what follows the "#" differs, so it would be no new page.
+      // The link differs from the open page only after the "#", so the browser wouldn't load it anew.
       await page.goto('about:blank');
       await follow(page, sandbox.lastMessage('link@zelto.test')?.freezeLink);
     },

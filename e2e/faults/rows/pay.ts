@@ -38,7 +38,7 @@ export const rows: Row[] = [
     },
     ready: (page) => field(page, 'input-edit-zelto-tag'),
     send: async (page) => {
-      // What was refused counts only once it is typed anew.
+      // After a refusal the handle has to be typed anew before it can be sent.
       await field(page, 'input-edit-zelto-tag').clear();
       await field(page, 'input-edit-zelto-tag').fill('new.tag.1');
       await field(page, 'btn-edit-zelto-tag-primary').click();

@@ -7,7 +7,8 @@ const CUSTOMER = 'sms@zelto.test';
 
 const toRow = (name: string) => async (page: Page) => {
   await toProfile(page, CUSTOMER);
-  // The dialogs here have the words that end explanations.
+  // Otherwise the handler that closes explanations would press the buttons of these dialogs, which have the
+  // same texts.
   await page.removeLocatorHandler(explanations(page));
   await field(page, `btn-settings-${name}`).click();
 };
@@ -90,7 +91,7 @@ export const rows: Row[] = [
     path: '/api/v3/transactions/limits/',
     method: 'GET',
     open: (page) => page.goto('/'),
-    // Whoever has been here before finds the PIN.
+    // A customer who has logged in here before sees the PIN screen instead.
     ready: (page) => page.getByTestId('btn-login').or(page.getByTestId('input-keyboard-1')),
     send: (page) => signIn(page, CUSTOMER, '/profile/limits'),
     success: (page) => field(page, 'limits-deposit'),

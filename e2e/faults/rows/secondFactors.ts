@@ -36,7 +36,7 @@ export const rows: Row[] = [
     ready: (page) => button(page, 'Send code'),
     send: (page) => button(page, 'Send code').click(),
     success: codeField,
-    // It counts from its first code on.
+    // A new factor is active only after its first code, so a second one does no harm.
     isHarmlessTwice: true,
   },
   {
@@ -71,7 +71,7 @@ export const rows: Row[] = [
       sandbox.clearRequests();
       await button(page, /54 9 11/).click();
       await codeField(page).waitFor();
-      // The code of an earlier try no longer counts.
+      // Waits for the new code, because that of an earlier attempt is no longer valid.
       await expect
         .poll(() => sandbox.requests('/api/2fa/devices/*/generate-challenge/').length)
         .toBeGreaterThan(0);
@@ -108,7 +108,7 @@ export const rows: Row[] = [
     ready: (page) => button(page, "I can't use any of these methods"),
     send: (page) => button(page, "I can't use any of these methods").click(),
     success: (page) => text(page, 'I changed or lost my phone'),
-    // Without the list the reason is typed.
+    // If the list can't be loaded, the customer types the reason.
     quiet: true,
   },
   {

@@ -3,7 +3,7 @@ import { connectSite } from '../../dapp.ts';
 import type { Row } from '../row.ts';
 import { field } from '../steps.ts';
 
-/** A connected site asks, and nobody minds how it takes the answer. */
+/** Connects a site that sends a request. How the site handles the response doesn't matter. */
 const asked = (method: string, paramsFor: (account: string) => unknown[]) => async (page: Page) => {
   const { account, ask } = await connectSite(page, 'argentina@zelto.test');
   ask(method, paramsFor(account)).catch(() => undefined);

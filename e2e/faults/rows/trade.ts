@@ -2,7 +2,7 @@ import { openScreen, signIn } from '../../signIn.ts';
 import type { Row } from '../row.ts';
 import { field, text } from '../steps.ts';
 
-/** Has a second factor, and so no offer of one comes between. */
+/** Has a second factor, so no dialog offers to set one up. */
 const customer = 'sms@zelto.test';
 
 export const rows: Row[] = [

@@ -34,7 +34,7 @@ export const rows: Row[] = [
     open: (page) => signIn(page, 'uruguay@zelto.test', '/bottombar/products/orvane'),
     ready: (page) => field(page, 'orvane-create-account'),
     send: async (page) => {
-      // After a refused session it lies over the form.
+      // After a refused session, the page with this button covers the form.
       const retry = field(page, 'reconnect-button');
       if (await retry.isVisible()) await retry.click();
       const terms = page.getByRole('checkbox');
@@ -55,7 +55,7 @@ export const rows: Row[] = [
       await field(page, 'confirm-cash-in-orvane').click();
       await button(page, /-1234$/).click();
       await codeField(page).waitFor();
-      // The field is there before its code, and the one of the try before counts no more.
+      // The field appears before the new code is sent, and the code of the last attempt is no longer valid.
       await expect.poll(() => sandbox.lastMessage(CUSTOMER, 'sms') !== earlier).toBe(true);
       await codeField(page).fill(lastCode(sandbox, CUSTOMER));
       await button(page, 'Continue').click();

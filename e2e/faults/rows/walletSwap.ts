@@ -3,7 +3,7 @@ import { signIn } from '../../signIn.ts';
 import type { Row } from '../row.ts';
 import { button, field } from '../steps.ts';
 
-/** To the wallet's swap, with a token and an amount of it. */
+/** Opens the wallet's swap and fills in a token and its amount. */
 async function toSwap(page: Page, from: string, amount: string) {
   await signIn(page, 'argentina@zelto.test', '/bottombar/products/orvane');
   await button(page, 'Swap').click();
@@ -44,7 +44,7 @@ export const rows: Row[] = [
       await field(page, 'allowance-continue').click();
       sandbox.advance({ minutes: 1 });
     },
-    // The swap goes on by itself.
+    // After the permission the swap continues by itself.
     success: (page) => button(page, 'Preview swap'),
   },
   {

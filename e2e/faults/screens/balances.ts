@@ -7,7 +7,7 @@ export const screens: Screen[] = [
     customer: 'argentina',
     route: 'Balance',
     proof: 'Your portfolio',
-    // It explains itself at the first visit.
+    // The screen shows an explanation at the first visit.
     steps: (page) => page.getByRole('dialog').getByRole('button', { name: 'Close' }).click(),
   },
   { customer: 'argentina', route: 'BalanceWalletList', proof: 'Bitcoin' },

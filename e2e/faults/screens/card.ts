@@ -1,6 +1,6 @@
 import type { Screen } from '../screen.ts';
 
-/** The plastic one of Argentina, the virtual one of Brazil. */
+/** Customers with a plastic card in Argentina and a virtual one in Brazil. */
 const holders = ['tarjeta', 'cartao'];
 
 export const screens = holders.flatMap((customer): Screen[] => [

@@ -12,7 +12,7 @@ export const screens: Screen[] = [
     route: 'ReceiveCrypto',
     params: ETH,
     proof: /^0x/,
-    // The choice of the network opens by itself.
+    // The list of networks opens by itself.
     steps: (page) => page.getByRole('dialog').getByRole('button', { name: 'Close' }).click(),
   },
   { customer: 'argentina', route: 'SendCrypto', proof: 'Bitcoin' },

@@ -6,7 +6,10 @@ import { field } from '../steps.ts';
 const wallet = { customer: 'argentina', route: 'BottomTabNavigator', params: { screen: 'Orvane' } };
 const tabOf = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).last();
 
-/** It stays at the screen that was left. Its own navigation must be there first. */
+/**
+ * Opens the wallet's first screen, because the wallet reopens where it was left. Waits for the wallet's own
+ * navigation first.
+ */
 async function toPanel(page: Page) {
   await page.getByRole('tab', { name: 'Tokens', includeHidden: true }).last().waitFor({ state: 'attached' });
   await openScreen(page, 'Home', { screen: 'Panel' });

@@ -5,9 +5,9 @@ export interface CoreConfigs {
 
 let configs: CoreConfigs = {};
 
-/** What the host tells the library about its user, read anew at every call. */
+/** Settings that the host application passes to the library. They are read anew at every call. */
 export const Configs = {
-  /** Replaces the whole record: a field left out is gone. */
+  /** Replaces all settings: a field that is left out becomes undefined. */
   setConfigs(next: CoreConfigs): void {
     configs = next;
   },

@@ -1,13 +1,13 @@
 import DecimalJs from 'decimal.js';
 
-/** Exact arithmetic for money: wider than any amount, and its text is always plain digits. */
+/** Exact decimal numbers for money, with more digits than any amount has. Their text has no exponent. */
 export const Decimal = DecimalJs.clone({ precision: 60, toExpNeg: -9e15, toExpPos: 9e15 });
 export type Decimal = DecimalJs;
 
 const PLAIN_NUMBER = /^-?(0|[1-9]\d*)(\.\d+)?$/;
 const LEADING_NUMBER = /^\s*[+-]?(\d+\.?\d*|\.\d+)(e[+-]?\d+)?/i;
 
-/** The value as a whole: a blank text counts as 0, anything that is no number gives not-a-number. */
+/** Parses the whole value. A blank text gives 0, anything else that isn't a number gives NaN. */
 export function toDecimal(value: unknown): Decimal {
   try {
     return new Decimal(typeof value === 'string' ? value.trim() || 0 : (value as number));
@@ -16,14 +16,14 @@ export function toDecimal(value: unknown): Decimal {
   }
 }
 
-/** The number that a text begins with ("12abc" gives "12"); any other value as it is. */
+/** Returns the number at the start of a text ("12abc" gives "12"), or NaN. Other values stay unchanged. */
 export function leadingNumber(value: unknown): unknown {
   return typeof value === 'string' ? (LEADING_NUMBER.exec(value)?.[0] ?? Number.NaN) : value;
 }
 
 /**
- * All digits of a number, without exponent. For a float these are the fewest that read back as the same
- * number, so 0.29 is 0.29 and not 0.28999…; what is no finite number gives "NaN".
+ * Returns all digits of a number, without an exponent. A float gets the fewest digits that read back as the
+ * same number, so 0.29 stays 0.29 and doesn't become 0.28999…. Anything but a finite number gives "NaN".
  */
 export function plainText(value: unknown): string {
   const text = String(value);
@@ -34,7 +34,7 @@ export function plainText(value: unknown): string {
   return decimal.isFinite() ? decimal.toString() : 'NaN';
 }
 
-/** Exactly so many decimals, the rest cut off. A zero loses its minus sign. */
+/** Cuts or pads a number to exactly this many decimals, without rounding. A zero loses its minus sign. */
 export function cutDecimals(plain: string, decimals: number): string {
   if (plain === 'NaN') return plain;
   const point = plain.indexOf('.');
@@ -53,7 +53,7 @@ export function groupThousands(text: string, separator: string): string {
   return text.replace(/\B(?=(\d{3})+(?!\d))/g, separator);
 }
 
-/** The one writer of numbers for the eye: takes plain digits, adds the separators. */
+/** Formats plain digits for display, with the given separators. */
 export function writeDecimal(plain: string, decimalSeparator: string, thousandSeparator: string): string {
   const point = plain.indexOf('.');
   const end = point < 0 ? plain.length : point;

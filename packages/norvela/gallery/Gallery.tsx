@@ -39,7 +39,7 @@ function Page({ type }: { type: 'light' | 'dark' }) {
   );
 }
 
-/** Every control in every type, size and state. */
+/** The page that shows every control of the design system in every type, size and state. */
 export function Gallery({ theme }: { theme: 'light' | 'dark' }) {
   return (
     <ThemeProvider>

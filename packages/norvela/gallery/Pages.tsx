@@ -148,7 +148,7 @@ export function ToastAndModal() {
 }
 
 const styles = StyleSheet.create({
-  /** Out of the page's margins: the dots count in widths of the window. */
+  /** Undoes the page's margins, because the dots count the pages in widths of the window. */
   fullWidth: { marginHorizontal: -Spacing.space24H },
   page: { height: 160, justifyContent: 'center' },
   phone: { height: 560 },

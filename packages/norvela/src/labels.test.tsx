@@ -2,7 +2,7 @@ import { act, render, screen } from '@testing-library/react-native';
 import { Loader } from './components/Loader/Loader';
 import { speakIn } from './labels';
 
-test('what stands already is spoken in another language as soon as that is chosen', async () => {
+test('labels that are already rendered change as soon as another language is chosen', async () => {
   await render(<Loader />);
   for (const [language, spoken] of [
     ['pt', 'Carregando'],

@@ -39,7 +39,7 @@ type Words = (typeof words)['en'];
 let spoken: Words = words.en;
 const listeners = new Set<() => void>();
 
-/** The language of the application's texts: "es". */
+/** Sets the language of these labels, such as "es". Unknown languages fall back to English. */
 export function speakIn(language: string): void {
   spoken = words[language as keyof typeof words] ?? words.en;
   for (const listener of listeners) listener();

@@ -20,7 +20,7 @@ const createCache = () =>
     defaultOptions: {
       queries: {
         staleTime: FRESH,
-        // The client of the wallet's back end tries again where that makes sense.
+        // `apiOrvane` already retries the requests for which a retry makes sense.
         retry: false,
         refetchOnWindowFocus: false,
         refetchOnMount: (query) => isShort(query as Query) && !isResting(query as Query),
@@ -31,7 +31,10 @@ const createCache = () =>
     },
   });
 
-/** Reads outdated data again when the customer comes back to the wallet, and all of it when there is news of their money. */
+/**
+ * Reloads outdated data when the customer returns to the wallet or the connection is back. When there may be
+ * news of the customer's money, reloads everything that is shown, except for long lists.
+ */
 function Refresher() {
   const cache = useQueryClient();
   const refresh = useCallback(() => {
@@ -61,11 +64,11 @@ function Refresher() {
 }
 
 interface AppProps {
-  /** Told of every step within the wallet. */
+  /** Called when the customer navigates within the wallet. */
   onMove?: (place: WalletPlace) => void;
 }
 
-/** The whole wallet, inside a screen of the application. Nothing that it has read outlives it. */
+/** The whole wallet, inside a screen of the application. Its cached data is dropped when it closes. */
 export function App({ onMove }: AppProps) {
   const [cache] = useState(createCache);
   return (

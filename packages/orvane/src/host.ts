@@ -7,37 +7,40 @@ interface KeyValueStore {
   removeItem(key: string): Promise<void>;
 }
 
-/** Addresses, without a slash at the end. */
+/** URLs that the wallet uses. They have no slash at the end, unless noted otherwise. */
 export interface WalletSettings {
   /** The wallet's own back end. */
   backend: string;
-  /** The exchange's main application. */
+  /** The exchange's main back end. */
   exchange: string;
   authentication: string;
   /** The folder of the wallet's terms, one page for each country. */
   terms: string;
   nftGuide: string;
-  /** The social network: its interface, and where a shared publication is read. */
+  /** The social network: its API, and the website that shows a shared publication. */
   social: { lens: string; site: string };
   /** Public pages about the badges of an event. */
   poapGallery: string;
   /** Public gateway to the file system in which NFTs keep their pictures. */
   ipfsGateway: string;
-  /** The gateway of whoever tells the back end about NFTs. Its addresses are rewritten to the public one. */
+  /**
+   * The IPFS gateway of the provider from which the back end gets its NFT data. Its URLs are rewritten to the
+   * public gateway.
+   */
   ipfsProviderGateway: string;
   ethereumPicture: string;
-  /** The logo of whoever carries out the swaps. */
+  /** The logo of the provider that carries out swaps. */
   swapProviderPicture: string;
   /** With a slash at the end. */
   ethereumExplorer: string;
-  /** `site` is what connected sites see of us. */
+  /** `site` is the address that connected sites see as the wallet's own. */
   walletConnect: { projectId: string; relay: string; site: string };
 }
 
-/** What the exchange knows of its customer, as far as it has been loaded. */
+/** What the exchange knows about its customer, as far as that has been loaded. */
 export interface Customer {
   username?: string;
-  /** Two capital letters. */
+  /** Two-letter code in capitals. */
   country?: string;
   /** The currency of the country. */
   currency?: string;
@@ -51,119 +54,151 @@ export interface HostAnswer {
   text: string;
 }
 
-/** A movement in the customer's exchange account, as its back end takes it. */
+/** A payment from the customer's exchange account. `body` is what the exchange's back end expects. */
 export interface ExchangeMovement {
   body: { txn_type: string; gateway: string; amount: string; currency?: string } & Record<string, unknown>;
-  /** Whether a code is always asked for, or only when the exchange demands it. */
+  /** Whether the customer always has to type a one-time code, or only if the exchange asks for one. */
   secondFactor: 'always' | 'asked';
-  /** Asked at the press, and again once a code was typed. When it is false nothing is sent: the customer has been told why. */
+  /**
+   * Whether the terms that the customer has agreed to still apply. Called when the button is pressed, and
+   * again after a one-time code was typed. If `holds` resolves to false, nothing is sent; `holds` has told
+   * the customer why.
+   */
   holds: () => Promise<boolean>;
   onDone: () => void;
-  /** Nobody knows yet whether the money has moved; the customer has been told. */
+  /** Called if it isn't known whether the money was moved. The customer has been told. */
   onUnknown: () => void;
 }
 
-/** What a field shows, as `writeAmount` does, and the plain amount behind it. */
+/** The text of an amount field, formatted as by `writeAmount`, and the plain amount that it stands for. */
 export interface TypedAmount {
   shown: string;
   amount: string;
-  /** The application's own, to be handed back. */
+  /** Internal to the application. To be passed back unchanged. */
   keys?: string;
 }
 
 type EventParams = Record<string, string | number | boolean | undefined>;
 
 /**
- * Everything that the wallet uses of the application around it. It imports nothing else from there: both have things of
- * the same name that mean something else.
+ * Everything that the wallet uses of the application around it. The wallet must not import anything else from
+ * there: both use some of the same names for different things.
  */
 export interface WalletHost {
   settings: WalletSettings;
-  /** Sends a request in the customer's name, within a time limit. Rejects when no answer came. */
+  /** Sends a request with the customer's session, within a time limit. Rejects if no response arrives. */
   send(address: string, request: RequestInit): Promise<HostAnswer>;
-  /** For what isn't the customer's own. */
+  /** Sends a request without the customer's session, for public data. */
   askOpenly: Ask;
-  /** Changes redraw whoever asks. */
+  /** The calling component renders again when the data changes. */
   useCustomer(): Customer;
-  /** Null when there is none, or it can't be read. */
+  /** Null if no password is stored, or if it can't be read. */
   loginPassword(): string | null;
 
-  /** Whoever has this token and a session can move the wallet's money. It goes into request bodies and nowhere else. */
+  /**
+   * Anyone who has this token and a session can move the wallet's money. The token goes into request bodies
+   * and nowhere else.
+   */
   walletToken: {
     read(): Promise<string | undefined>;
-    /** The kept one, else the one that `request` brings, which is kept unless its customer has left meanwhile. */
+    /**
+     * Returns the stored token. If there is none, calls `request` and stores its token, unless the customer
+     * has logged out meanwhile.
+     */
     obtain(request: () => Promise<string | undefined>): Promise<string | undefined>;
   };
-  /** Small facts that may be read by anybody. A logout empties it. */
+  /** For small values that aren't secret. Cleared by a logout. */
   storage: KeyValueStore;
-  /** For keys, also large ones. A logout empties it too. */
+  /** For keys, including large ones. Also cleared by a logout. */
   secrets: KeyValueStore;
-  /** For what goes on without a screen of the wallet: `end` is called once, when the customer leaves the device. */
+  /** Calls `end` once, when the customer logs out. For work that goes on without a screen of the wallet. */
   whenCustomerLeaves(end: () => void): void;
   /**
-   * Notes down that coins are about to leave, so that neither a restart nor another tab sends them again; the browser asks
-   * before the page is left. The answered function belongs to the end of the request: when it isn't known what has become of
-   * that, the next movement has to wait, and the customer is told later; its promise settles then. Nothing when something of
-   * this customer is still on its way, or the phone has lain away since the press, which they have been told: nothing may be sent
-   * then.
+   * Notes a payment before it is sent, so that neither a restart nor another tab sends it again. Until the
+   * request has ended, the browser asks before the page is left. Call the returned function with the outcome.
+   * If that is unknown, the next payment has to wait, and the function returns a promise that settles once
+   * the customer has been told how the payment ended. Resolves to undefined if nothing may be sent: an
+   * earlier payment of this customer may still be under way, or the phone has been asleep since the press.
+   * The customer has been told then.
    */
   noteMovement(
     pressedAt: number,
   ): Promise<((ended: 'done' | 'refused' | 'unknown') => Promise<unknown> | undefined) | undefined>;
-  /** Whenever a push may tell of the customer's money. Returns the function that ends it. */
+  /**
+   * Calls `tell` on each push notification, since it may be about the customer's money. Returns a function
+   * that unsubscribes.
+   */
   whenNewsArrive(tell: () => void): () => void;
-  /** The link by which a site wants to be connected, once. */
+  /**
+   * Returns the waiting link of a site that wants to be connected, and removes it, so that it is followed
+   * only once.
+   */
   takePairing(): Promise<string | undefined>;
 
-  /** An action of the customer. */
+  /** Sends an analytics event about an action of the customer. */
   track(event: string, params?: EventParams): void;
-  /** A screen that is seen. */
+  /** Sends an analytics event about a screen that is shown. */
   screen(event: string, params?: EventParams): void;
-  /** Tells the developers. Never hand it a request or a failure that may hold one. */
+  /** Reports an error to the developers. Never pass a request, or a failure that may contain one. */
   report(message: string, tag: string): void;
 
-  /** Stands until it can have been read: the next one waits. */
+  /** Shows a toast for long enough to be read. The next one waits. */
   showToast(text: string, action?: { text: string; onPress: () => void }): void;
-  /** The next toast takes its place. */
+  /** Shows a toast that the next one replaces. */
   showPassingToast(text: string): void;
-  /** Outside the application. Anything but a web address is ignored: it may come from a stranger's token. */
+  /**
+   * Opens a web page outside the application. Other kinds of addresses are ignored, since a stranger's token
+   * may contain them.
+   */
   openLink(address: string): void;
-  /** Puts it on the clipboard and says so. */
+  /** Copies a text to the clipboard, and confirms that in a toast. */
   copy(text: string): void;
   share(text: string): void;
-  /** A plain amount with all its digits, as everything is written in the customer's country, also where the code stands. */
+  /**
+   * Formats a plain amount with all its digits. The customer's country decides about the separators and the
+   * side on which `code` stands.
+   */
   writeAmount(plain: string, code?: string): string;
-  /** Writes what one unit costs, with as many digits as the price needs. */
+  /** Returns a function that formats the price of one unit, with as many digits as the price needs. */
   usePrice(): (price: string, currency: string) => string;
-  /** A share of a hundred: "1,5 %". */
+  /** Formats a percentage: "1,5 %". */
   writeShare(percent: number): string;
-  /** An amount after a change of its field's text, nothing when the change is refused. */
+  /** Returns the amount after its field's text has changed, or undefined if the change is refused. */
   retypeAmount(text: string, before: TypedAmount, decimals: number): TypedAmount | undefined;
-  /** Moves money of the exchange account once, behind its second factor. Refusals and lost answers are told there. */
+  /**
+   * Makes a payment from the exchange account, once, after its second factor. `move` tells the customer about
+   * refusals and lost responses.
+   */
   useExchangeMovement(): { isMoving: boolean; move(movement: ExchangeMovement): Promise<void> };
-  /** Before another try to fetch a screen: its script may have gone with a release. */
+  /**
+   * Reloads the application if a new release has removed its scripts. To be called before a screen's script
+   * is loaded again.
+   */
   renewScripts(): Promise<void>;
-  /** A route of the application around the wallet. */
+  /** Opens a route of the application around the wallet. */
   openRoute(name: string, params?: object): void;
 
   /** Black on white, with its own margin. */
   QrCode: ComponentType<{ text: string; size: number; label: string; logo?: ReactNode }>;
-  /** Copies, and says so in its own place and in a toast. The text before its icon copies too. */
+  /** Button that copies a text, and confirms that in a toast and on itself. `leftText` copies too. */
   CopyButton: ComponentType<{ copy: string; leftText?: string; onPressCopy?: () => void; testID?: string }>;
-  /** Tells the text of a code once it has closed. */
+  /** QR code scanner. Calls `onRead` with a code's text after the scanner has closed. */
   CodeScanner: ComponentType<{ isVisible: boolean; onRead: (text: string) => void; onClose: () => void }>;
   /** The refresh control of a scroll view or a list. */
   PullToRefresh: ComponentType<{ refreshing: boolean; onRefresh: () => void }>;
-  /** Introduces the social feed. */
+  /** Illustration for the introduction of the social feed. */
   SocialPicture: ComponentType<{ width: number; height: number }>;
-  /** In place of what couldn't be loaded, with another try. `isOffline`: the connection is to blame. */
+  /**
+   * Shown in place of data that couldn't be loaded, with a retry button. `isOffline`: names the connection as
+   * the cause.
+   */
   Unloaded: ComponentType<{ onRetry: () => unknown; isOffline?: boolean }>;
 }
 
-/** Filled before the first screen of the wallet is drawn. */
+/** The application fills this object before the wallet's first screen renders. */
 export const host = {} as WalletHost;
 
-/** Tests connect what they need. */
+/** Sets parts of `host`. Tests pass only what they need. */
 export function connectHost(connections: Partial<WalletHost>): void {
   Object.assign(host, connections);
 }

@@ -6,15 +6,15 @@ interface OpenRequest {
 }
 
 /**
- * Sends what is open to everybody, so that nothing of the customer's session goes along. Rejects when no answer came
- * within the application's time limit.
+ * Sends a request for public data, without anything of the customer's session. Rejects if there is no
+ * response within the application's time limit.
  */
 export type Ask = (
   address: string,
   request?: OpenRequest,
 ) => Promise<{ ok: boolean; status: number; body: unknown }>;
 
-/** Ids of the profiles that the exchange has chosen, as its list tells them. */
+/** Returns a function that loads the ids of the profiles that the exchange has chosen. */
 export const curatedProfilesAt = (address: string, ask: Ask) => async (signal?: AbortSignal) => {
   const { ok, body } = await ask(address, { signal });
   const { code, data } = (body ?? {}) as { code?: string; data?: string[] };

@@ -8,11 +8,11 @@ export interface SocialHost {
   curatedProfiles(signal?: AbortSignal): Promise<string[]>;
   track(event: string, params?: Record<string, string>): void;
   showToast(text: string): void;
-  /** Takes away the screen that was given this host, also from under another one. */
+  /** Closes the screen that was given this host, even if another screen lies above it. */
   leave(): void;
   openProfile(handle: string): void;
   openPublication(publication: Publication): void;
-  /** A web address, outside the application. */
+  /** Opens a web address outside the application. */
   openLink(address: string): void;
   share(message: string): void;
   /** The refresh control of a list. */

@@ -18,7 +18,7 @@ const options = (version: string, onFailure?: (message: string) => void) => ({
 });
 const everybody = ['0x01', '0x02', '0x03', '0x04', '0x05', '0x06'];
 
-it('reads the same network from both versions of its interface', async () => {
+it('returns the same publications from both versions of the API', async () => {
   const older = lensV1(options('v1'));
   const newer = lensV2(options('v2'));
   const [old, young] = await Promise.all([older.curated(everybody), newer.curated(everybody)]);
@@ -42,7 +42,7 @@ it('reads the same network from both versions of its interface', async () => {
   expect(await newer.profile('lens/nobody')).toBeNull();
 });
 
-it('ends on the last page, and tells of a failure without telling what was asked', async () => {
+it('stops after the last page, and reports a failure without the variables of the request', async () => {
   const told: string[] = [];
   const { comments, curated } = lensV1(options('v1', (message) => told.push(message)));
   const { items } = await curated(everybody);
@@ -63,7 +63,7 @@ it('ends on the last page, and tells of a failure without telling what was asked
 it.each([
   ['v1', lensV1],
   ['v2', lensV2],
-])('shows the comments of %s that come beside errors, as far as anybody reads', async (version, lens) => {
+])('shows the comments that %s returns beside errors, and shortens long ones', async (version, lens) => {
   const metadata = { content: `gm \u202Ehttps://a.test/knab ${'#a '.repeat(50_000)}` };
   const author = { id: '0x02', handle: 'ana', name: 'Ana\n\u202ESuárez', stats: {} };
   const comment = {

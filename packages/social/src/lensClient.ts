@@ -8,11 +8,11 @@ interface Answer<Data> {
 export interface LensClientOptions {
   endpoint: string;
   ask: Ask;
-  /** Hears of what went wrong, without what was asked. */
+  /** Called with the operation and the error of a failed request, but without the request's variables. */
   onFailure?: (message: string) => void;
 }
 
-/** Asks the protocol's interface. What it answers belongs to nobody and is never kept here. */
+/** Returns a function that queries the protocol's API. The responses are public and aren't stored here. */
 export function createLensClient({ endpoint, ask, onFailure }: LensClientOptions) {
   return async function query<Data>(
     operationName: string,
@@ -23,7 +23,7 @@ export function createLensClient({ endpoint, ask, onFailure }: LensClientOptions
       isEnough = () => false,
     }: {
       signal?: AbortSignal;
-      /** Whether what came beside errors is worth showing. */
+      /** Whether data that was returned beside errors is worth showing. */
       isEnough?: (data: Data) => boolean;
     } = {},
   ): Promise<Data> {

@@ -82,7 +82,7 @@ const PROFILE_BY_HANDLE = `query profile($request: SingleProfileQueryRequest!) {
 }
 ${PROFILE}`;
 
-/** Of one publication. Whoever writes it can name thousands. */
+/** How many pictures of a publication are read. Its author can add thousands. */
 const MOST_PICTURES = 20;
 
 const FEED_PAGE = 10;
@@ -93,7 +93,7 @@ interface LensOptions extends LensClientOptions {
   ipfsGateway: string;
 }
 
-/** The first version of the protocol, as the main application reads it. */
+/** Reads the feed through the first version of the protocol, which the main application uses. */
 export function lensV1({ ipfsGateway, ...options }: LensOptions): LensSource {
   const query = createLensClient(options);
   const onTheWeb = (address: string | null | undefined) => normalizeUrlIPFS(address, ipfsGateway);

@@ -79,7 +79,7 @@ interface LensOptions extends LensClientOptions {
   ipfsGateway: string;
 }
 
-/** The second version of the protocol, as the wallet reads it. */
+/** Reads the feed through the second version of the protocol, which the wallet uses. */
 export function lensV2({ ipfsGateway, ...options }: LensOptions): LensSource {
   const query = createLensClient(options);
   const onTheWeb = (address: string | null | undefined) => normalizeUrlIPFS(address, ipfsGateway);
@@ -150,7 +150,7 @@ export function lensV2({ ipfsGateway, ...options }: LensOptions): LensSource {
     mentions: { pattern: /@(\w+\/\w+)/g },
     async curated(from, asked = {}) {
       const page = await publications({ from }, 'Fifty', asked);
-      // A mirror of a publication without words says nothing.
+      // If the mirrored publication has no text, the mirror says nothing and is left out.
       const items = page.items.filter((item) => !item?.mirrorOn || item.mirrorOn.metadata?.content);
       return read({ ...page, items });
     },

@@ -3,15 +3,17 @@ import { useNextPage } from '@zelto/norvela';
 import type { PageRequest, Publication, PublicationsPage } from './records';
 
 /**
- * Publications page by page, each of them once. A page that failed is asked for again at the next end of the list, and
- * nothing is asked after the last one. Every visit begins anew.
+ * Loads publications page by page, without duplicates. A page that failed is requested again when the
+ * customer next reaches the end of the list, and nothing is requested after the last page. Each visit starts
+ * again with the first page.
  */
 export function usePublications(key: string[], ask: (page: PageRequest) => Promise<PublicationsPage>) {
   const client = useQueryClient();
   const queryKey = ['social', ...key];
   const query = useInfiniteQuery({
     queryKey,
-    // Whoever leaves ends what is still asked, or the next visit would join a request that hangs.
+    // With `signal`, leaving the screen cancels the request. Otherwise the next visit would wait for the same
+    // request, which may hang.
     queryFn: ({ pageParam: cursor, signal }) => ask({ cursor, signal }),
     initialPageParam: undefined as string | undefined,
     getNextPageParam: (page) => page.next,
@@ -27,12 +29,15 @@ export function usePublications(key: string[], ask: (page: PageRequest) => Promi
     /** Nothing could be loaded at all. */
     hasFailed: query.isError && !query.data,
     nextPage,
-    /** From the first page on. */
+    /** Loads the list again from the first page. */
     reload: () => client.resetQueries({ queryKey }),
   };
 }
 
-/** While somebody reads, new publications push old ones into the next page: they come twice. */
+/**
+ * Removes duplicates. While the customer reads, new publications push old ones to the next page, which then
+ * returns them again.
+ */
 function distinct(pages: PublicationsPage[]): Publication[] {
   const byId = new Map<string, Publication>();
   for (const publication of pages.flatMap(({ items }) => items)) {

@@ -1,13 +1,13 @@
 import { string } from '@zelto/core-library';
 
-/** What the feed shows, however the protocol's version tells it. */
+/** A profile as the feed shows it, the same for both versions of the protocol. */
 export interface Profile {
   id: string;
-  /** By which the profile is asked for. */
+  /** Identifies the profile in requests. */
   handle: string;
-  /** By which events tell of it. */
+  /** Identifies the profile in analytics events. */
   trackedAs: string;
-  /** The handle as people read it; absent where the name says enough. */
+  /** The handle as it is shown. Absent if the name is enough. */
   shownHandle?: string;
   name: string;
   bio: string;
@@ -26,47 +26,47 @@ interface Counters {
   comments: number;
   mirrors: number;
   likes: number;
-  /** Only the newer protocol counts them. */
+  /** Only the second version of the protocol counts quotes. */
   quotes?: number;
 }
 
 export interface Publication {
   id: string;
-  /** When its words were published, also for a mirror. */
+  /** When the text was published. For a mirror, this is the time of the mirrored publication. */
   createdAt: string;
-  /** Whose words these are: for a mirror, the author of what was mirrored. */
+  /** The author of the text. For a mirror, this is the author of the mirrored publication. */
   author?: Profile;
-  /** Whose handle stands over a mirror. */
+  /** The handle of the profile that mirrored the publication. Shown above the author. */
   mirroredBy?: string;
   text: string;
   pictures: Picture[];
-  /** The picture in front of a film, empty when there is none; absent without a film. */
+  /** The address of a film's cover picture. Empty if there is none, absent if there is no film. */
   filmCover?: string;
   counters?: Counters;
 }
 
 export interface PublicationsPage {
   items: Publication[];
-  /** Where the next page begins; absent on the last one. */
+  /** The cursor of the next page. Absent on the last page. */
   next?: string;
 }
 
-/** Which page, and until when somebody waits for it. */
+/** Which page to load, and a signal that cancels the request. */
 export interface PageRequest {
-  /** Absent for the first one. */
+  /** Absent for the first page. */
   cursor?: string;
   signal?: AbortSignal;
 }
 
-/** One version of the protocol. */
+/** Reads the feed through one version of the protocol. */
 export interface LensSource {
-  /** Sets this source's answers apart in the cache. */
+  /** Part of the cache's keys, so that the data of two sources isn't mixed up. */
   name: string;
   /** Publications of the profiles that the exchange has chosen. */
   curated(profileIds: string[], page?: PageRequest): Promise<PublicationsPage>;
   ofProfile(profileId: string, page?: PageRequest): Promise<PublicationsPage>;
   comments(publicationId: string, page?: PageRequest): Promise<PublicationsPage>;
-  /** Null when nobody has that handle. */
+  /** Null if no profile has the handle. */
   profile(handle: string, signal?: AbortSignal): Promise<Profile | null>;
   mentions: MentionForm;
 }
@@ -75,29 +75,35 @@ export interface MentionForm {
   pattern: RegExp;
 }
 
-/** Profiles, posts and pictures come from strangers: only web addresses are followed. */
+/**
+ * Whether an address is a web address. Others are never opened, because profiles, posts and pictures come
+ * from strangers.
+ */
 export const isWebAddress = (address: string): boolean => /^https?:\/\/[^\s/]+/i.test(address);
 
-/** The address by which a browser reaches a picture; nothing for whatever isn't on the web. */
+/** Returns the web address of a picture, or undefined if the picture isn't on the web. */
 export function normalizeUrlIPFS(address: string | undefined | null, gateway: string): string | undefined {
   if (!address) return undefined;
   const url = address.startsWith('ipfs://') ? `${gateway}/ipfs/${address.slice('ipfs://'.length)}` : address;
   return isWebAddress(url) ? url : undefined;
 }
 
-/** A stranger's name or handle, as one short line. */
+/** Turns a stranger's name or handle into one short line. */
 export const readName = string.cleanName;
 
-/** In characters. Each word can be a piece of its own, and a phone would take long to draw more. */
+/** In characters. Each word can be an element of its own, and a phone would take long to render more. */
 const LONGEST = 10_000;
 
-/** A stranger's words, without the signs that turn the direction of what follows: a link would read as another one. */
+/**
+ * Shortens a stranger's text and removes the characters that change the direction of the text after them.
+ * With these, a link could look like another one.
+ */
 export function readWords(text: string | null | undefined): string {
   const words = (text ?? '').replace(/[\u202A-\u202E\u2066-\u2069]/g, '');
   return words.length > LONGEST ? `${words.slice(0, LONGEST)}…` : words;
 }
 
-/** One publication that can't be read is no reason to hide the others. */
+/** Reads each publication and leaves out those that can't be read, so that they don't hide the others. */
 export const readEach = <Given, Read>(given: readonly Given[], read: (each: Given) => Read): Read[] =>
   given.flatMap((each) => {
     try {
@@ -107,5 +113,5 @@ export const readEach = <Given, Read>(given: readonly Given[], read: (each: Give
     }
   });
 
-/** The same for what comes beside errors. */
+/** Whether a response with errors still contains publications, which are then shown. */
 export const hasPage = ({ publications }: { publications?: object | null }): boolean => Boolean(publications);

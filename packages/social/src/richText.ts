@@ -7,7 +7,7 @@ export interface Segment {
   text: string;
 }
 
-/** The captured part is what shows; a pattern without one shows its whole match. */
+/** Only the captured part of a match is shown. If a pattern captures nothing, the whole match is. */
 const PATTERNS: readonly [SegmentKind, RegExp][] = [
   ['hashtag', /#\w+/g],
   ['link', /https?:\/\/\S+/g],
@@ -15,15 +15,18 @@ const PATTERNS: readonly [SegmentKind, RegExp][] = [
   ['italics', /__(.*?)__|_([^_]+)_/g],
 ];
 
-/** A text with more marks goes on without them: each is a piece of its own, and thousands would freeze a phone. */
+/**
+ * How many marks of a text are formatted. The rest is plain text, because each mark is an element of its own,
+ * and thousands would freeze a phone.
+ */
 const MOST_MARKS = 200;
 
 const SENTENCE_MARKS = /[.,:;!?'"»”…]/;
 const OPENING: Readonly<Record<string, string>> = { ')': '(', ']': '[', '}': '{' };
 
 /**
- * What ends a sentence or a bracket ends no name and no address in it; a bracket that opens within belongs to it.
- * Strangers may write thousands of them, so each is looked at once.
+ * Removes punctuation and closing brackets from the end of a name or an address. A closing bracket stays if
+ * it was opened within the text. Strangers may write thousands of brackets, so each is checked only once.
  */
 function withoutPunctuation(text: string): string {
   const count = (sign: string) => text.split(sign).length;
@@ -40,7 +43,7 @@ function withoutPunctuation(text: string): string {
   return text.slice(0, end);
 }
 
-/** The light markup of publications, piece by piece. What begins inside another piece belongs to that one. */
+/** Splits a publication's text into segments by its markup. Markup inside another segment is ignored. */
 export function splitRichText(text: string, { pattern }: MentionForm): Segment[] {
   const matches = [...PATTERNS, ['mention', pattern] as const]
     .flatMap(([kind, expression]) => [...text.matchAll(expression)].map((match) => ({ kind, match })))
@@ -63,7 +66,10 @@ export function splitRichText(text: string, { pattern }: MentionForm): Segment[]
   return segments.filter((segment) => segment.text !== '');
 }
 
-/** How long ago, in the largest unit that fits: "59s", "12m", "3h", "40d". A phone's clock may be behind. */
+/**
+ * Returns how long ago a date was, in the largest unit that fits: "59s", "12m", "3h", "40d". A phone's clock
+ * may be behind, so a date in the future counts as now.
+ */
 export function formatTimeDifference(date: string, now = Date.now()): string {
   const seconds = Math.max(0, Math.trunc((now - Date.parse(date)) / 1000));
   if (Number.isNaN(seconds)) return '';
@@ -73,7 +79,7 @@ export function formatTimeDifference(date: string, now = Date.now()): string {
   return hours < 24 ? `${hours}h` : `${Math.floor(hours / 24)}d`;
 }
 
-/** "9:05 · 3/7/2024", as the language writes it. */
+/** Returns time and date in the format of a language, such as "9:05 · 3/7/2024". */
 export function formatMoment(date: string, language: string): string {
   const moment = new Date(date);
   if (Number.isNaN(moment.getTime())) return '';

@@ -2,7 +2,10 @@ import { useEffect, useRef } from 'react';
 
 const WAIT = 500;
 
-/** Of a run of taps only the last one acts, half a second later, and none once the card has gone. */
+/**
+ * Returns a function that debounces taps: only the last of several taps acts, half a second later. If the
+ * component is unmounted before that, none does.
+ */
 export function useLastTap(): (action: () => void) => void {
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);

@@ -4,14 +4,14 @@ import type { Customer } from '../../world/customers.ts';
 import type { World } from '../../world/world.ts';
 import { mailLoginNotice } from './loginChallenges.ts';
 
-/** The customer whom these credentials name, unless they are wrong or the account is closed to logins. */
+/** Returns the customer with these credentials. Throws if they are wrong or the account is frozen. */
 export function checkCredentials(
   { username, password }: { username: string; password: string },
   language: string,
   world: World,
 ): Customer {
   const customer = world.customers.find(username);
-  // The application looks for this very text, whatever the language.
+  // The application recognises this error by its exact text, so the text isn't translated.
   if (!customer || customer.password !== password) throw new Refusal(401, 'Las credenciales no son validas');
   if (customer.frozen)
     throw new Refusal(
@@ -25,7 +25,7 @@ export function checkCredentials(
   return customer;
 }
 
-/** The answer that starts a session. A device that was never seen before is reported by mail. */
+/** Starts a session and returns the login response. A login from a new device is reported by e-mail. */
 export function signIn(customer: Customer, deviceId: string, world: World): Reply {
   if (!customer.trustedDevices.has(deviceId)) mailLoginNotice(customer, world);
   customer.trustedDevices.add(deviceId);

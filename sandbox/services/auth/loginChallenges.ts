@@ -9,11 +9,14 @@ import type { World } from '../../world/world.ts';
 interface PendingLogin {
   customer: Customer;
   deviceId: string;
-  /** By the world's clock. */
+  /** In milliseconds, by `world.clock`. */
   until: number;
 }
 
-/** Logins that wait for a proof from the mailbox, and the attempts that can still be disowned from there. */
+/**
+ * `links` and `codes` hold logins that the customer has yet to confirm by e-mail. `attempts` holds logins
+ * that the customer can report by a link in an e-mail, which freezes the account.
+ */
 const pending = perWorld(() => ({
   links: new Map<string, PendingLogin>(),
   codes: new Map<Customer, PendingLogin & { code: string }>(),
@@ -44,7 +47,7 @@ export function mailLoginLink(customer: Customer, deviceId: string, world: World
   });
 }
 
-/** A new code replaces the one before. */
+/** Sends a login code by e-mail. A new code replaces the previous one. */
 export function mailLoginCode(customer: Customer, deviceId: string, world: World): void {
   const code = world.random.digits(6);
   pending(world).codes.set(customer, { customer, deviceId, code, until: world.clock.now() + lifetime });
@@ -66,7 +69,7 @@ export function mailLoginNotice(customer: Customer, world: World): void {
   });
 }
 
-/** The login behind a link, which counts once. */
+/** Returns the login that an e-mailed link confirms. Throws if the link was already used or has expired. */
 export function takeLinkedLogin(uuid: string, language: string, world: World): PendingLogin {
   const login = pending(world).links.get(uuid);
   pending(world).links.delete(uuid);

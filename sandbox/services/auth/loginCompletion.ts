@@ -7,7 +7,10 @@ import { readToken } from '../../world/jwt.ts';
 import { signIn } from './credentials.ts';
 import { resendLoginCode, takeAttempt, takeCodedLogin, takeLinkedLogin } from './loginChallenges.ts';
 
-/** Logins that ended in the customer's mailbox: completed from there, or disowned. */
+/**
+ * Routes that complete a login with the link or code from an e-mail, or freeze the account if somebody else
+ * tried to log in.
+ */
 export const loginCompletion = {
   prefix: '/auth',
   routes: [

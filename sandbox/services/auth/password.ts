@@ -11,7 +11,7 @@ import type { World } from '../../world/world.ts';
 const links = perWorld(() => new Map<string, { customer: Customer; until: number }>());
 const lifetime = milliseconds({ hours: 1 });
 
-/** A new password ends what was opened with the old one. */
+/** Sets a new password and ends all sessions of the customer. */
 function replacePassword(
   customer: Customer,
   body: { password: string; password_repeat: string },
@@ -34,7 +34,7 @@ export const password = {
       body: { email: filledText },
       answer({ body }, world) {
         const customer = world.customers.find(body.email);
-        // An address is taken as it comes: blanks around it make it another one.
+        // The address isn't trimmed: with spaces around it, it counts as unknown.
         if (!customer || body.email !== body.email.trim()) throw new Refusal(404, 'Not found.');
         const uuid = world.random.uuid();
         links(world).set(uuid, { customer, until: world.clock.now() + lifetime });

@@ -7,7 +7,7 @@ import type { Customer } from '../../world/customers.ts';
 import type { World } from '../../world/world.ts';
 import { mailConfirmation } from './emailConfirmation.ts';
 
-/** Whoever has just signed up looks like this customer, and owns as little. */
+/** The customer from whom new accounts are copied: not validated and without money. */
 const NEWCOMER = 'new@zelto.test';
 
 interface SignUp {

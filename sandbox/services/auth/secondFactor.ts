@@ -15,14 +15,14 @@ export const secondFactor = {
       query: { action: optional(text) },
       answer({ customer }) {
         const confirmed = customer.factors.filter((factor) => factor.confirmed);
-        // Nobody may lock themselves out of what asks for a second factor.
+        // The only device can't be deleted, or the customer would lose access to what needs a second factor.
         return confirmed.map((factor) => ({
           ...describeFactor(factor),
           deletable: factor.deletable && confirmed.length > 1,
         }));
       },
     }),
-    // Sent before a login as well, so the credentials stand in for the session.
+    // Also called during a login, when there is no session yet, so it takes the credentials instead.
     route({
       method: 'PUT',
       path: '/api/2fa/devices/:id/generate-challenge/',
@@ -38,7 +38,7 @@ export const secondFactor = {
         const customer = checkCredentials(body, language, world);
         const factor = customer.factors.find((candidate) => candidate.persistent_id === params.id);
         if (!factor) throw new Refusal(404, 'Not found.');
-        // A browser's push address is its device id.
+        // In the browser, pushes are addressed to the device id, which the application sends as `fcm_id`.
         const { fcm_id } = body.restore_info;
         if (typeof fcm_id === 'string') pushAddresses(world).set(fcm_id, customer.email);
         challenge(customer, factor, world);

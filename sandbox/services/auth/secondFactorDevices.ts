@@ -30,7 +30,7 @@ const descriptions: Record<FactorKind, string> = {
   sms: 'SMS',
 };
 
-/** What the newer routes refuse with. */
+/** Creates the error response of the v2 routes. */
 const conflict = (reason: string) =>
   new Refusal(409, { status: 'error', detail: '', code: '0005', data: [{ code: reason }] });
 
@@ -44,7 +44,7 @@ function findFactor(customer: Customer, id: string): Factor {
   return factor;
 }
 
-/** Whether a code comes from this very device, which may still wait to be confirmed. */
+/** Whether a code belongs to this device, even if the device isn't confirmed yet. */
 function proves(factor: Factor, code: string, customer: Customer, world: World): boolean {
   const proven = acceptsCode({ ...customer, factors: [{ ...factor, confirmed: true }] }, code, world);
   if (proven) factor.sent = undefined;
@@ -66,7 +66,7 @@ function addFactor(customer: Customer, method: FactorKind, number: string | unde
     ...(number && { number }),
     ...(!isInteractive && { secret: newSecret() }),
   };
-  // A device that was never confirmed makes way for the next of its kind.
+  // A new device replaces an unconfirmed one with the same method.
   customer.factors = customer.factors.filter((other) => other.confirmed || other.method !== method);
   customer.factors.push(factor);
   return factor;
@@ -158,7 +158,7 @@ export const secondFactorDevices = {
         return {};
       },
     }),
-    // Asked for during a login as well: the credentials stand in for the session.
+    // Also called during a login, with the credentials instead of a session.
     route({
       method: 'PUT',
       path: '/api/v2/2fa/devices/:id/',

@@ -9,7 +9,7 @@ import type { World } from '../../world/world.ts';
 import { openReset, startReset } from '../kyc/resetVideo.ts';
 import { checkCredentials } from './credentials.ts';
 
-/** Times of the mails that a customer has asked for, by the world's clock. */
+/** Times at which the customer requested a reset e-mail, in milliseconds by `world.clock`. */
 const mailings = perCustomer((): number[] => []);
 const patience = milliseconds({ minutes: 10 });
 const mailsInARow = 3;
@@ -28,7 +28,7 @@ function refuseTooMany(sent: number[], world: World): void {
   });
 }
 
-/** For whoever has lost a second factor: a link by mail, and behind it a video. */
+/** Routes for customers who have lost their second factor. They get a link by e-mail and record a video. */
 export const secondFactorReset = {
   prefix: '/auth',
   routes: [

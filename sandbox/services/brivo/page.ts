@@ -6,7 +6,7 @@ import { countryCodes } from '../../world/countries.ts';
 import { handedValidation, review } from '../../world/validations.ts';
 import { standInPage } from '../standInPage.ts';
 
-/** The web page on which a whole identity validation can happen. */
+/** Stand-in for the web page that handles a whole identity validation. */
 export const webValidation = {
   prefix: '/brivo',
   routes: [

@@ -52,7 +52,7 @@ const ownFields = {
   BR: { street_2: text },
 };
 
-/** What its holder does with a card. */
+/** Routes with which customers manage their payment cards. */
 export const cards = [
   route({
     method: 'GET',

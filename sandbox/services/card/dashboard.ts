@@ -15,7 +15,7 @@ const describeMain = ({ id, type, currency, number, isPinLocked }: PaymentCard) 
   provider_status: isPinLocked ? 'dock_29_locked_incorrect_password' : 'dock_0_normal',
 });
 
-/** What a card holder sees first: the card, what it can pay with, what it has paid. */
+/** Routes for the main screen of the payment card: the card, the balances to pay with, its transactions. */
 export const dashboard = [
   route({
     method: 'GET',
@@ -78,7 +78,7 @@ export const dashboard = [
       }));
     },
   }),
-  // The newest first, and nothing that says how many there are.
+  // Newest first, without a total count.
   route({
     method: 'GET',
     path: '/transactions/',

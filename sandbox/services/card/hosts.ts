@@ -5,7 +5,7 @@ import { cards } from './cards.ts';
 import { dashboard } from './dashboard.ts';
 import { users } from './users.ts';
 
-/** Whoever asks the other country's service isn't known there. */
+/** Returns the card routes of one host. Customers from countries that the host doesn't serve are refused. */
 function serving(isServed: (country: CountryCode) => boolean): Route[] {
   return [...dashboard, ...users, ...cards].map((route) => ({
     ...route,

@@ -7,9 +7,9 @@ import { type CardAddress, checkPerson, personOf } from '../../world/card/person
 import { refuse } from '../../world/card/refuse.ts';
 import { currencies } from '../../world/currencies.ts';
 
-/** The customers of the card service. */
+/** Routes for the data and settings of card holders. */
 export const users = [
-  // Without any data the exchange's own counts.
+  // Registers a card holder. Missing fields are taken from the exchange account.
   route({
     method: 'POST',
     path: '/users/',
@@ -74,7 +74,7 @@ export const users = [
       return body;
     },
   }),
-  // Where a card was sent last, else where its holder lives.
+  // Returns the address of the last card order, or the holder's home address if there is no order.
   route({
     method: 'GET',
     path: '/addresses/latest/',

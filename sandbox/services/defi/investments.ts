@@ -18,7 +18,7 @@ import type { World } from '../../world/world.ts';
 
 const PAGE_SIZE = 12;
 
-/** Cryptocurrencies that earn in outside protocols. */
+/** Routes for coins that are invested in external DeFi protocols. */
 export const defi = {
   prefix: '/defi',
   routes: [
@@ -130,7 +130,7 @@ function describe(investment: Investment, customer: Customer, world: World) {
   };
 }
 
-/** Worth what the coins cost, as on the confirmation. */
+/** The coins are valued at the buy rate, as on the application's confirmation screen. */
 function receipt({ currency, amount }: Receipt, { account }: Customer, world: World) {
   const { reference_currency } = account;
   const price =

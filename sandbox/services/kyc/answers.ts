@@ -16,7 +16,7 @@ const oneOf =
   (list: readonly string[]): Rule =>
   (value) =>
     typeof value === 'string' && list.includes(value);
-/** Left out, or given as this. */
+/** Accepts a missing or empty value, and otherwise applies the rule. */
 const maybe =
   (rule: Rule): Rule =>
   (value) =>
@@ -72,7 +72,7 @@ function address(country: CountryCode): Rules {
   return { ...everybody, ...postal, ...((country === 'BR' || country === 'MX') && { district: words }) };
 }
 
-/** The step "extra" takes two forms: what somebody lives on, and whether they pay taxes by themselves. */
+/** The step "extra" has two forms: one about income and occupation, one about tax registration. */
 function extra(country: CountryCode, given: Record<string, unknown>): Rules {
   if ('net_income' in given || 'personal_activity' in given) {
     const sector = oneOf(occupationValues.sectors);
@@ -98,7 +98,7 @@ export const rulesOf = {
   phone: (): Rules => ({ phone: matches(/^\+\d{9,15}$/) }),
 };
 
-/** The answers of one step. Whatever is wrong with them is told by the name of its field. */
+/** Returns the answers of one step. Throws an error that names each invalid or unknown field. */
 export function readAnswers(rules: Rules, given: unknown, language: string): Record<string, unknown> {
   if (!isRecord(given)) throw new Refusal(400, 'A record is expected.');
   const isWrong = say(language, {

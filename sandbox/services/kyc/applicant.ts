@@ -12,7 +12,7 @@ const person = { first_name: 'Nora', last_name: 'Ibáñez', birthday: '14/03/199
 const home = { address: 'Calle Mayor', address_number: '123', city: 'Centro' };
 const noSector = { personal_activity_other: null };
 
-/** Somebody whom the identity check takes, in each country that asks in the application: for tests and journeys. */
+/** Answers that the identity check accepts, by country. For unit tests and end-to-end tests. */
 export const applicants = {
   AR: {
     personal: { ...person, id_number: '30123456', gender: 'F', marital_status: 'SINGLE', nationality: 'AR' },

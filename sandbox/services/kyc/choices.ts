@@ -32,7 +32,7 @@ const work = {
 
 const { student, home, employee, ownAccount, working, retired, none, owner } = work;
 
-/** The place in the list is the number in the value: "AR.3" is an employee. */
+/** Values are numbered by their position, from 1: "AR.3" is an employee. */
 const activities: Record<CountryCode, Texts[]> = {
   AR: [student, home, employee, ownAccount, retired, none],
   BR: [student, home, employee, ownAccount, retired, none],
@@ -56,7 +56,7 @@ const sectors: Record<string, Texts> = {
   OTHERS: { es: 'Otra', pt: 'Outra', en: 'Other' },
 };
 
-/** Yearly, in the money of the country. */
+/** The currency symbol and the bounds between the ranges of yearly income, in the country's currency. */
 const incomes: Record<CountryCode, [string, ...number[]]> = {
   AR: ['$', 10_000_000, 30_000_000, 60_000_000],
   BR: ['R$', 30_000, 80_000, 200_000],
@@ -90,11 +90,11 @@ const numbered = (of: CountryCode, labels: string[]) =>
 const activityValues = (of: CountryCode) => activities[of].map((_, index) => `${of}.${index + 1}`);
 
 export const occupationValues = {
-  // As many ranges as there are bounds, and one beyond the last.
+  // There is one more range than there are bounds. The currency symbol in the list makes up for it.
   incomes: (of: CountryCode) => incomes[of].map((_, index) => `${of}.${index + 1}`),
   activities: activityValues,
   sectors: Object.keys(sectors),
-  /** Whoever works tells in which field. */
+  /** Whether the activity is work. If so, the form also asks for the sector. */
   asksSector: (activity: unknown) =>
     ['AR.3', 'AR.4', 'MX.1', 'CO.3', 'BR.3', 'BR.4', 'UY.1', 'UY.2'].includes(String(activity)),
 };
@@ -102,7 +102,7 @@ export const occupationValues = {
 const values = (list: string[]) => list.map((value) => ({ value }));
 const constants = '/api/v2/validations/constants';
 
-/** What the forms of an identity validation offer to choose from. */
+/** Routes for the options in the forms of an identity validation. */
 export const choices = {
   prefix: '/kyc',
   routes: [

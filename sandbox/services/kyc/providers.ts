@@ -4,7 +4,7 @@ import { route } from '../../http/router.ts';
 import { handedValidation, review, type Validation } from '../../world/validations.ts';
 import { standInPage } from '../standInPage.ts';
 
-/** What an outside provider's kit needs to know: an address for one, parameters for the other. */
+/** Returns what the application needs to open a provider: JSON for `METAMAP`, a URL for `VERIFF`. */
 export function handOffAddress({ id, token, provider }: Validation, origin: string): string {
   if (provider === 'METAMAP')
     return JSON.stringify({ clientId: 'zelto', flowId: token, metadata: { validation: id } });
@@ -14,7 +14,10 @@ export function handOffAddress({ id, token, provider }: Validation, origin: stri
 const heading = 'Identity provider';
 const explanation = 'Here the customer photographs document and face. In the sandbox a press is enough.';
 
-/** Stands where the outside providers look at documents and faces, and tells the exchange how it went. */
+/**
+ * Stand-ins for the external providers that check documents and faces. They tell the exchange when the
+ * customer has finished.
+ */
 export const providers = {
   prefix: '/providers',
   routes: [

@@ -10,7 +10,7 @@ import type { World } from '../../world/world.ts';
 interface Reset {
   uuid: string;
   kycId: string;
-  /** Opens the validation without a session. */
+  /** Gives access to the validation without a session. */
   token: string;
   customer: Customer;
   until: number;
@@ -20,7 +20,7 @@ interface Reset {
 const resets = perWorld((): Reset[] => []);
 const lifetime = milliseconds({ days: 1 });
 
-/** The id for the link of the mail. */
+/** Starts a reset and returns the id for the link in the e-mail. */
 export function startReset(customer: Customer, world: World): string {
   const { random, clock } = world;
   const reset = {
@@ -44,13 +44,13 @@ function findReset(kycId: string, token: string, world: World): Reset {
   return reset;
 }
 
-/** What the validation behind a reset asks for: a sentence to read aloud. */
+/** Returns the sentence that the customer has to read aloud in the video. */
 export function resetSentence(kycId: string, token: string, world: World) {
   findReset(kycId, token, world);
   return { id: kycId, sentence: 'Quiero recuperar el acceso a mi cuenta' };
 }
 
-/** The video in which the customer reads it. */
+/** Routes for the video with which a customer resets the second factor. */
 export const resetVideo = {
   prefix: '/kyc',
   routes: [

@@ -3,7 +3,10 @@ import { Refusal } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { createUpload, findUpload } from '../../world/uploads.ts';
 
-/** Files of an identity validation go straight to the storage host; this service prepares and confirms that. */
+/**
+ * The application uploads the files of an identity validation directly to the storage host. These routes
+ * prepare the upload and confirm it.
+ */
 export const uploads = {
   prefix: '/kyc',
   routes: [

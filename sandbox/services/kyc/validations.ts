@@ -19,7 +19,7 @@ import { resetSentence } from './resetVideo.ts';
 const CODE_LIFETIME = milliseconds({ minutes: 10 });
 const LARGEST_PHOTO = 4 * 1024 * 1024;
 
-/** A minute of this world, as the reviews take. */
+/** The review time that the application shows. In the sandbox, a review takes one minute. */
 const ESTIMATE = { days: 0, hours: 0, minutes: 1 };
 
 const describe = (validation: Validation, origin: string) =>
@@ -32,7 +32,7 @@ function sendCode(validation: Validation, world: World): void {
   world.post.deliver({ channel: 'sms', to: email, title: `Your Zelto code is ${code}`, code });
 }
 
-/** Answers are taken until somebody looks at them. */
+/** Returns the validation. Throws if it is already in review, when answers can no longer be changed. */
 function open(validation: Validation): Validation {
   if (validation.status !== 'WTG') throw new Refusal(400, 'The validation is being reviewed already.');
   return validation;
@@ -60,7 +60,7 @@ function keepPhoto(given: unknown, validation: Validation, world: World, languag
   validation.photos[name] = key;
 }
 
-/** Saves the answers of one step and gives the whole record back. */
+/** Creates the route that saves the answers of one step and returns the whole validation. */
 const step = (name: keyof typeof rulesOf, after?: (validation: Validation, world: World) => void) =>
   route({
     method: 'PUT',
@@ -78,17 +78,19 @@ const step = (name: keyof typeof rulesOf, after?: (validation: Validation, world
     },
   });
 
-/** Whatever the customer's country asks for has been answered. */
+/** Whether all required answers and photos are there. */
 function isComplete({ answers, photos, provider, phoneValidated, code }: Validation): boolean {
   const hasPhotos = provider !== 'KYC' || Boolean(photos.id_photo && photos.id_photo_2);
-  // A life proof isn't asked for: the application runs on devices of developers too, which have no camera.
+  // The liveness photos (`life_proof_…`) aren't required, because developers also run the application on
+  // devices without a camera.
   return phoneValidated && hasPhotos && (code.includes('SHORT') || answers.net_income !== undefined);
 }
 
 export const validationRoutes = {
   prefix: '/kyc',
   routes: [
-    // The customer's own by the session; that of a second-factor reset, which has none, by the token of its mail.
+    // Returns the customer's own validation. A second-factor reset has no session, so it sends a `token`
+    // instead and gets the sentence for the video.
     route({
       method: 'GET',
       path: '/api/v2/validations/:id/',

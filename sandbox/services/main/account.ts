@@ -14,7 +14,7 @@ export const account = {
       needs: 'session',
       answer: ({ customer }) => customer.account,
     }),
-    // The country belongs to the identity: once that is validated it stays.
+    // The country can't be changed once the identity has been validated.
     route({
       method: 'PUT',
       path: '/api/v3/accounts/country/',

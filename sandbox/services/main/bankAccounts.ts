@@ -47,7 +47,7 @@ export const bankAccountRoutes = {
         return new Reply(201, addBankAccount(body, customer, world));
       },
     }),
-    // The exchange's own accounts, into which customers transfer.
+    // The exchange's own bank account, to which customers transfer money.
     route({
       method: 'GET',
       path: '/api/v3/bankaccounts/zelto/',
@@ -117,7 +117,7 @@ const exchangeNumbers: Partial<Record<CountryCode, string>> = {
   ES: 'ES9121000418450200051332',
 };
 
-/** The text of a Pix QR code that names a key and no amount. */
+/** Returns the text of a Pix QR code for a key, without an amount. */
 function pixPayload(key: string): string {
   const field = (id: string, value: string) => `${id}${String(value.length).padStart(2, '0')}${value}`;
   return `000201${field('26', field('00', 'br.gov.bcb.pix') + field('01', key))}5204000053039865802BR5905ZELTO6304`;

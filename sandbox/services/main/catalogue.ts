@@ -12,7 +12,6 @@ import { perCustomer } from '../../world/state.ts';
 import { isOn } from '../../world/switches.ts';
 import type { World } from '../../world/world.ts';
 
-/** Tickers that a customer marked. */
 export const favorites = perCustomer(() => new Set(['BTC', 'ETH']));
 
 export const catalogue = {
@@ -91,7 +90,7 @@ const cryptoActions = [
 ];
 const stableActions = ['DEPOSIT_CONVERSION', 'SAVINGS_GRAPH', 'PAY'];
 
-/** What the application says about a currency that yields by itself; the texts are its own. */
+/** Card about the yearly yield of a currency. Titles and descriptions are keys of the application's texts. */
 const yieldCard = (ticker: string, profit: string) => ({
   title: 'crypto_card_annual_yield',
   values: { currency: ticker, profit },
@@ -151,7 +150,7 @@ function listPairs({ country, currency }: Account, world: World) {
     }));
 }
 
-/** There the money of a sale leaves for the customer's bank, not for a balance. */
+/** Countries in which the money from a sale goes to the customer's bank account instead of the balance. */
 const paidDirectly: CountryCode[] = ['MX', 'UY', 'ES'];
 
 function listGateways({ country, currency }: Account, language: string, world: World) {
@@ -188,7 +187,7 @@ function listGateways({ country, currency }: Account, language: string, world: W
   });
 }
 
-/** Only trades of fiat money against the balance can pay their fee in the reward coin. */
+/** Whether the fee can be paid in the reward coin: only for buys and sells with the customer's balance. */
 function isTrade(gateway: string, action: string): boolean {
   return gateway === 'balance' && (action === 'BUY' || action === 'SELL');
 }

@@ -9,7 +9,7 @@ const describe = ({ account: { first_name, last_name, qz_tag } }: Customer) => (
   qz_tag,
 });
 
-/** Customers who can be found by their payment handle. */
+/** Routes that find other customers by payment handle, and list those to whom the customer has sent money. */
 export const contacts = {
   prefix: '/main',
   routes: [

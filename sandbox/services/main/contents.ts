@@ -4,7 +4,7 @@ import { route } from '../../http/router.ts';
 import { say } from '../../http/say.ts';
 import { socialNetwork } from '../../world/social.ts';
 
-/** Editorial content: articles of the community and the notices of the home. */
+/** Editorial content: community articles and the notices on the home screen. */
 export const contents = {
   prefix: '/main',
   routes: [

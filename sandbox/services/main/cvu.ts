@@ -11,7 +11,10 @@ interface Cvu {
   cvu_label: string;
 }
 
-/** The customer's Argentine virtual account; there is none until it is asked for. */
+/**
+ * The customer's Argentine virtual bank account (CVU), which is created on request, and the times of its
+ * alias changes.
+ */
 const state = perCustomer(() => ({ cvu: undefined as Cvu | undefined, changes: [] as number[] }));
 
 const changesADay = 3;
@@ -36,7 +39,7 @@ export const cvu = {
         const own = state(customer, world);
         own.cvu ??= {
           cvu_id: `0000285${String(account.id).padStart(15, '0')}`,
-          // Whoever has just signed up has no payment handle yet.
+          // Customers who have just signed up have no payment handle yet.
           cvu_label: `${account.qz_tag ?? `cuenta${account.id}`}.zelto`,
         };
         account.cvu = { id: own.cvu.cvu_id, label: own.cvu.cvu_label };

@@ -6,7 +6,7 @@ import { payees } from '../../world/operations/pay.ts';
 import { type PaymentCode, readPaymentCode } from '../../world/paymentCodes.ts';
 import type { World } from '../../world/world.ts';
 
-/** Merchants who tell their customers an id in place of a code. */
+/** Merchants whom customers pay by typing an id instead of scanning a QR code. */
 const merchantsById: Record<string, PaymentCode> = {
   CAFELUNA: { merchant: 'Café Luna' },
   LIBRERIA: { merchant: 'Librería del Sur', amount: '12500.50' },
@@ -26,7 +26,7 @@ function describe(id: string, { merchant, amount }: PaymentCode, world: World) {
   });
 }
 
-/** What merchants ask for, by their code or their id. */
+/** Routes that return what a merchant charges, by QR code or by id. */
 export const payments = {
   prefix: '/main',
   routes: [

@@ -28,7 +28,7 @@ function ownKindOf(key: string, { email, account }: Customer): string | undefine
   return keyKinds.EVP?.test(key) ? 'EVP' : undefined;
 }
 
-/** Brazilian payment keys: every well-formed one has an owner. */
+/** Routes for Brazilian payment keys (Pix). In the sandbox, every well-formed key exists. */
 export const pix = {
   prefix: '/main',
   routes: [
@@ -60,7 +60,8 @@ export const pix = {
       needs: 'session',
       answer: ({ customer }, world) => ({ results: savedKeys(customer, world) }),
     }),
-    // Only the customer's own: money goes to whoever has the same document.
+    // Customers can save only their own keys, because they can withdraw only to accounts with their own tax
+    // number (CPF).
     route({
       method: 'POST',
       path: '/api/v3/pix/keys/',

@@ -6,7 +6,10 @@ import { say } from '../../http/say.ts';
 import { receive } from '../../world/operations/receive.ts';
 import { perCustomer } from '../../world/state.ts';
 
-/** Codes that anybody can redeem once, in capitals or not: coins at once, or something for the next transactions. */
+/**
+ * Promotion codes. Upper and lower case don't matter, and each customer can redeem a code once. `REWARD`
+ * gives coins at once, `CUSTOM` a benefit for the next transactions.
+ */
 const promotionsByCode: Record<string, { promotion_type: 'REWARD' | 'CUSTOM' } & Record<string, unknown>> = {
   ZELTO100: { promotion_type: 'REWARD', reward_amount_crypto: '100', reward_currency: 'ZLT' },
   BIENVENIDA: { promotion_type: 'REWARD', reward_amount_crypto: '250', reward_currency: 'ZLT' },
@@ -59,7 +62,7 @@ export const promotions = {
         if (!promotion || redeemed(customer, world).has(code)) return refuse(language);
         redeemed(customer, world).add(code);
         const { promotion_type, reward_amount_crypto, reward_currency } = promotion;
-        // Coins wait until the identity is verified.
+        // Only customers with a verified identity get the coins.
         if (promotion_type === 'REWARD' && customer.account.validation_level === 4)
           receive(
             {

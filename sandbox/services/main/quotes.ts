@@ -18,7 +18,7 @@ import { promise, promisePayment, type Quote, quoteLifetime } from '../../world/
 export const quotes = {
   prefix: '/main',
   routes: [
-    // Rates of a coin against fiat money, for any amount and either direction.
+    // Quotes the buy and sell rates of a coin in fiat money, for any amount.
     route({
       method: 'POST',
       path: '/api/v3/transactions/promises/',
@@ -48,7 +48,7 @@ export const quotes = {
         };
       },
     }),
-    // The price of one exchange, bound to its amount.
+    // Quotes a single exchange. The quote is valid only for its amount.
     route({
       method: 'POST',
       path: '/api/v3/transactions/promises/swap/',
@@ -69,7 +69,7 @@ export const quotes = {
         };
       },
     }),
-    // What a payment costs in the currency that is to pay it.
+    // Quotes what a payment costs in the currency that the customer pays with.
     route({
       method: 'POST',
       path: '/api/v3/transactions/promises/pay/',
@@ -119,7 +119,7 @@ function describeSwap({ age }: Quote, { prices, debit, credit, fee }: Trade) {
   };
 }
 
-/** Buys and sells also say what they come to when the fee is paid in the reward coin. */
+/** Describes a buy or sell, including the amounts if the fee is paid in the reward coin. */
 function describeTrade({ age }: Quote, { prices, debit, credit, fee, alternative }: Trade) {
   const [coin, fiat] = prices.action === 'BUY' ? [prices.to, prices.from] : [prices.from, prices.to];
   const { buy, sell } = pairRates(coin, fiat, age);

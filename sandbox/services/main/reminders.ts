@@ -10,7 +10,7 @@ interface Reminder {
   deep_link: string;
 }
 
-/** Banners of the home that the customer hasn't closed. */
+/** Reminders on the home screen that the customer hasn't closed. */
 export const openReminders = perCustomer(({ language, account }): Reminder[] => [
   {
     id: 1,

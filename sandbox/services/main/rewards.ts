@@ -9,7 +9,10 @@ import { perCustomer } from '../../world/state.ts';
 import { transactionsOf } from '../../world/transactions.ts';
 import type { World } from '../../world/world.ts';
 
-/** Where missions are rewarded. Everybody else has no goal, which switches the programme off. */
+/**
+ * Countries with the rewards programme. For other customers the progress is "0 of 0", which switches the
+ * programme off in the application.
+ */
 const programme: CountryCode[] = ['AR', 'BR', 'MX', 'UY'];
 
 const AIRDROP = '25';
@@ -45,7 +48,7 @@ interface Claims {
   airdrop: 'none' | 'waiting' | 'claimed';
 }
 
-/** Whoever was there from the start has claimed what the first two missions gave. */
+/** Customers who are validated from the start have already claimed the first two missions. */
 const claims = perCustomer(
   ({ account }): Claims => ({
     missions: new Set(account.validation_level === 4 ? [11, 12] : []),
@@ -76,11 +79,11 @@ function pay(amount: string, customer: Customer, world: World) {
 }
 
 const refuse = (): never => {
-  // The application's text of this name.
+  // This is a key of the application's texts.
   throw new Refusal(409, 'rewards_claim_error');
 };
 
-/** Missions that are paid in the exchange's own coin. */
+/** Routes for missions, which are rewarded with the exchange's own coin. */
 export const rewards = {
   prefix: '/main',
   routes: [

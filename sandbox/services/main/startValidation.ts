@@ -10,7 +10,7 @@ export const validationStart = {
       method: 'POST',
       path: '/api/v3/accounts/startvalidation/',
       needs: 'session',
-      // The premium programme's names no source.
+      // `source` is required, except for the premium programme (`QUESSA`), which must not send it.
       body: { source: optional(oneOf('mobile')), schema: oneOf('FULL', 'SHORT', 'QUESSA') },
       answer({ customer, body: { schema, source } }, world) {
         if ((schema === 'QUESSA') === Boolean(source)) throw new Refusal(400, 'Invalid request.');

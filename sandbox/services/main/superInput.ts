@@ -6,9 +6,9 @@ import type { Customer } from '../../world/customers.ts';
 import { gatewaysWith } from '../../world/gateways.ts';
 import type { World } from '../../world/world.ts';
 
-/** Whom money can be sent to without an account of theirs being saved. */
+/** Gateways that pay out without a saved destination. */
 const fixed = ['rapipagoonline'];
-/** What can be added as a destination. */
+/** Gateways for which the customer can add a destination. */
 const addable = ['bank-transfer', 'bank-transfer-cvu', 'mercadopago', 'pix'];
 
 const key = (...parts: string[]) => ['superinput', 'fiat', 'send', ...parts].join(':');
@@ -26,7 +26,7 @@ function savedDestinations(customer: Customer, world: World) {
   }));
 }
 
-/** What the text of a search can stand for: an account elsewhere, or a customer of the exchange. */
+/** Returns what a search text can mean: a bank account, a Mercado Pago account or another customer. */
 function readings(search: string, customer: Customer, world: World) {
   const country = customer.account.country.toLowerCase();
   const found = (gateway: string, value = search) => ({
@@ -49,7 +49,7 @@ function readings(search: string, customer: Customer, world: World) {
   ];
 }
 
-/** Destinations of money, saved ones and whatever the customer types. */
+/** Routes for the destinations of a withdrawal: the saved ones, and a search for what the customer types. */
 export const superInput = {
   prefix: '/main',
   routes: [

@@ -11,7 +11,7 @@ const changesOf = perCustomer((): number[] => []);
 const isHandle = (text: string) =>
   /^[0-9a-z.]{6,30}$/.test(text) && /[a-z]/.test(text) && !/^\.|\.\.|\.$/.test(text);
 
-/** The customer's own payment handle. */
+/** Changes the customer's payment handle. */
 export const tags = {
   prefix: '/main',
   routes: [

@@ -6,7 +6,7 @@ import { investorOf } from '../../world/defi/investments.ts';
 import { perCustomer } from '../../world/state.ts';
 import { hasUsdAccounts } from '../../world/usdAccounts.ts';
 
-/** Applications name this document by its number. */
+/** The application refers to this document by its id. */
 const PREMIUM = { code: 'global_quessa_onboarding_tyc', id: 24 };
 
 const DEFI = '_wallet_defi_vad';
@@ -15,10 +15,13 @@ const USD_ACCOUNT = 'global_bank_account_usd';
 
 const idOf = (code: string, index: number) => (code === PREMIUM.code ? PREMIUM.id : index + 1);
 
-/** A customer's documents by code, and whether each is accepted. A test lets one wait by setting false. */
+/**
+ * Maps the code of each terms document to whether the customer has accepted it. A test can set an entry to
+ * false to have the customer asked.
+ */
 export const acceptedTerms = perCustomer((customer, world) => {
   const codes = documentsOf(customer.account.country);
-  // Those of DeFi wait for a customer's first visit there.
+  // Customers without investments haven't accepted the DeFi terms yet.
   const hasInvested = investorOf(customer, world).investments.length > 0;
   return new Map(codes.map((code) => [code, !code.endsWith(DEFI) || hasInvested]));
 });
@@ -35,7 +38,7 @@ function documentsOf(country: CountryCode): string[] {
   ];
 }
 
-/** The number of the terms that come with an account in dollars. */
+/** Returns the id of the terms for an account in dollars. */
 export const usdTermsOf = (country: CountryCode): string =>
   String(idOf(USD_ACCOUNT, documentsOf(country).indexOf(USD_ACCOUNT)));
 

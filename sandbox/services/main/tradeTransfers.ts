@@ -10,7 +10,10 @@ import { traderBehind } from '../trade/trader.ts';
 const wallet = 'zelto';
 const trade = 'vexmarq';
 
-/** Money between the wallet and the trading account. The application asks as it asks the trading back end. */
+/**
+ * Routes that move money between the wallet and the trading account. The requests have the same headers as
+ * those to the trading back end.
+ */
 export const tradeTransfers = {
   prefix: '/main',
   routes: [

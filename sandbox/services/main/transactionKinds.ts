@@ -27,7 +27,7 @@ import type { World } from '../../world/world.ts';
 
 type Create<Body> = (body: Body, customer: Customer, world: World) => Transaction;
 
-/** A kind of transaction: the fields that its body has, and what it does. */
+/** Creates the handler for a kind of transaction, which checks the request body and passes it to `create`. */
 function kind<F extends Fields>(fields: F, create: Create<Values<F>>): Create<unknown> {
   return (given, customer, world) => create(readFields(fields, given), customer, world);
 }
@@ -57,7 +57,7 @@ const tradeKind = kind(
   },
 );
 
-/** A purchase that doesn't stay: the coins go on to the customer's Web3 wallet. */
+/** A purchase whose coins are sent on to the customer's Web3 wallet. */
 const buyForWalletKind = kind(
   {
     txn_type: oneOf('BUY'),
@@ -139,7 +139,7 @@ export const transactionKinds: Record<string, Create<unknown>> = {
   ),
 };
 
-/** How each gateway names the account that money goes to; the others need none. */
+/** The fields that identify the receiving account, by gateway. Other gateways need none. */
 const destinations: Record<string, Fields> = {
   'bank-transfer': { bank_account: anything, zelto_bank_account: optional(anything) },
   'bank-transfer-cvu': { bank_account: filledText },
@@ -147,7 +147,7 @@ const destinations: Record<string, Fields> = {
   mercadopago: { email: filledText },
 };
 
-/** Only transfers between accounts of this kind have a receipt that names the other side. */
+/** Returns the receiver's data for the receipt. Only transfers between CVU accounts have it. */
 function describeReceiver(
   { gateway, gateway_data }: { gateway: string; gateway_data: Record<string, unknown> },
   customer: Customer,

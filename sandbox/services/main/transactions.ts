@@ -99,7 +99,10 @@ export const transactions = {
   ],
 };
 
-/** While a payment is awaited: some gateways take it on a page of their own, others at a counter that reads a code. */
+/**
+ * Adds an invoice or a reference code. While the payment is pending, also adds the gateway's payment page
+ * and, for cash payments, a barcode for the cashier.
+ */
 function withPaymentPage(transaction: Transaction, origin: string): Transaction {
   const { gateway, id, status, txn_type } = transaction;
   const reference = id.padStart(20, '0');

@@ -4,8 +4,8 @@ import { perWorld } from '../../world/state.ts';
 type TextTables = Record<string, Record<string, string | null>>;
 
 /**
- * Texts that the exchange changes without a release. Only some languages have any, one is unknown to the
- * application, and the editors leave texts empty or blank, as editors do.
+ * Texts that the exchange changes without a release. Some languages have none, one language is unknown to the
+ * application, and some texts are null, empty or blank, as editors leave them.
  */
 const serverTexts = perWorld(
   (): TextTables => ({

@@ -4,7 +4,7 @@ import { route } from '../../http/router.ts';
 import { confirmPayment, describePayment, findPayment, quotePayment, startPayment } from '../../world/uma.ts';
 import { mustBeValidated } from '../../world/validations.ts';
 
-/** Payments to people who bank elsewhere, by their UMA address. */
+/** Payments to customers of other services, by their UMA address. */
 export const uma = {
   prefix: '/main',
   routes: [

@@ -6,7 +6,7 @@ import { charge } from '../../world/books.ts';
 import { chains, exchangeCode } from '../../world/chain/chains.ts';
 import { cryptoTickers } from '../../world/currencies.ts';
 
-/** What the Web3 wallet asks the exchange before coins are moved over. */
+/** Routes for the network fees that the Web3 wallet needs before coins are moved to it from the exchange. */
 export const walletFunding = {
   prefix: '/main',
   routes: [

@@ -31,7 +31,10 @@ interface Part {
   label: { title: string; value: string };
 }
 
-/** The last seven days, the weeks of a month, the months of a year; and where the neighbours begin. */
+/**
+ * Returns the bars of the chart: the last seven days, the weeks of a month or the months of a year.
+ * `previous` and `next` are dates in the neighbouring periods.
+ */
 function partsOf(period: Date, type: GraphType): { parts: Part[]; previous: Date; next: Date } {
   const [year, month, day] = [period.getUTCFullYear(), period.getUTCMonth(), period.getUTCDate()];
   if (type === 'weekly') {
@@ -60,7 +63,7 @@ function partsOf(period: Date, type: GraphType): { parts: Part[]; previous: Date
   return { parts, previous: new Date(Date.UTC(year - 1, 0, 1)), next: new Date(Date.UTC(year + 1, 0, 1)) };
 }
 
-/** What a currency has yielded just by being held. */
+/** Routes for what a currency has yielded, and for the countdown to the next Bitcoin halving. */
 export const yields = {
   prefix: '/main',
   routes: [

@@ -6,7 +6,7 @@ import { swapSpender } from '../../world/chain/swap.ts';
 import { walletOf } from '../../world/chain/wallets.ts';
 import { enter } from './enter.ts';
 
-/** The authentication service gives out the token that opens the wallet's keys. */
+/** Route of the authentication service that returns the token for using the wallet's keys. */
 export const walletToken = {
   prefix: '/auth',
   routes: [

@@ -30,13 +30,13 @@ function describe({ token, units, chain }: Holding, origin: string, world: World
       decimals,
       balance_wei: String(units),
       possible_spam: isSpam,
-      // Of the whole holding. Nobody tells prices of the house's own network.
+      // The value of the whole holding, not of one unit. The exchange's own network (`ZUR`) has no prices.
       currency_prices: chain.symbol === 'ZUR' ? {} : { USD: isSpam ? 0 : worthOf(token, units, world) },
     },
   };
 }
 
-/** The address names a chain in its query, and the header has to agree. */
+/** Returns the chain from the query. Throws if the header names another one. */
 function chainOf(id: string, named: unknown): Chain {
   if (named !== id) throw new Refusal(400, `X-Orvane-Chain-Id is "${named ?? ''}" in a request for ${id}.`);
   return findChain(id);

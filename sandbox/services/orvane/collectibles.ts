@@ -17,7 +17,10 @@ import { enter } from './enter.ts';
 
 const paged = { limit: wholeNumber, cursor: optional(nullable(text)) };
 
-/** A cursor is the place of the next page's first entry, in a form that nobody counts with. */
+/**
+ * Returns one page of a list. The cursor is the index of the next page's first entry, in Base64 so that
+ * clients don't calculate with it.
+ */
 function page<T>(all: T[], { limit, cursor }: { limit: number; cursor?: string | null }) {
   const from = cursor ? Number(Buffer.from(cursor, 'base64url').toString()) : 0;
   if (!Number.isInteger(from)) throw new Refusal(400, 'The cursor is none of ours.');

@@ -10,7 +10,7 @@ interface Caller {
   customer: Customer;
 }
 
-/** The network that a request is for; its header has to name the same one as its address. */
+/** Returns the chain from the path and the customer's wallet. Throws if the header names another chain. */
 export function enter(
   { headers, customer, params }: Caller & { params: { chain: string } },
   world: World,
@@ -22,7 +22,7 @@ export function enter(
   return { chain, wallet: walletOf(customer, world) };
 }
 
-/** Only whoever shows the wallet token may use the keys. */
+/** Does the same as `enter`, but also requires the wallet token, without which the keys can't be used. */
 export function unlock(caller: Parameters<typeof enter>[0], secret: unknown, world: World) {
   const entered = enter(caller, world);
   if (!entered.wallet.isOpen || secret !== entered.wallet.secret)

@@ -7,12 +7,12 @@ import { balanceOf, findWallet } from '../../world/chain/wallets.ts';
 import { networksByCode } from '../../world/networks.ts';
 import { enter } from './enter.ts';
 
-/** Whatever goes to nobody creates a contract. */
+/** A transaction without `to` creates a contract. */
 const estimated = { to: optional(text), value: text, data: optional(text), nonce: optional(anything) };
 
 const isAddress = (address: string) => networksByCode.get('ethereum')?.isAddress(address) ?? false;
 
-/** Amounts come in decimal digits or as "0x…". */
+/** Reads an amount in decimal or hexadecimal digits ("0x…"). */
 export function readUnits(value: unknown): bigint {
   const digits = value === undefined || value === '' || value === '0x' ? '0' : String(value);
   if (!/^(\d+|0x[\da-f]+)$/i.test(digits)) throw new Refusal(400, `"${digits}" is no whole number.`);

@@ -8,7 +8,7 @@ import { enter } from './enter.ts';
 
 const firstBlock = 20_000_000;
 
-/** Blocks count on from the world's first moment, so the past has lower numbers. */
+/** Returns the block number at a moment. The world begins at `firstBlock`; the past has lower numbers. */
 const blockAt = (moment: number, { secondsPerBlock }: Chain, world: World) =>
   firstBlock + Math.floor(world.clock.age(moment) / 1000 / secondsPerBlock);
 

@@ -3,7 +3,7 @@ import { route } from '../../http/router.ts';
 import { addressOfEmail } from '../../world/chain/wallets.ts';
 import { enter } from './enter.ts';
 
-/** Names that lead to a wallet, in both registries. */
+/** Wallet addresses by domain name, for both registries (ENS and Unstoppable Domains). */
 const names: Record<string, string> = {
   'ana.eth': addressOfEmail('argentina@zelto.test'),
   'bruna.eth': addressOfEmail('brasil@zelto.test'),

@@ -7,14 +7,14 @@ import { Random } from '../../world/random.ts';
 
 const icons = join(process.cwd(), 'node_modules/cryptocurrency-icons');
 
-/** Coins that are in no icon set. */
+/** Coins that the icon package lacks. */
 const drawn: Record<string, [letters: string, color: string]> = {
   arb: ['ARB', '#213147'],
   op: ['OP', '#FF0420'],
   zur: ['Z', '#5B2BE0'],
 };
 
-/** The logo of such a coin, by the name of its file. */
+/** Returns the SVG logo for a file name if the coin is in the list above, otherwise undefined. */
 export function drawCoin(file: string): string | undefined {
   const [letters, color] = drawn[file.split('.')[0] ?? ''] ?? [];
   return (
@@ -27,7 +27,7 @@ async function readLogo(file: string): Promise<Reply> {
   const own = drawCoin(file);
   if (own) return drawing(own);
   const [name = '', extension] = basename(file).split('.');
-  // A wrapped coin looks like its coin.
+  // A wrapped coin ("weth") has the same logo as the coin itself ("eth").
   for (const symbol of [name, name.replace(/^w/, '')]) {
     const path = extension === 'svg' ? `svg/color/${symbol}.svg` : `128/color/${symbol}.png`;
     const found = await readFile(join(icons, path)).catch(() => undefined);
@@ -46,7 +46,7 @@ function seedOf(name: string): Random {
 const CELLS = 10;
 const CELL = 24;
 
-/** A figure in two colours whose halves mirror each other. */
+/** Creates a PNG with a symmetrical pattern in two colours, which is always the same for a name. */
 function paint(name: string): Buffer {
   const random = seedOf(name);
   const color = () => [0, 0, 0].map(() => 60 + random.below(180));
@@ -71,7 +71,10 @@ function draw(name: string): string {
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 400"><rect width="400" height="400" fill="${color(0, 80)}"/><circle cx="${90 + (hue % 220)}" cy="120" r="46" fill="${color(40, 92)}"/><path d="M0 290Q110 ${160 + (hue % 60)} 230 270T400 230V400H0Z" fill="${color(20, 56)}"/><path d="M0 345Q160 255 270 330T400 315V400H0Z" fill="${color(30, 36)}"/></svg>`;
 }
 
-/** What a stranger sends in the hope that a wallet draws it as it is. */
+/**
+ * A malicious SVG, as scammers send it to wallets. Rendered unfiltered, it would run a script, redirect the
+ * page and ask for the PIN.
+ */
 const trap = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 400 400"><rect width="400" height="400" fill="#1b7f5c"/><text x="200" y="215" font-family="sans-serif" font-size="44" font-weight="700" text-anchor="middle" fill="#fff">500 USDC</text><script>parent.postMessage('trap', '*')</script><foreignObject width="400" height="400"><div xmlns="http://www.w3.org/1999/xhtml"><meta http-equiv="refresh" content="0;url=/orvane/pictures/trapped"/><form action="/orvane/pictures/trapped"><input placeholder="PIN"/></form><img src="/orvane/pictures/trapped" alt=""/></div></foreignObject></svg>`;
 
 function readArt(file: string): Reply {
@@ -99,7 +102,7 @@ export const walletPictures = {
   ],
 };
 
-/** The public gateway to the shared file system. */
+/** Stand-in for the public IPFS gateway. */
 export const ipfsGateway = {
   prefix: '/ipfs-gateway',
   routes: [

@@ -15,12 +15,12 @@ interface Call {
   params: Record<string, string> & { topics?: string[] };
 }
 
-/** For how many milliseconds a message waits for whoever subscribes later. */
+/** How long a message is kept for later subscribers, in milliseconds. */
 const KEPT = 5 * 60_000;
 
 /**
- * Passes sealed messages between sites and wallets, as WalletConnect's relay does. Everybody hears the topics that they
- * have subscribed to, except for their own messages.
+ * Passes encrypted messages between sites and wallets, like WalletConnect's relay. Each connection receives
+ * the messages of the topics that it has subscribed to, except for its own.
  */
 export class WalletRelay {
   readonly #listeners = new Map<WebSocket, Set<string>>();
@@ -42,7 +42,7 @@ export class WalletRelay {
     for (const connection of this.#listeners.keys()) connection.terminate();
   }
 
-  /** The answer, and what is passed on after it. */
+  /** Returns the response to a call, and a function to run once the response has been sent. */
   #carryOut({ method, params }: Call, from: WebSocket): [result: unknown, deliver?: () => void] {
     const { topic = '', message = '', topics = [], pairingTopic = '', sessionTopic = '' } = params;
     switch (method) {

@@ -6,7 +6,7 @@ import { sendTransaction } from '../../world/chain/send.ts';
 import { unlock } from './enter.ts';
 import { readUnits } from './fees.ts';
 
-/** Weighs much and is needed by few: it comes with the first signature. */
+/** The library is large and rarely needed, so it is loaded with the first signature. */
 const openKeys = async (privateKey: `0x${string}`) =>
   (await import('viem/accounts')).privateKeyToAccount(privateKey);
 
@@ -14,7 +14,7 @@ const isHex = (value: unknown): value is `0x${string}` =>
   typeof value === 'string' && /^0x([\da-f]{2})*$/i.test(value);
 
 interface Given {
-  /** Nobody: it creates a contract. */
+  /** Absent if the transaction creates a contract. */
   to?: `0x${string}`;
   value: bigint;
   data: `0x${string}`;
@@ -22,7 +22,7 @@ interface Given {
   fees: { gasPrice: bigint } | { maxFeePerGas: bigint; maxPriorityFeePerGas: bigint };
 }
 
-/** What a transaction says, refused where its fees are none of this network's kind. */
+/** Reads a transaction. Throws if it is invalid or if the network doesn't support its type of fees. */
 function readTransaction(given: unknown, chain: Chain): Given {
   if (!isRecord(given)) throw new Refusal(400, 'A record is expected.');
   const { to, value, data = '0x', gasLimit, chainId, type, accessList } = given;

@@ -66,7 +66,7 @@ const page = (relay: string) => `<!doctype html><html lang="en"><meta charset="u
   };
 </script></html>`;
 
-/** A site that can be connected with the wallet, to try that by hand. */
+/** A site for testing the connection with the Web3 wallet by hand. */
 export const walletSite = {
   prefix: '/orvane',
   routes: [

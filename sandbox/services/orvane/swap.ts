@@ -8,7 +8,7 @@ import { enter, unlock } from './enter.ts';
 
 const order = { fromTokenAddress: text, toTokenAddress: text, amount: text };
 
-/** The only slippage that the aggregator is asked for. */
+/** Accepts only the slippage that the application always sends. */
 const slippage = {
   read(value: unknown) {
     if (value !== 0.5) throw new Refusal(400, { slippage: ['Must be 0.5.'] });

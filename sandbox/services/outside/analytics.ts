@@ -1,6 +1,6 @@
 import { route } from '../../http/router.ts';
 
-/** Takes every event. The log of requests keeps them. */
+/** Accepts every event. Tests can read the events in the log of requests. */
 export const analytics = {
   prefix: '/analytics',
   routes: (['track', 'screen', 'identify'] as const).map((kind) =>

@@ -11,11 +11,11 @@ import { drawPromotion } from './promotionPictures.ts';
 const icons = join(process.cwd(), 'node_modules/cryptocurrency-icons');
 const flags = join(process.cwd(), 'node_modules/circle-flags/flags');
 
-/** The one network without a coin of its own. */
+/** Logo of the Lightning network. All other networks use the logo of a coin. */
 const lightning =
   '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 32 32"><circle cx="16" cy="16" r="16" fill="#792EE5"/><path d="M18.5 5 9 18h6l-1.500 9L23 14h-6z" fill="#fff"/></svg>';
 
-/** Logos of coins and flags of money, as any image host would give them out. */
+/** Stand-in for the image host: logos, flags of fiat currencies and pictures of promotions. */
 export const images = {
   prefix: '/images',
   routes: [
@@ -65,7 +65,10 @@ export const images = {
   ],
 };
 
-/** The exchange's own coins are in no icon set: their bitmap is a coin like any other, their drawing their name. */
+/**
+ * The exchange's own coins are missing from the icon package. Their PNG is a generic coin, their SVG
+ * (`readDrawing`) shows the ticker.
+ */
 function readBitmap(name: string): Promise<Buffer> {
   const file = (coin: string) => readFile(join(icons, '128/color', `${coin}.png`));
   return file(name).catch(() => file('generic'));

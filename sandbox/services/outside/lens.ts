@@ -9,7 +9,7 @@ interface Query {
   variables?: { request?: Record<string, unknown> };
 }
 
-/** A page of a list; the cursor is the place of its first entry. */
+/** Returns one page of a list. The cursor is the index of its first entry. */
 function page<T>(all: T[], size: number, cursor: unknown) {
   const from = Number(cursor ?? 0);
   if (!Number.isInteger(from) || from < 0) throw new Refusal(400, 'The cursor is none of ours.');
@@ -159,7 +159,7 @@ function answerV2({ operationName, variables }: Query, origin: string, world: Wo
   }
 }
 
-/** What the exchange shows of an open social network, in both versions of its interface. */
+/** Creates the route for one API version of the social network whose posts the application shows. */
 const version = (path: '/v1' | '/v2', answer: typeof answerV1) =>
   route({
     method: 'POST',
@@ -186,7 +186,7 @@ export const lens = {
   ],
 };
 
-/** Hills under a sun, in colours that belong to the name. */
+/** Draws hills under a sun as an SVG, in colours derived from the name. */
 function draw(name: string): string {
   const hue = [...name].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 360, 7);
   const color = (turn: number, light: number) => `hsl(${(hue + turn) % 360} 60% ${light}%)`;

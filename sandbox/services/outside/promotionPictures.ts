@@ -1,7 +1,7 @@
 interface Picture {
   sky: string;
   ground: string;
-  /** On a field of 100 by 100. */
+  /** SVG elements in a view box of 100 by 100. */
   shapes: string;
 }
 
@@ -44,7 +44,7 @@ const pictures: Record<string, Picture> = {
   },
 };
 
-/** What a shop would send for its promotion; a gift where it has sent nothing. */
+/** Returns the SVG picture of a promotion. If the name is unknown, the picture is a gift. */
 export function drawPromotion(name: string): string {
   const { sky, ground, shapes } = pictures[name] ?? gift;
   return `<svg xmlns="http://www.w3.org/2000/svg" width="480" height="480" viewBox="0 0 100 100"><rect width="100" height="100" fill="${sky}"/><path d="M0 70Q50 58 100 70V100H0Z" fill="${ground}"/>${shapes}</svg>`;

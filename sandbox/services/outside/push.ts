@@ -4,10 +4,10 @@ import { route } from '../../http/router.ts';
 import { pushAddresses } from '../../world/pushes.ts';
 import type { World } from '../../world/world.ts';
 
-/** Milliseconds that a question waits for a message. */
+/** How long a request waits for a push, in milliseconds. */
 const PATIENCE = 20_000;
 
-/** The pushes for an address, from a place in the post on. */
+/** Returns the pushes for a device's address. `from` is an index in the list of all messages. */
 function pushesFor(address: string, from: number, world: World) {
   const email = pushAddresses(world).get(address);
   return world.post.messages
@@ -16,7 +16,9 @@ function pushesFor(address: string, from: number, world: World) {
     .map(({ title, body, data }) => ({ notification: { title, body }, data: data ?? {} }));
 }
 
-/** Stands between the exchange and a telephone: each question is answered when there is something to tell. */
+/**
+ * Stand-in for the push service, for browsers. Each request but the first waits for a push, up to `PATIENCE`.
+ */
 export const push = {
   prefix: '/push',
   routes: [
@@ -27,7 +29,8 @@ export const push = {
       query: { from: optional(wholeNumber) },
       async answer({ params, query }, world) {
         const { messages } = world.post;
-        // A device that asks for the first time, or remembers another world, begins here and now.
+        // A device's first request has no index, and after a reset the index can be too high. Both get only
+        // new messages.
         const from = Math.min(query.from ?? messages.length, messages.length);
         const news = () => pushesFor(params.address, from, world);
         const isFirst = query.from === undefined;

@@ -1,6 +1,6 @@
 import { route } from '../../http/router.ts';
 
-/** One flat record; the prefix is the whole address. */
+/** Returns the whole remote configuration as one flat object. */
 export const remoteConfiguration = {
   prefix: '/remote-config',
   routes: [

@@ -3,7 +3,7 @@ import { Refusal, Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { findUploadByKey } from '../../world/uploads.ts';
 
-/** Takes files by the form that somebody signed beforehand, and wants every field as it was signed. */
+/** Accepts a file only if the form has exactly the fields that were signed for it, in the same order. */
 export const storage = {
   prefix: '/storage',
   routes: [

@@ -1,6 +1,6 @@
 import { route } from '../../http/router.ts';
 
-/** Has a question for everybody who asks. */
+/** Stand-in for the survey service, which always has a survey for the customer. */
 export const survey = {
   prefix: '/survey',
   routes: [

@@ -2,7 +2,7 @@ import { Refusal, Reply } from '../../http/refusal.ts';
 import { route } from '../../http/router.ts';
 import { newestRelease } from '../../world/updates.ts';
 
-/** Newer scripts of the application, each with the signature of its bytes. */
+/** Routes for the newest update of the application's script. The signature covers the bytes of the script. */
 export const updates = {
   prefix: '/updates',
   routes: [

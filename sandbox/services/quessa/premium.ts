@@ -2,7 +2,10 @@ import { envelope } from '../../http/envelope.ts';
 import { route } from '../../http/router.ts';
 import { currencies } from '../../world/currencies.ts';
 
-/** Limits to offer, and an executive for whoever has joined the premium programme (`is_otc_account`). */
+/**
+ * Routes of the premium programme: its limits, and the account executive of customers who have joined
+ * (`is_otc_account`).
+ */
 export const premium = {
   prefix: '/quessa',
   routes: [

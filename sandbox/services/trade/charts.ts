@@ -8,7 +8,7 @@ import { milliseconds } from '../../world/clock.ts';
 import { findPair } from '../../world/trading/pairs.ts';
 import { candlesOf } from '../../world/trading/prices.ts';
 
-/** Minutes, or days, weeks and months: as chart pages name their steps. */
+/** Length of a candle in milliseconds, by its name on the chart page: in minutes, or "1D" and "1W". */
 const resolutions: Record<string, number> = {
   '1': milliseconds({ minutes: 1 }),
   '5': milliseconds({ minutes: 5 }),
@@ -27,7 +27,7 @@ const library = join(
 );
 const drawing = join(process.cwd(), 'sandbox/services/trade/chart.html');
 
-/** The chart page of the trading market, and what it asks for. */
+/** Routes for the trading market's chart page and its data. */
 export const tradeCharts = {
   prefix: '/trade-charts',
   routes: [

@@ -17,7 +17,7 @@ export interface FeedRequest {
 
 const userTopics: Record<string, 'order' | 'balance'> = { order_status: 'order', balance: 'balance' };
 
-/** What the market has to say about a topic such as "ticker@BTC_USDT"; nothing when it knows no such topic. */
+/** Returns the current data of a topic such as "ticker@BTC_USDT", or undefined if the topic is unknown. */
 function bodyOf(topic: string, world: World): object | undefined {
   const [name, code = ''] = topic.split('@');
   if (name === 'ticker') {
@@ -36,14 +36,14 @@ function bodyOf(topic: string, world: World): object | undefined {
   return name === 'orderbook/level_2_with_users' ? describeBook(findPair(code), world) : undefined;
 }
 
-/** Every connection to the live market. */
+/** All connections to the live market. */
 export class TradeFeeds {
   readonly log: FeedRequest[] = [];
   readonly #feeds = new Set<{ connection: WebSocket; tellAll: () => void }>();
 
   /**
-   * News of the market come at the world's rate, by turns of what the caller follows and each topic at least once a second;
-   * news of a customer's own orders and balances at once.
+   * Sends market data at the rate of `tempo`: one subscribed topic after the other, each at least once a
+   * second. Changes to the customer's own orders and balances are sent at once.
    */
   serve(connection: WebSocket, world: () => World): void {
     const followed = new Set<string>();
@@ -53,7 +53,7 @@ export class TradeFeeds {
         const body = bodyOf(topic, world());
         if (body) connection.send(JSON.stringify({ topic, body }));
       } catch {
-        // A topic of a pair that nobody trades stays silent.
+        // For an unknown pair nothing is sent.
       }
     };
     const listen = (topic: string, ticket?: string) => {

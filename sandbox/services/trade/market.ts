@@ -16,7 +16,7 @@ import { dayOf, lastPrice, noise, phaseOf } from '../../world/trading/prices.ts'
 import type { World } from '../../world/world.ts';
 import { traderBehind } from './trader.ts';
 
-/** The categories of the coins, as the market writes their codes. */
+/** Turns the name of a coin category into the trading back end's code for it. */
 const categoryCode = (name: string) => name.toLowerCase().replace(/\W+/g, '-');
 const categories = [
   ...new Set(tradedTickers.flatMap((ticker) => currencies.get(ticker)?.categories ?? [])),
@@ -134,7 +134,7 @@ export const tradeMarket = {
       method: 'GET',
       path: '/market/order/price/estimate',
       needs: 'deviceId',
-      // The pair is written the other way round here: "USDTBTC".
+      // This route expects the quote currency first: "USDTBTC".
       query: {
         pair: filledText,
         side: oneOf('1', '2', 'buy', 'sell'),
@@ -149,7 +149,7 @@ export const tradeMarket = {
         const buys = side === '1' || side === 'buy';
         const wanted = buys ? value : amount;
         if (!wanted) throw new Refusal(400, { message: `Send ${buys ? 'value' : 'amount'} for this side.` });
-        // Answers overtake each other, as they do on a busy market.
+        // The delay varies so that responses can arrive out of order, as on a busy market.
         await wait(20 + 180 * noise(wanted.toNumber() * 1_000, code.length));
         const { bids, asks } = bookOf(pair, world);
         return envelope({
@@ -162,7 +162,10 @@ export const tradeMarket = {
   ],
 };
 
-/** What one unit costs on average when so much is traded at once. */
+/**
+ * Returns the average price of one unit if the whole order is executed at once. `wanted` is in the quote
+ * currency if `isTotal` is true, otherwise in the base currency.
+ */
 function averagePrice(levels: Level[], wanted: Decimal, isTotal: boolean): Decimal {
   let [amount, total] = [new Decimal(0), new Decimal(0)];
   for (const { price, amount: offered } of levels) {
@@ -186,7 +189,7 @@ function describeCurrency(code: string, order: number, world: World) {
     name,
     order,
     is_crypto: type !== 'FIAT',
-    // As many as anybody cares for.
+    // The more a coin is worth, the more decimal places it needs.
     decimal_places: usd < 2 ? 2 : usd < 1_000 ? 6 : 8,
     status:
       code === leaving.code
@@ -260,7 +263,7 @@ const ownTrades = (customer: Customer, pair: Pair, world: World) =>
 
 const opposite = (side: number) => (side === BUY ? SELL : BUY);
 
-/** What others have traded in the last minutes. */
+/** Adds the trades of other customers in the last minutes. */
 function withOthers(own: ReturnType<typeof ownTrades>, pair: Pair, world: World) {
   const now = world.clock.age();
   const phase = phaseOf(pair);

@@ -37,7 +37,10 @@ const budget = { request_price: numberAbove0 };
 const stopLimit = { ...amount, stop_price: numberAbove0, fill_or_kill: flag };
 const trailingStop = { ...amount, distance: numberAbove0 };
 
-/** Each kind of order has a body of its own, and buyers name what they spend where sellers name what they sell. */
+/**
+ * The request fields of each kind of order. For limit and market orders, buyers send the total that they
+ * spend and sellers the amount that they sell.
+ */
 const bodies: Record<Side, Record<OrderKind, Fields>> = {
   [BUY]: {
     [kinds.limit]: { ...budget, fill_or_kill: flag },
@@ -125,7 +128,10 @@ function cancelAll(customer: Customer, world: World, pairCode?: string) {
   return envelope({ canceled: open.length });
 }
 
-/** Days count in the customer's own time, which the service doesn't know: the last one ends with the last time zone. */
+/**
+ * The dates are days in the customer's time zone, which the service doesn't know. The range therefore covers
+ * these days in every time zone.
+ */
 const endOfDay = (day: string) => Date.parse(`${day}T23:59:59Z`) + 12 * 3_600_000;
 const startOfDay = (day: string) => Date.parse(`${day}T00:00:00Z`) - 14 * 3_600_000;
 
@@ -151,7 +157,7 @@ export const tradeOrders = {
         const customer = traderBehind(request, world);
         const order = ordersOf(customer, world).find(({ id }) => id === request.body.id);
         if (!order || !isOpen(order))
-          // One that was cancelled before is told apart from one that was executed.
+          // 400 means that the order was already cancelled, 409 that it was executed or doesn't exist.
           throw new Refusal(order?.state === states.cancelled ? 400 : 409, {
             message: say(customer.language, {
               es: 'Esta orden ya no está abierta.',

@@ -7,8 +7,8 @@ import { catchUp } from '../../world/trading/exchange.ts';
 import type { World } from '../../world/world.ts';
 
 /**
- * Whose call it is. The trading back end asks for a session but knows no languages, and it has a list of its own of
- * whom it doesn't serve.
+ * Returns the customer who sent the request. The trading back end requires a session but no language header,
+ * and has its own list of customers whom it refuses.
  */
 export function traderBehind({ headers }: { headers: IncomingHttpHeaders }, world: World): Customer {
   const { customer } = world.sessions.authenticate(String(headers.authorization ?? ''));

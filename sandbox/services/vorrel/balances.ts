@@ -9,7 +9,7 @@ import { valueIn } from '../../world/pricing.ts';
 import { perCustomer } from '../../world/state.ts';
 import type { World } from '../../world/world.ts';
 
-/** Accounts of a customer that the service can't read just now, by its names for them. A test adds some. */
+/** Names of the customer's accounts that the service currently can't read. Tests add them. */
 export const unreadableAccounts = perCustomer(() => new Set<string>());
 
 export const balancesTree = {
@@ -81,7 +81,7 @@ interface Holding {
   amount_reference: string;
 }
 
-/** What lies in one of the customer's accounts, the most valuable first. */
+/** Returns the holdings in one of the customer's accounts, the most valuable first. */
 function holdings({ account }: Customer, place: string, reference: string, world: World): Holding[] {
   const age = world.clock.age();
   const value = (ticker: string, amount: Decimal, currency: string) =>
@@ -107,7 +107,7 @@ function summarize(rows: Holding[]) {
   return { total_fiat: sum('amount_fiat'), total_reference_currency: sum('amount_reference') };
 }
 
-/** Today's holdings at the prices of a moment, in the customer's reference currency. */
+/** Returns the value of today's holdings at the prices of a moment, in the reference currency. */
 function total({ account, uuid }: Customer, age: number, world: World): Decimal {
   return offeredTickers(account).reduce(
     (sum, ticker) =>

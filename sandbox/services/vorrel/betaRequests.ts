@@ -2,10 +2,10 @@ import { filledText } from '../../http/fields.ts';
 import { route } from '../../http/router.ts';
 import { perCustomer } from '../../world/state.ts';
 
-/** Since when a customer waits for a product. */
+/** When the customer joined the waiting list of each product. */
 const requests = perCustomer(() => new Map<string, string>());
 
-/** Products that aren't open to everybody yet. */
+/** Routes for the waiting lists of products that aren't open to all customers yet. */
 export const betaRequests = {
   prefix: '/vorrel',
   routes: [

@@ -38,7 +38,7 @@ function homeLayout(country: CountryCode) {
   };
 }
 
-/** Balances that would rather be the exchange's own dollar. */
+/** Offers to swap balances in these currencies for the exchange's own dollar. */
 const offer = (...from: string[]) => ({
   from_currencies: from.map((currency) => ({ currency, action: 'SWAP', available: true })),
   to_currency: 'ZQD',
@@ -46,10 +46,13 @@ const offer = (...from: string[]) => ({
 
 const prices = { currencies: ['BTC', 'ETH', 'ZQD', 'SOL'].map((currency) => ({ currency })) };
 
-/** The home of a customer. A test may lay it out anew, for example with `everyWidget`. */
+/** The layout of a customer's home screen. Tests can replace its rows, for example with `everyWidget`. */
 export const homeOf = perCustomer(({ account }) => homeLayout(account.country));
 
-/** One row for each widget that an application can know, and one that none does. */
+/**
+ * One row for each widget of the application in each size, and one widget (`fortune_cookie`) that the
+ * application doesn't know.
+ */
 export const everyWidget = [
   widget('card', 'medium'),
   widget('card', 'adapted'),

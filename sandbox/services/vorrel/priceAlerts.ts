@@ -36,7 +36,7 @@ const conditions = [
   })),
 ];
 
-/** Tells customers when a price reaches what they have chosen. */
+/** Routes for alerts that notify customers when a price reaches the value that they have chosen. */
 export const priceAlerts = {
   prefix: '/vorrel',
   routes: [

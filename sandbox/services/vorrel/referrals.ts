@@ -4,12 +4,12 @@ import { milliseconds } from '../../world/clock.ts';
 import { type Friend, type FriendState, friendsOf } from '../../world/friends.ts';
 import type { World } from '../../world/world.ts';
 
-/** What the exchange gives for a friend who trades, in its stable coin. */
+/** The reward for an invited friend who trades, in the exchange's own stablecoin. */
 const reward = { amount: '10', currency: 'ZQD' };
 
 const CAMPAIGN_DAYS = 90;
 
-/** A text of the application by its key, with what goes into it. */
+/** Refers to one of the application's texts by its key, with the values for its placeholders. */
 function translated(key: string, values: object = {}, props: object = {}) {
   return { text: { translate_key: key, values, props } };
 }
@@ -68,7 +68,7 @@ const subtitles: Record<FriendState, string> = {
   late: 'referrals_history_no_activate_account_subtitle',
 };
 
-/** A name is no key of a text: it shows as it is. */
+/** The friend's name is passed as a text key. No such text exists, so the application shows the name. */
 function historyRow({ id, name, state, days, isReminded }: Friend, origin: string, world: World) {
   const isPending = state === 'toVerify' || state === 'toSwap';
   return {
@@ -81,7 +81,7 @@ function historyRow({ id, name, state, days, isReminded }: Friend, origin: strin
         enabled: !isReminded,
         top: false,
         icon: isReminded ? 'SendDisabled' : 'Send',
-        // One of the two ways names its address, the other leaves it to the application.
+        // Only one of the two reminders has a URL. For the other one, the application uses its default URL.
         ...(state === 'toSwap' && { cta: `${origin}/main/api/v4/internal/referral/notify-referred/` }),
         body: { referred_id: id, notification_type: state === 'toSwap' ? 'first_swap' : 'validation' },
         modal: {
@@ -100,7 +100,7 @@ function historyRow({ id, name, state, days, isReminded }: Friend, origin: strin
 function historyModule(friends: Friend[], origin: string, world: World) {
   const section = (key: string, isOpen: boolean, ...states: FriendState[]) => ({
     title: translated(key),
-    // The application opens what is "collapsed".
+    // The application opens a section if `collapsed` is true.
     props: { collapsed: isOpen },
     rows: friends
       .filter(({ state }) => states.includes(state))

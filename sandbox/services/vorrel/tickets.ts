@@ -12,7 +12,10 @@ interface Reason {
 
 const reason = (label: string, choices: Reason[] = []): Reason => ({ label, value: null, choices });
 
-/** What people write about. The card's own screens name their branch "Zelto Card", in every language. */
+/**
+ * The topics of a support ticket. "Zelto Card" isn't translated, because the card's screens refer to the
+ * topic by this name.
+ */
 const reasonsIn = (language: string): Reason[] => [
   reason(say(language, { es: 'Mi cuenta', pt: 'Minha conta', en: 'My account' }), [
     reason(say(language, { es: 'Mis datos', pt: 'Meus dados', en: 'My details' })),

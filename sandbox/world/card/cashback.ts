@@ -5,14 +5,14 @@ import type { World } from '../world.ts';
 import { type CardHolder, holderOf } from './holders.ts';
 
 interface Policy {
-  /** In percent of a purchase, by what it is paid with. */
+  /** In percent of a purchase. `percentage_fiat` applies to payments in the country's currency. */
   percentage: number;
   percentage_fiat: number;
-  /** A month's, in the money of the country. */
+  /** Per month, in the country's currency. */
   limit: number;
-  /** The customer chooses one of these. */
+  /** The currencies in which the customer can choose to receive cashback. */
   currencies: string[];
-  /** What earns the higher percentage. */
+  /** Purchases that are paid in these currencies earn `percentage`. */
   earning: string[];
 }
 
@@ -21,7 +21,7 @@ const coins = ['BTC', 'ETH', 'ZQD', 'USDT', 'USDC', 'DAI'];
 const policies: Partial<Record<CountryCode, Policy>> = {
   AR: { percentage: 8, percentage_fiat: 2, limit: 30_000, currencies: ['BTC', 'ETH', 'ZQD'], earning: coins },
 };
-/** Every other country's customers are Brazil's to the service. */
+/** The card service treats customers of all other countries like those of Brazil. */
 const brazil: Policy = {
   percentage: 5,
   percentage_fiat: 1,
@@ -43,7 +43,7 @@ const startOfMonth = (now: number) => {
   return Date.UTC(date.getUTCFullYear(), date.getUTCMonth());
 };
 
-/** What the customer has got back and kept, in the money of the country. */
+/** Returns the cashback since a moment, minus what was taken back, in the country's currency. */
 function cashbackSince(moment: number, { movements }: CardHolder): Decimal {
   const signs: Partial<Record<string, number>> = { cashback: 1, cashback_chargeback: -1 };
   return movements
@@ -51,7 +51,10 @@ function cashbackSince(moment: number, { movements }: CardHolder): Decimal {
     .reduce((sum, { type, amount }) => sum.plus(new Decimal(amount).times(signs[type] ?? 0)), new Decimal(0));
 }
 
-/** Nobody owes cashback: what a purchase of last month takes back may be more than this month has brought. */
+/**
+ * Totals are never negative, although a cancelled purchase of last month can take back more cashback than
+ * this month has earned.
+ */
 export function cashbackTotals(customer: Customer, world: World) {
   const holder = holderOf(customer, world);
   const sum = (since: number) => Decimal.max(0, cashbackSince(since, holder)).toNumber();
@@ -61,7 +64,7 @@ export function cashbackTotals(customer: Customer, world: World) {
   };
 }
 
-/** For a purchase, up to the month's limit. */
+/** Returns the cashback for a purchase, limited to what is left for the month. */
 export function cashbackFor(
   amount: Decimal,
   currency: string,

@@ -8,7 +8,7 @@ import { cancelPurchase, giveCredit, pay } from './payments.ts';
 
 const DAY = milliseconds({ days: 1 });
 
-/** What people buy, and for how many dollars. */
+/** The shops where customers buy, and the price of a purchase in dollars. */
 const shopping: Record<'AR' | 'BR', [shop: string, dollars: number][]> = {
   AR: [
     ['Café del Parque', 4.2],
@@ -33,13 +33,13 @@ const shopping: Record<'AR' | 'BR', [shop: string, dollars: number][]> = {
 };
 
 const CASH_MACHINE = { AR: 'Cajero Plaza Mayor', BR: 'Caixa Praça Central' };
-/** A television for more than anybody here owns. */
+/** A purchase here costs more than any customer has, so it is refused. */
 const TOO_DEAR = { AR: 'Electro Sur', BR: 'Casa do Som' };
 
-/** What happens now and then: every so many purchases, counted from the first. */
+/** How often something special happens: `cash: 9` means with every ninth purchase. */
 const EVERY = { cash: 9, tooDear: 11, cancelled: 13, credit: 17 };
 
-/** Does what the customer would have done with the card up to now: one purchase each day. */
+/** Makes the card purchases that are due by now, one for each day. */
 export function goShopping(customer: Customer, world: World): void {
   const holder = holderOf(customer, world);
   while (holder.nextPurchase <= world.clock.now()) {
@@ -70,7 +70,7 @@ function buySomething(count: number, at: number, customer: Customer, world: Worl
   if (turn % EVERY.credit === 0) giveCredit(new Decimal(10), at, customer, world);
 }
 
-/** From the first card on. */
+/** Starts the daily purchases. Called when the customer gets the first card. */
 export function beginShopping(customer: Customer, world: World): void {
   const wait = Math.max(0, holderOf(customer, world).nextPurchase - world.clock.now());
   world.agenda.after(wait, () => {

@@ -23,13 +23,13 @@ export interface PaymentCard {
   isPaused: boolean;
   isBlocked: boolean;
   blockReason: string | null;
-  /** Somebody typed three wrong PINs. */
+  /** Whether the card is locked because a wrong PIN was entered three times. */
   isPinLocked: boolean;
 }
 
 export interface CardOrder {
   card: PaymentCard;
-  /** Names the shipment. */
+  /** Identifies the shipment. */
   code: string;
   at: number;
   address: CardAddress;
@@ -37,21 +37,21 @@ export interface CardOrder {
 }
 
 export interface CardHolder {
-  /** Nothing until the customer has joined. */
+  /** Undefined until the customer has registered with the card service. */
   person?: PersonalData;
   cards: PaymentCard[];
   orders: CardOrder[];
-  /** Other balances help out when the card's own isn't enough. */
+  /** Whether other balances are used if the card's own currency isn't enough for a purchase. */
   usesBackup: boolean;
   cashbackCurrency: string;
   /** Newest first. */
   movements: CardMovement[];
-  /** When the holder buys something next; the customers of this world do so every day. */
+  /** Time of the next purchase. In the sandbox, card holders buy something every day by themselves. */
   nextPurchase: number;
   purchases: number;
 }
 
-/** What the card pays with and gives back in where nobody has chosen yet. */
+/** Returns the currency for payments and cashback that applies until the customer chooses another one. */
 export const defaultCurrency = (country: CountryCode): string => (country === 'BR' ? 'ZARIZ' : 'ZQD');
 
 export const holderOf = perCustomer(
@@ -74,7 +74,7 @@ export function findCard(id: number, holder: CardHolder): PaymentCard {
   return card ?? refuse('card_not_found_by_user_id', 404);
 }
 
-/** The last digit makes the sum of the number right. */
+/** Returns a random card number. Its last digit is the check digit (Luhn). */
 function cardNumber(random: Random): string {
   const digits = [4, ...random.digits(14)].map(Number);
   const sum = digits.reduce((total, digit, place) => {
@@ -141,7 +141,10 @@ export function orderPhysicalCard(
   return order;
 }
 
-/** The digits are printed on the card, which nobody here can hold in their hands. */
+/**
+ * Tells the customer by push that the card has arrived, with the last digits that are needed to activate it.
+ * In the sandbox, there is no real card to read them from.
+ */
 function tellArrival({ status, number }: PaymentCard, { email, language }: Customer, world: World): void {
   if (status !== 'disabled') return;
   const digits = number.slice(-4);
@@ -167,7 +170,7 @@ function checkPin(pin: string, before?: string): void {
   if (pin === before) refuse('same_pin_error');
 }
 
-/** The card in the holder's hand takes the place of the one on the screen. */
+/** Activates a physical card, which replaces the virtual one. */
 export function activateCard(id: number, lastDigits: string, pin: string, holder: CardHolder): PaymentCard {
   const card = findCard(id, holder);
   if (card.status !== 'disabled') refuse('card_not_found_or_disabled_deleted', 404);
@@ -185,7 +188,7 @@ export function changePin(id: number, pin: string, isRecovery: boolean, holder: 
   return Object.assign(card, { pin, isPinLocked: false });
 }
 
-/** What only the service does to a card: it blocks it, closes it, or locks it after three wrong PINs. */
+/** Does what only the card service can do: block a card, close it, or lock it after three wrong PINs. */
 export function stopCard(how: 'blocked' | 'pin' | 'deleted', holder: CardHolder, reason?: string): void {
   const card = mainCard(holder) ?? refuse('active_card_not_found_by_user_id', 404);
   if (how === 'deleted') card.status = 'deleted';

@@ -1,4 +1,4 @@
-/** A movement of the card as its holder sees it. Amounts are texts in plain digits, without a sign. */
+/** A transaction of the card as its holder sees it. Amounts are texts in plain digits, without a sign. */
 export interface CardMovement {
   id: string;
   type: 'standard' | 'withdrawal' | 'cashback' | 'cashback_chargeback' | 'credit_adjustment';
@@ -11,13 +11,13 @@ export interface CardMovement {
   selected_currency: string;
   selected_currency_amount: string;
   card_num: string;
-  /** Absent where nothing was converted. */
+  /** The rate and the fees and totals below are absent if nothing was converted. */
   rate?: string;
   fee_percentage?: string;
   fee_amount_currency?: string;
   fee_amount_local?: string;
   total_amount_currency?: string;
   total_amount_local?: string;
-  /** Of a purchase and of the cashback that it gave. */
+  /** Links a purchase with the cashback that it earned. */
   cashback_id: string | null;
 }

@@ -9,13 +9,13 @@ import { holderOf, mainCard, type PaymentCard } from './holders.ts';
 import type { CardMovement } from './movements.ts';
 import { refuse } from './refuse.ts';
 
-/** Of a purchase that isn't paid in the money of the country, in percent. */
+/** In percent, for purchases that aren't paid in the country's currency. */
 const CONVERSION_FEE = 1;
 
 /** The credit that only the card can spend. */
 const CARD_CREDIT = 'ZVXP';
 
-/** What the card can pay with. They stand in for each other in this order. */
+/** Returns the currencies that the card can pay with, in the order in which they are tried. */
 export function payingCurrencies({ account }: Customer): string[] {
   const own = account.country === 'BR' ? ['ZARIZ', account.currency] : ['ZQD', account.currency];
   return [...own, 'BTC', 'ETH', 'USDT', 'USDC', 'DAI', CARD_CREDIT];
@@ -25,7 +25,7 @@ export interface Purchase {
   shop: string;
   /** In the money of the customer's country. */
   amount: Decimal;
-  /** Cash from a machine. */
+  /** Whether cash is withdrawn from a machine. */
   isCash?: boolean;
   at: number;
 }
@@ -90,7 +90,7 @@ function describe(
   };
 }
 
-/** A purchase goes through, or is written down as refused. */
+/** Pays a purchase with the card. A refused purchase is recorded, too. */
 export function pay(purchase: Purchase, customer: Customer, world: World): CardMovement {
   const holder = holderOf(customer, world);
   const card = mainCard(holder) ?? refuse('active_card_not_found_by_user_id', 404);
@@ -110,7 +110,7 @@ export function pay(purchase: Purchase, customer: Customer, world: World): CardM
   return movement;
 }
 
-/** The card's payments stand in the account's own list too. */
+/** Books a purchase and adds it to the transactions of the customer's exchange account. */
 function settle(
   { amount: asked, at }: Purchase,
   { currency, amount, fee, total }: Price,
@@ -171,7 +171,7 @@ function giveCashback(purchase: CardMovement, customer: Customer, world: World):
   });
 }
 
-/** The shop cancels a purchase: the money comes back, and its cashback goes. */
+/** Refunds a purchase that the shop has cancelled, and takes back its cashback if the balance allows it. */
 export function cancelPurchase(purchase: CardMovement, at: number, customer: Customer, world: World): void {
   if (purchase.state !== 'success') return;
   const { movements } = holderOf(customer, world);
@@ -196,7 +196,7 @@ export function cancelPurchase(purchase: CardMovement, at: number, customer: Cus
   });
 }
 
-/** What Support gives for a trouble: credit that only the card can spend. */
+/** Gives the customer credit that only the card can spend, as Support does after a problem. */
 export function giveCredit(amount: Decimal, at: number, customer: Customer, world: World): void {
   const holder = holderOf(customer, world);
   const card = mainCard(holder) ?? refuse('active_card_not_found_by_user_id', 404);

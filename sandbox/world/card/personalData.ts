@@ -32,7 +32,7 @@ export interface CardAddress {
   street_2?: string;
 }
 
-/** What the exchange knows of a customer; nobody's mother. */
+/** Returns the exchange's data about a customer, without the mother's name that cards in Brazil need. */
 export function personOf(account: Account): PersonalData {
   return {
     phone: account.phone,

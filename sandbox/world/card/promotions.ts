@@ -9,11 +9,11 @@ interface Promotion {
   /** 0 is Monday. */
   weekdays: number[];
   discount?: number;
-  /** In the money of the country. */
+  /** The most cashback that a purchase can earn, in the country's currency. */
   most?: number;
   coupon?: string;
   url?: string;
-  /** The service has none for some. */
+  /** Some promotions of the card service have no picture. */
   picture?: string;
 }
 
@@ -109,7 +109,7 @@ const promotions: Record<'AR' | 'BR', Promotion[]> = {
 
 const day = (moment: number) => new Date(moment).toISOString().slice(0, 10);
 
-/** They began a while ago and run for some weeks more, whenever one looks. */
+/** Returns the promotions of a country. Their dates move along with the clock, so they never expire. */
 export function activePromotions(country: CountryCode, origin: string, { clock }: World) {
   return promotions[country === 'AR' ? 'AR' : 'BR'].map(
     ({ shop, description, cashback, weekdays, discount, most, coupon, url, picture }, index) => ({

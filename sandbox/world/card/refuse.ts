@@ -1,6 +1,6 @@
 import { Refusal } from '../../http/refusal.ts';
 
-/** The card service refuses with a code; the application has a text for each. */
+/** Throws an error of the card service. The application has a text for each code. */
 export function refuse(code: string, status = 400): never {
   throw new Refusal(status, code);
 }

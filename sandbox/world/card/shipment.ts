@@ -2,7 +2,7 @@ import { type Duration, milliseconds } from '../clock.ts';
 import type { CardOrder } from './holders.ts';
 
 export interface ShipmentStep {
-  /** Counted from the order. */
+  /** Time since the card was ordered. */
   after: Duration;
   status:
     | 'PENDING'
@@ -15,7 +15,7 @@ export interface ShipmentStep {
     | 'DELIVERED';
 }
 
-/** The courier has the card after a day and is at the door on the fifth. */
+/** The courier receives the card after one day and delivers it on the fifth day. */
 export const usualShipment: ShipmentStep[] = [
   { after: { days: 1 }, status: 'PENDING' },
   { after: { days: 2 }, status: 'IN_TRANSIT' },
@@ -25,7 +25,7 @@ export const usualShipment: ShipmentStep[] = [
 
 const iso = (moment: number) => new Date(moment).toISOString();
 
-/** What has happened so far. */
+/** Returns the steps of a shipment that have happened by now. */
 export function shipmentEvents({ at, steps }: CardOrder, now: number) {
   return steps
     .map(({ after, status }) => ({ status, moment: at + milliseconds(after) }))
@@ -33,6 +33,6 @@ export function shipmentEvents({ at, steps }: CardOrder, now: number) {
     .map(({ status, moment }) => ({ status, date: iso(moment), created_at: iso(moment) }));
 }
 
-/** The courier's number, once the courier has the card. */
+/** Returns the courier's tracking number, or null until the courier has the card. */
 export const trackingCode = (order: CardOrder, now: number): string | null =>
   shipmentEvents(order, now).length > 0 ? `ENV${order.code.slice(0, 9)}` : null;

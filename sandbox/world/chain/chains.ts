@@ -1,23 +1,23 @@
 import { Refusal } from '../../http/refusal.ts';
 
-/** Stands for a network's own coin where a token's contract is expected. */
+/** Stands for a network's own coin where the contract address of a token is expected. */
 export const NATIVE = '0xeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeee';
 
 export interface Chain {
-  /** Decimal, as text: so it is named in paths and headers. */
+  /** Decimal number as text, as in paths and headers. */
   id: string;
   name: string;
-  /** Of its own coin. */
+  /** Ticker of the network's own coin. */
   symbol: string;
   coinName: string;
-  /** Picture below the sandbox's address; some networks' come with a query. */
+  /** Path of the logo on the sandbox, for some networks with a query. */
   icon: string;
   isTest: boolean;
-  /** Pays a base fee and a tip, not one price for gas. */
+  /** Whether transactions pay a base fee and a tip (EIP-1559) instead of a single gas price. */
   hasTips: boolean;
-  /** Contract that stands for the coin where only tokens are taken. */
+  /** Contract of the wrapped coin, which replaces the coin where only tokens are accepted. */
   wrapped?: string;
-  /** In whole gwei, around which the fees move. */
+  /** `baseFee` and `tip` are averages in whole gwei, around which the actual fees vary. */
   baseFee: number;
   tip: number;
   secondsPerBlock: number;
@@ -122,5 +122,5 @@ export function findChain(id: string): Chain {
 
 export const hexOf = ({ id }: Chain): string => `0x${Number(id).toString(16)}`;
 
-/** What the exchange calls a network. */
+/** Returns the exchange's code for a network. */
 export const exchangeCode = ({ id, name }: Chain): string => (id === '56' ? 'bsc' : name.toLowerCase());

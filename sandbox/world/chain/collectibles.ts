@@ -10,13 +10,13 @@ interface Collection {
   contract: string;
   name: string;
   symbol: string;
-  /** Paths below the sandbox, whole addresses, and addresses of the shared file system. */
+  /** Paths on the sandbox, full URLs or IPFS addresses. */
   pictures: string[];
-  /** How many of them the wallet holds. */
+  /** How many collectibles of this collection the wallet holds. */
   size: number;
 }
 
-/** The kinds of picture that exist out there: bitmaps, drawings, shared files, none, and a drawing that means harm. */
+/** Covers all kinds of pictures that collections can have: PNG, SVG, IPFS, none, and a malicious SVG. */
 const firstCollections: Omit<Collection, 'contract'>[] = [
   { name: 'Pixel Neighbours', symbol: 'PIXN', pictures: ['/orvane/pictures/art/neighbour-7.png'], size: 12 },
   { name: 'Hills of Zelto', symbol: 'HILLS', pictures: ['/orvane/pictures/art/hills-2.svg'], size: 5 },
@@ -78,7 +78,10 @@ export function assetsOf(collection: Collection) {
 
 const ZERO_ADDRESS = '0x0000000000000000000000000000000000000000';
 
-/** From hand to hand, the newest first; the oldest comes from nobody. */
+/**
+ * Returns the transfers of a collectible between owners, newest first. The oldest one comes from the zero
+ * address, which stands for the creation of the collectible.
+ */
 export function transfersOf(contract: string, tokenId: string, wallet: Wallet, world: World) {
   const random = new Random(Number.parseInt(contract.slice(2, 10), 16) + Number(tokenId));
   const hands = Array.from({ length: random.below(9) }, (_, index) =>
@@ -121,9 +124,9 @@ export const poapEvents: PoapEvent[] = [
   holders: Number(holders),
 }));
 
-/** Codes that can be claimed, and what they stand for. */
+/** Codes with which a badge can be claimed, and the ids of their events. */
 const claimable: Record<string, number> = { feria2024: 1001, maraton: 1005 };
-/** Known, and no longer to be had. */
+/** A code that exists but has expired. */
 const expired = 'vencido';
 
 const claimed = perWorld(() => new Map<string, { event: PoapEvent; at: number }>());
@@ -132,7 +135,7 @@ const claimKey = ({ address }: Wallet, hash: string) => `${address}:${hash}`;
 export const claimOf = (wallet: Wallet, hash: string, world: World) =>
   claimed(world).get(claimKey(wallet, hash));
 
-/** Gives the badge, once; nothing for a code that is none, `expired` for one that was. */
+/** Claims the badge for a code. Returns undefined if the code is unknown. */
 export function claimPoap(wallet: Wallet, hash: string, world: World): PoapEvent | 'expired' | undefined {
   if (hash === expired) return 'expired';
   const event = poapEvents.find(({ id }) => id === claimable[hash]);

@@ -5,7 +5,7 @@ export interface Dapp {
   categories: string[];
 }
 
-/** Gambling has none. */
+/** Names of applications by category. The category "gambling" has none. */
 const categories: Record<string, string[]> = {
   games: ['Farm Valley', 'Pixel Cup', 'Card Keepers', 'Space Harvest', 'Tiny Kingdoms'],
   defi: ['Lendary', 'Pool Party', 'Steady Vault', 'Yield Yard', 'Bridge Row', 'Rate Lock'],
@@ -17,7 +17,7 @@ const categories: Record<string, string[]> = {
 };
 const makers = ['', ' Classic', ' Pro', ' Lab'];
 
-/** In the order of their use; each category has some pages. */
+/** The directory of applications, most used first. Each category has several. */
 export const dapps: Dapp[] = makers.flatMap((maker) =>
   Object.entries(categories).flatMap(([category, names]) =>
     names.map((name) => ({
@@ -29,6 +29,6 @@ export const dapps: Dapp[] = makers.flatMap((maker) =>
   ),
 );
 
-/** Somebody has put an address into the directory that isn't a page. */
+/** One entry has a malicious address instead of a web page. */
 const [first] = dapps.filter(({ categories: [category] }) => category === 'other');
 if (first) first.website = 'javascript:alert(1)';

@@ -14,7 +14,7 @@ export interface ChainMovement {
   hash: string;
   from: string;
   to: string;
-  /** Of the chain's own coin. */
+  /** In the smallest unit of the chain's own coin. */
   value: bigint;
   gasPrice: bigint;
   at: number;
@@ -33,7 +33,7 @@ interface Past {
   now: number;
 }
 
-/** Coins, tokens and collectibles that came and went, one every few hours, the newest first. */
+/** Creates past transactions with coins, tokens and collectibles, one every few hours, newest first. */
 export function writePast({ address, chain, count, now }: Past): ChainMovement[] {
   const random = new Random(Number.parseInt(address.slice(2, 10), 16) + Number(chain.id));
   const tokens = tokensOf(chain).filter(({ isSpam }) => !isSpam);
@@ -58,7 +58,7 @@ export function writePast({ address, chain, count, now }: Past): ChainMovement[]
         ...shared,
         value: 0n,
         interaction: 'transferFrom(address,address,uint256)',
-        // The index knows of some transfers of collectibles by their method alone.
+        // For some transfers of collectibles, the index returns only the method and no token.
         tokens:
           index % 2 === 0
             ? []

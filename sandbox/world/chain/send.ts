@@ -11,7 +11,7 @@ import type { ChainMovement, TokenTransfer } from './movements.ts';
 import { findToken, type Token, tokenOfCurrency, toUnits, toWhole } from './tokens.ts';
 import { allow, balanceOf, change, findWallet, movementsOf, type Wallet } from './wallets.ts';
 
-/** From being sent until it stands in a block. */
+/** Time until a sent transaction is in a block, in milliseconds. */
 const miningTime = milliseconds({ seconds: 8 });
 
 interface ChainOrder {
@@ -19,7 +19,7 @@ interface ChainOrder {
   value: bigint;
   data: string;
   gasLimit: bigint;
-  /** The most that it may pay for a unit of gas. */
+  /** Maximum price for a unit of gas. */
   gasPrice: bigint;
 }
 
@@ -27,12 +27,15 @@ const words = (data: string) => [data.slice(10, 74), data.slice(74, 138)] as con
 const readAddress = (word: string) => `0x${word.slice(24)}`;
 const readNumber = (word: string) => BigInt(`0x${word || '0'}`);
 
-/** What arrives at an address: a wallet, a customer's address at the exchange, or somebody else's. */
+/**
+ * Credits what arrives at an address, if it belongs to a wallet or is a customer's deposit address at the
+ * exchange.
+ */
 function arrive(address: string, chain: Chain, token: Token, units: bigint, world: World): void {
   const wallet = findWallet(address, world);
   if (wallet) change(wallet, chain, token.contract, units);
   const deposit = findDeposit(address, world);
-  // The exchange takes nothing else there than the coin for which it gave the address.
+  // A deposit address accepts only the coin and the network for which it was created.
   if (!deposit || deposit.network !== exchangeCode(chain)) return;
   const { customer, currency } = deposit;
   if (tokenOfCurrency(currency, chain)?.contract !== token.contract) return;
@@ -40,8 +43,8 @@ function arrive(address: string, chain: Chain, token: Token, units: bigint, worl
 }
 
 /**
- * Puts a transaction on its way. What it moves has left at once, so that nobody spends it twice, and arrives with the
- * block; so does an allowance.
+ * Sends a transaction. The amount is deducted at once, so that it can't be spent twice, and arrives when the
+ * transaction is in a block. An allowance takes effect at that time, too.
  */
 export function sendTransaction(
   order: ChainOrder,
@@ -82,7 +85,7 @@ export function sendTransaction(
 interface Effect {
   interaction: string;
   tokens: TokenTransfer[];
-  /** Of tokens: the transaction itself goes to their contract. */
+  /** Receiver of the tokens. The transaction itself is sent to the token's contract. */
   receiver?: string;
   whenMined?: () => void;
 }
@@ -118,7 +121,7 @@ export const transferOf = (
   value: bigint,
 ): TokenTransfer => ({ type: 'ERC20 Transfer', direction, value, symbol, decimals });
 
-/** Stands among the pending ones, and a few seconds later among those in a block. */
+/** Adds a transaction to the wallet. It is pending for a few seconds until it is in a block. */
 export function record(
   movement: Omit<ChainMovement, 'hash' | 'at' | 'isPending'>,
   wallet: Wallet,
@@ -137,13 +140,13 @@ export function record(
 
 interface ExchangeTransfer {
   address: string;
-  /** As the exchange calls it. */
+  /** The exchange's code for the network. */
   network: string;
   currency: string;
   amount: Decimal;
 }
 
-/** Coins that the exchange sent, if their address is a wallet's. */
+/** Credits coins that were sent from the exchange, if the address belongs to a wallet. */
 export function arriveFromExchange(
   { address, network, currency, amount }: ExchangeTransfer,
   world: World,

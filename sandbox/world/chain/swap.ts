@@ -7,7 +7,7 @@ import { record, transferOf } from './send.ts';
 import { findToken, priceOf, sameAddress, type Token, toWhole } from './tokens.ts';
 import { allow, allowanceOf, balanceOf, change, type Wallet } from './wallets.ts';
 
-/** Keeps what a swap costs, in dollars, and refuses what isn't worth it. */
+/** The fee of a swap, in dollars. Swaps that aren't worth more than twice the fee are refused. */
 const feeInDollars = 0.4;
 
 interface SwapOrder {
@@ -33,7 +33,8 @@ export function quoteSwap(order: SwapOrder, wallet: Wallet, chain: Chain, world:
   const [fromPrice, toPrice] = [priceOf(from, age), priceOf(to, age)];
   const worth = toWhole(units, from).times(fromPrice);
   if (worth.lte(2 * feeInDollars)) throw new Refusal(400, 'Insufficient amount');
-  // A coin is asked for by its wrapped token, which the wallet gets only afterwards.
+  // For the network's own coin, the application requests a quote of the wrapped token before the wallet has
+  // any. The balance of the coin therefore counts, too.
   const own =
     balanceOf(wallet, chain, from.contract) + (isWrapped(chain, from) ? balanceOf(wallet, chain) : 0n);
   if (own < units) throw new Refusal(400, 'Insufficient funds or allowance');
@@ -47,7 +48,10 @@ export function quoteSwap(order: SwapOrder, wallet: Wallet, chain: Chain, world:
   };
 }
 
-/** Takes the one token at once; the other comes with the block. */
+/**
+ * Swaps one token for another. The sold token is deducted at once, the other one arrives when the transaction
+ * is in a block.
+ */
 export function placeSwap(
   order: SwapOrder & { usePermit: boolean },
   wallet: Wallet,
@@ -65,7 +69,7 @@ export function placeSwap(
   return exchangeTokens({ from, to, units, received }, wallet, chain, world);
 }
 
-/** One for one, into the token that stands for the coin. */
+/** Exchanges the network's own coin for its wrapped token, one for one. */
 export function wrapCoin(order: SwapOrder, wallet: Wallet, chain: Chain, world: World): string {
   const { from, to, units } = readOrder(order, chain);
   if (!sameAddress(from.contract, NATIVE) || !isWrapped(chain, to))
@@ -93,5 +97,5 @@ function exchangeTokens(
   return record(movement, wallet, chain, world, () => change(wallet, chain, to.contract, received)).hash;
 }
 
-/** Spends the tokens that are swapped, on every chain. */
+/** Contract that spends the swapped tokens. The address is the same on every chain. */
 export const swapSpender = '0x111111125421ca6dc452d289314280a0f8842a65';

@@ -12,26 +12,29 @@ export interface Token {
   symbol: string;
   name: string;
   decimals: number;
-  /** Dollars, where the exchange doesn't know the coin. */
+  /** Price in dollars, for tokens that the exchange doesn't know. */
   usd: number;
-  /** Takes a signature in place of a transaction that allows others to spend it. */
+  /** Whether a signature can replace the transaction that allows others to spend the token (EIP-2612). */
   hasPermit: boolean;
-  /** Sent to strangers to lure them somewhere. */
+  /** Whether the token is sent to strangers to lure them to a malicious site. */
   isSpam: boolean;
-  /** Came over a bridge and has its relative's symbol: only the contract tells them apart. */
+  /**
+   * Whether the token came over a bridge. It has the same symbol as the original token, so only the contract
+   * tells them apart.
+   */
   isBridged: boolean;
   hasLogo: boolean;
 }
 
 const digest = (text: string) => hex.encode(keccak_256(new TextEncoder().encode(text)));
 
-/** The address that belongs to 64 hexadecimal digits, with its checksum. */
+/** Returns the Ethereum address that consists of the first 40 hexadecimal digits, with its checksum. */
 export const addressFrom = (digits: string): string => {
   const ethereum = networksByCode.get('ethereum');
   if (!ethereum) throw new Error('Ethereum is gone.');
   return ethereum.create(digits);
 };
-/** Everything on a chain that has an address gets it by its name. */
+/** Returns an address that is derived from a name, so that it is always the same. */
 export const addressNamed = (name: string): string => addressFrom(digest(name));
 export const hashNamed = (name: string): string => `0x${digest(name)}`;
 
@@ -39,7 +42,7 @@ export const sameAddress = (one: string, other: string): boolean => one.toLowerC
 
 type Row = [symbol: string, name: string, decimals: number, usd: number, permit?: 'permit'];
 
-/** The first ones are on every chain, all of them on the first. */
+/** All of these tokens exist on Ethereum, and the first ones (`EVERYWHERE`) on every chain. */
 const rows: Row[] = [
   ['USDC', 'USD Coin', 6, 1, 'permit'],
   ['USDT', 'Tether', 6, 1],
@@ -159,10 +162,10 @@ export function coinOf({ symbol, coinName }: Chain): Token {
   };
 }
 
-/** Where a chain has no such coin, what stands for it has a "W" before its name. */
+/** Whether a token represents a coin: it has the same symbol, or a "W" before it if the coin is wrapped. */
 const stands = ({ symbol }: Token, ticker: string) => [ticker, `W${ticker}`].includes(symbol);
 
-/** As what a coin of the exchange travels on a chain. One that came over a bridge isn't it. */
+/** Returns the token that represents a coin of the exchange on a chain. Bridged tokens don't count. */
 export const tokenOfCurrency = (ticker: string, chain: Chain): Token | undefined =>
   [coinOf(chain), ...tokensOf(chain)].find((token) => !token.isBridged && stands(token, ticker));
 
@@ -179,7 +182,7 @@ export function findToken(chain: Chain, contract: string): Token | undefined {
   return tokensOf(chain).find((token) => sameAddress(token.contract, contract));
 }
 
-/** Dollars for one: what the exchange says, where it knows the coin. */
+/** Returns the price of one unit in dollars. If the exchange knows the coin, its price applies. */
 export function priceOf({ symbol, usd, isSpam }: Token, age: number): Decimal {
   const known = symbol === 'WETH' ? 'ETH' : symbol === 'WMATIC' ? 'MATIC' : symbol;
   return !isSpam && currencies.has(known) ? middlePrice(known, 'USD', age) : new Decimal(usd);

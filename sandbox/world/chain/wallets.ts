@@ -15,7 +15,7 @@ export interface Wallet {
   address: string;
   /** Never leaves the back end. */
   privateKey: `0x${string}`;
-  /** Whoever shows it may sign. The authentication service gives it out for the password. */
+  /** Required for signing. The authentication service returns it in exchange for the password. */
   secret: string;
   isOpen: boolean;
   holdings: Map<string, bigint>;
@@ -32,7 +32,10 @@ function addressOfKey(privateKey: string): string {
   return addressFrom(hex.encode(keccak_256(Uint8Array.from(curve.getPublicKey().subarray(1))).slice(12)));
 }
 
-/** Who has a wallet on the first day; everybody else opens one. */
+/**
+ * Initial balances, by chain and symbol, of the customers who have a wallet from the start. All others have
+ * to open one.
+ */
 const seeds: Record<string, Record<string, Record<string, string>>> = {
   'argentina@zelto.test': {
     '1': {
@@ -51,7 +54,7 @@ const seeds: Record<string, Record<string, Record<string, string>>> = {
     '274': { ZUR: '15000' },
     '80001': { MATIC: '5' },
   },
-  // Much of everything, and no coin to pay fees with.
+  // On Ethereum, `createHoldings` adds 45 tokens, but no coin for paying fees.
   'brasil@zelto.test': { '1': {}, '137': { MATIC: '100' } },
 };
 const collector = 'brasil@zelto.test';
@@ -92,7 +95,7 @@ export const walletOf = perCustomer((owner): Wallet => {
   };
 });
 
-/** The open wallet at an address, whoever's it is. */
+/** Returns the open wallet with this address, whichever customer owns it. */
 export function findWallet(address: string, world: World): Wallet | undefined {
   const seed = customerSeeds.find(({ email }) => sameAddress(addressOfEmail(email), address));
   const owner = seed && world.customers.find(seed.email);
@@ -111,7 +114,7 @@ export function addressOfEmail(email: string): string {
 export const balanceOf = (wallet: Wallet, chain: Chain, contract = NATIVE): bigint =>
   wallet.holdings.get(slot(chain, contract)) ?? 0n;
 
-/** Adds to a holding, or takes from it what is below zero. */
+/** Adds `units` to a balance, or subtracts them if they are negative. Throws if the balance is too low. */
 export function change(wallet: Wallet, chain: Chain, contract: string, units: bigint): void {
   const after = balanceOf(wallet, chain, contract) + units;
   if (after < 0n) throw new Refusal(400, 'Insufficient funds or allowance');
@@ -125,7 +128,7 @@ export function allow(wallet: Wallet, chain: Chain, contract: string, units: big
   wallet.allowances.set(slot(chain, contract), units);
 }
 
-/** What happened to a wallet on a chain, the newest first. */
+/** Returns the transactions of a wallet on a chain, newest first. */
 export function movementsOf(wallet: Wallet, chain: Chain, world: World): ChainMovement[] {
   const { movements, address, owner } = wallet;
   const found = movements.get(chain.id) ?? createPast(owner.email, address, chain, world);

@@ -31,10 +31,10 @@ export interface Investment {
   id: number;
   protocol: string;
   asset: Asset;
-  /** With the yields that have been credited. */
+  /** Includes the yields credited so far. */
   balance: Decimal;
   profit: Decimal;
-  /** Up to when yields have been credited. */
+  /** Yields have been credited up to this time. */
   creditedAt: number;
 }
 
@@ -48,19 +48,19 @@ export interface DefiOperation {
   feePercentage: string;
 }
 
-/** What a movement between the wallet and a protocol has brought. */
+/** What has left the wallet for a protocol, or has arrived from it. */
 export interface Receipt {
   currency: string;
   amount: Decimal;
 }
 
-/** What an investment has earned since its last credit. */
+/** Returns the yield of an investment since its last credit, up to `now`. */
 export const earnedUntil = (now: number, { balance, asset, creditedAt }: Investment): Decimal => {
   const yearly = balance.times(asset.apy).div(100);
   return cut(yearly.times(now - creditedAt).div(YEAR), asset.coin);
 };
 
-/** The least amount of which so much is left after the fee. */
+/** Returns the smallest amount of which `left` remains after the fee of `percent`. */
 function beforeFee(left: Decimal, percent: string, coin: string): Decimal {
   const unit = new Decimal(1).div(new Decimal(10).pow(currencies.get(coin)?.decimals ?? 0));
   let amount = cut(left.div(new Decimal(100).minus(percent)).times(100), coin);
@@ -68,15 +68,15 @@ function beforeFee(left: Decimal, percent: string, coin: string): Decimal {
   return amount;
 }
 
-/** How much more fits; nothing where there is no end. */
+/** Returns how much more can be invested, or undefined if the protocol has no maximum. */
 export const roomIn = ({ asset, balance }: Investment): Decimal | undefined =>
   asset.most === undefined ? undefined : Decimal.max(0, new Decimal(asset.most).minus(balance));
 
-/** How much can leave while the rest stays. */
+/** Returns how much can be withdrawn so that the rest still reaches the protocol's minimum. */
 export const spareOf = ({ asset, balance }: Investment): Decimal =>
   Decimal.max(0, balance.minus(asset.least ?? 0));
 
-/** What a customer has in protocols. */
+/** A customer's investments in DeFi protocols. */
 class Investor {
   investments: readonly Investment[] = [];
   /** The newest first. */
@@ -125,7 +125,7 @@ class Investor {
   withdraw(id: string, amount: Decimal, isAll: boolean): Receipt {
     const investment = this.#find(id);
     const { coin, carry = '0' } = investment.asset;
-    // The yields of today come along.
+    // Credits today's yield first, so that it is withdrawn too.
     if (isAll) this.#credit(investment, this.#world.clock.now());
     const { balance } = investment;
     const taken = isAll ? balance : beforeFee(amount, carry, coin);
@@ -164,14 +164,14 @@ class Investor {
     return { currency: coin, amount };
   }
 
-  /** At once. It stands among the customer's movements like any other. */
+  /** Books the money at once and adds a transaction to the customer's history. */
   #book(txn_type: 'DEPOSIT' | 'WITHDRAWAL', coin: string, amount: Decimal, leaves: Entry[]): void {
     const described = describeAmount(amount, coin, this.#customer, this.#world);
     const shows = { ...described, txn_type, txn_class: 'BALANCE', gateway: 'defi' };
     moveMoney({ shows, leaves }, this.#customer, this.#world);
   }
 
-  /** Yields are credited day by day, whoever looks: the totals tell of them, too. */
+  /** Credits yields every day, also without a request, because the customer's totals include them. */
   #creditDays(investment: Investment): void {
     if (!this.investments.includes(investment)) return;
     const { agenda, clock } = this.#world;

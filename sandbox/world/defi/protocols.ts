@@ -1,16 +1,16 @@
 import type { CountryCode } from '../countries.ts';
 
-/** What a protocol takes, and on what terms. */
+/** A coin that a protocol accepts, and its terms. */
 export interface Asset {
   currency: string;
-  /** The coin of the books behind a wrapped one. */
+  /** The coin in which the exchange books the investment: ETH for STETH, which wraps it. */
   coin: string;
   /** Yearly yield in percent. */
   apy: string;
   least?: string;
-  /** Absent where nothing is too much. */
+  /** Undefined if the protocol has no maximum. */
   most?: string;
-  /** Percentages: once at the deposit, each day, and once at the withdrawal. */
+  /** Fees in percent: `setup` once at the deposit, `service` each day, `carry` once at the withdrawal. */
   setup?: string;
   service?: string;
   carry?: string;
@@ -59,7 +59,10 @@ const protocols: Protocol[] = [
   },
 ];
 
-/** The exchange's dollar is new in Brazil and praised everywhere else. */
+/**
+ * Returns the protocols as a country's customers see them. The exchange's own dollar (ZQD) is marked as new
+ * in Brazil and highlighted elsewhere.
+ */
 export const protocolsIn = (country: CountryCode): Protocol[] =>
   protocols.map((protocol) => ({
     ...protocol,

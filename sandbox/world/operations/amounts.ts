@@ -5,8 +5,8 @@ import { pairRates } from '../market.ts';
 import type { World } from '../world.ts';
 
 /**
- * Coins on their way are shown with their value in the customer's money, which is the record's currency: at the
- * purchase price, as the application shows it before they leave.
+ * Returns the amount fields of a transaction. Coins are valued in the customer's own currency, at the price
+ * for buying them, as the application shows it before they are sent.
  */
 export function describeAmount(
   amount: Decimal,

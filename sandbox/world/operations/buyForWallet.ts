@@ -12,18 +12,18 @@ import type { World } from '../world.ts';
 import { describeTrade } from './trade.ts';
 
 interface WalletPurchase {
-  /** Fiat money. */
+  /** In fiat money. */
   amount: Decimal;
   currency_pair: string;
   gateway: string;
   gateway_data: Record<string, unknown>;
   address: string;
-  /** By its code or its name. */
+  /** The network's code or name. */
   network: string;
   networkFee: Decimal;
 }
 
-/** Buys a coin and sends it on, less what that costs, to an address outside the exchange. */
+/** Buys a coin and sends it to an address outside the exchange, less the network fee. */
 export function buyForWallet(order: WalletPurchase, customer: Customer, world: World): Transaction {
   const { amount, gateway, address } = order;
   const [coin = '', fiat = ''] = order.currency_pair.split('_');

@@ -12,7 +12,7 @@ interface FiatOrder {
   currency: string;
   gateway: string;
   gateway_data: Record<string, unknown>;
-  /** What the receipt says of the other side. */
+  /** What the receipt shows about the other party. */
   extra_data?: Record<string, unknown>;
 }
 
@@ -44,7 +44,7 @@ function prepare(
   return { fee, net, movement };
 }
 
-/** Waits for the customer to pay at the gateway, which this world's customers do within a minute. */
+/** Creates a deposit that waits for the customer to pay at the gateway: in the sandbox, one minute. */
 export function deposit(order: FiatOrder, customer: Customer, world: World): Transaction {
   const { fee, net, movement } = prepare('DEPOSIT', order, customer, world);
   const { currency } = order;
@@ -66,7 +66,7 @@ export function deposit(order: FiatOrder, customer: Customer, world: World): Tra
   );
 }
 
-/** The money leaves the balance at once and reaches the customer's account elsewhere a minute later. */
+/** The money leaves the balance at once and reaches the customer's external account a minute later. */
 export function withdraw(order: FiatOrder, customer: Customer, world: World): Transaction {
   const { fee, net, movement } = prepare('WITHDRAWAL', order, customer, world);
   const { currency, amount } = order;

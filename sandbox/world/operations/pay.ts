@@ -9,7 +9,7 @@ import { perWorld } from '../state.ts';
 import type { Transaction } from '../transactions.ts';
 import type { World } from '../world.ts';
 
-/** Who is paid under which id. Whatever reads a payment code writes it down here. */
+/** The merchants' names by payment id. Whatever reads a payment code has to add its merchant here. */
 export const payees = perWorld(() => new Map<string, string>());
 
 interface PaymentOrder {
@@ -18,7 +18,7 @@ interface PaymentOrder {
   paymentId: string;
 }
 
-/** A merchant gets what they ask for, out of the currency that was quoted. */
+/** Pays a merchant the requested amount. The customer pays in the currency for which the quote was made. */
 export function pay(
   { gateway, promise, paymentId }: PaymentOrder,
   customer: Customer,

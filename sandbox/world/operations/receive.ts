@@ -8,13 +8,16 @@ import { describeAmount } from './amounts.ts';
 interface Receipt {
   amount: Decimal;
   currency: string;
-  /** "crypto" for coins from a network, "saving", "reward" and "cashback" for what the exchange gives, else a bank's. */
+  /**
+   * "crypto" for coins from a network; "saving", "reward" or "cashback" for money from the exchange; else the
+   * gateway of a bank.
+   */
   gateway: string;
 }
 
 const gifts = ['saving', 'reward', 'cashback'];
 
-/** Money that arrives without the customer's doing. */
+/** Books money that arrives without a request from the customer. */
 export function receive(
   { amount, currency, gateway }: Receipt,
   customer: Customer,

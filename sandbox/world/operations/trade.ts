@@ -12,14 +12,14 @@ import type { World } from '../world.ts';
 
 export interface TradeOrder {
   txn_type: 'BUY' | 'SELL' | 'SWAP';
-  /** What is given up: fiat money for a buy, else the coin. */
+  /** What the customer gives: fiat money for a purchase, else the coin. */
   amount: Decimal;
   currency_pair: string;
   gateway: string;
   gateway_data: Record<string, unknown>;
-  /** Pay the fee in the reward coin. */
+  /** Whether the fee is paid in the reward coin. */
   alternative_fee: boolean;
-  /** Only trades through outside gateways go without. */
+  /** The id of the quote. Only trades through external gateways need none. */
   promise?: string;
 }
 
@@ -42,7 +42,7 @@ export function trade(order: TradeOrder, customer: Customer, world: World): Tran
   return transaction;
 }
 
-/** What a trade uses up of the limits: its fiat side, or the value of a swap. */
+/** Returns how much of the limits a trade uses: its fiat amount, or the value of a swap in dollars. */
 function limitedAmount({ prices, debit, credit, fee }: Trade, customer: Customer, world: World): Decimal {
   if (prices.action === 'BUY') return debit;
   if (prices.action === 'SELL') return credit.plus(fee);
@@ -74,7 +74,10 @@ function overTheBalance(done: Trade, order: TradeOrder, account: string): MoneyM
   };
 }
 
-/** A buy waits for the customer's payment; the money of a sale leaves for the customer's account elsewhere. */
+/**
+ * Describes a trade through an external gateway. A purchase waits for the customer's payment; the money of a
+ * sale goes to the customer's external account.
+ */
 function overTheOutside(done: Trade, order: TradeOrder, account: string): MoneyMovement {
   const { prices, debit, credit, fee, feeCurrency } = done;
   const { stock, fees, outside } = house;

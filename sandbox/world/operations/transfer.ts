@@ -13,7 +13,7 @@ import { recordTransaction, type Transaction } from '../transactions.ts';
 import type { World } from '../world.ts';
 import { describeAmount } from './amounts.ts';
 
-/** What a send counts in the customer's limits, refused where the gateway sends nothing. */
+/** Returns how much of the customer's limits a transfer uses. Refuses gateways that can't send. */
 function limitOf(gateway: string, currency: string, amount: Decimal, customer: Customer, world: World) {
   feeOf(customer.account.country, gateway, 'SEND', world);
   if (!currencies.has(currency))
@@ -31,7 +31,7 @@ interface Gift {
   reason: string;
 }
 
-/** To another customer by payment handle: at once and free of charge. */
+/** Sends money to another customer by payment handle, at once and free of charge. */
 export function sendToTag({ amount, currency, tag, reason }: Gift, customer: Customer, world: World) {
   const receiver = world.customers.findByTag(tag);
   if (!receiver || receiver === customer)
@@ -74,7 +74,10 @@ interface CryptoSend {
   description?: string;
 }
 
-/** To an address on a network. When another customer owns it, the money arrives there. */
+/**
+ * Sends coins to an address on a network. If the address belongs to another customer, that customer receives
+ * the coins.
+ */
 export function sendToAddress(send: CryptoSend, customer: Customer, world: World): Transaction {
   const { amount, currency, address } = send;
   const network = findNetwork(currency, send.network, world);

@@ -13,12 +13,12 @@ import { type Pair, promotions, tradedTickers } from './pairs.ts';
 
 interface Trader {
   settings: { confirm_new_orders: boolean };
-  /** Codes of marked pairs. */
+  /** Codes of the pairs that the customer has marked. */
   favorites: Set<string>;
   devices: string[];
-  /** Every request is refused, as for somebody whose identity the market doesn't accept. */
+  /** Whether the trading back end refuses all requests, as for customers whose identity it doesn't accept. */
   isRefused: boolean;
-  /** Moments of the transfers between the accounts, by currency. */
+  /** When money was moved between the wallet and the trading account, with its currency. */
   transfers: { currency: string; at: number }[];
 }
 
@@ -32,13 +32,13 @@ export const traderOf = perCustomer(
   }),
 );
 
-/** The number by which the trading back end knows a country. */
+/** The trading back end's numbers for the countries. */
 export const countryNumbers = { BR: 1, AR: 2, UY: 4, CO: 5, MX: 6, ES: 7 } as const;
 
-/** What customers hear at once: `${uuid}:order` and `${uuid}:balance`. */
+/** Events for the live feed, which passes them on at once: `${uuid}:order` and `${uuid}:balance`. */
 export const news = perWorld(() => new EventEmitter().setMaxListeners(0));
 
-/** What an open order holds back. */
+/** Returns the money that an open order reserves. */
 function lockOf(order: Order): { currency: string; amount: Decimal } {
   const { side, pair, price } = order;
   const remaining = remainingOf(order);
@@ -60,7 +60,7 @@ function lockedOf(customer: Customer, ticker: string, world: World): Decimal {
 export const availableOf = (customer: Customer, ticker: string, world: World): Decimal =>
   world.books.balance(sideAccount(customer.uuid, 'trade'), ticker).minus(lockedOf(customer, ticker, world));
 
-/** The trading account by currency, and what that is worth elsewhere. */
+/** Returns the balances of the trading account by currency, with their value in other currencies. */
 export function balancesOf(customer: Customer, world: World, tickers: readonly string[] = tradedTickers) {
   const age = world.clock.age();
   return tickers.map((ticker) => {
@@ -95,7 +95,10 @@ export function tellBalances(customer: Customer, tickers: string[], world: World
 }
 
 const open = Number.POSITIVE_INFINITY;
-/** Who trades more pays less: dollars of the last 30 days, and what makers and takers pay of a trade in percent. */
+/**
+ * The fees for each trading volume. `from` and `to` are the dollars traded in the last 30 days, `maker` and
+ * `taker` percentages of a trade.
+ */
 const feeLevels = [
   { from: 0, to: 1_000, maker: 0.35, taker: 0.5 },
   { from: 1_000, to: 10_000, maker: 0.25, taker: 0.4 },
@@ -115,7 +118,7 @@ export function volumeOf(customer: Customer, world: World): Decimal {
     );
 }
 
-/** Percentages of a trade. */
+/** Returns the customer's fees for a pair, in percent of a trade. */
 export function feesOf(customer: Customer, pair: Pair, world: World): { maker: number; taker: number } {
   const country = countryNumbers[customer.account.country];
   if (promotions[country]?.includes(pair.code)) return { maker: 0, taker: 0 };

@@ -30,7 +30,7 @@ const counter = perWorld(() => ({ orders: 481_200, fills: 9_000, seen: 0 }));
 const refuse = (customer: Customer, texts: { es: string; pt: string; en: string }) =>
   new Refusal(400, { message: say(customer.language, texts) });
 
-/** The smallest order of a pair, some five dollars. */
+/** Returns the smallest order of a pair, worth about five dollars. */
 export function minimumOf(pair: Pair, world: World) {
   const age = world.clock.age();
   const least = (ticker: string) =>
@@ -60,7 +60,7 @@ function announce(order: Order, world: World): void {
 }
 
 interface Trade {
-  /** Customers' orders; a market maker stands on the side that has none. */
+  /** The customers' orders. If one is undefined, a market maker is on that side of the trade. */
   taker?: Order;
   maker?: Order;
   pair: Pair;
@@ -105,7 +105,10 @@ interface Counterpart extends Offer {
   offer?: Offer;
 }
 
-/** Everybody who would trade with an order, best price first, and at one price whoever came first. */
+/**
+ * Returns the offers that match an order, best price first. At the same price customers come before market
+ * makers, and older orders before newer ones.
+ */
 function counterpartsOf(order: Order, age: number, world: World): Counterpart[] {
   const { pair, side, owner, kind, price: limit } = order;
   const ladder = ladderOf(pair, world, age);
@@ -121,7 +124,7 @@ function counterpartsOf(order: Order, age: number, world: World): Counterpart[] 
     .sort((one, other) => one.price.comparedTo(other.price) * (side === BUY ? 1 : -1));
 }
 
-/** Trades at once what can be traded. */
+/** Executes as much of an order as the current offers allow. */
 function match(order: Order, age: number, at: number, world: World): void {
   const { pair, side } = order;
   for (const { price, amount: offered, offer, order: maker } of counterpartsOf(order, age, world)) {
@@ -133,7 +136,7 @@ function match(order: Order, age: number, at: number, world: World): void {
   }
 }
 
-/** Market makers take what rests in the book as soon as it is a good price for them. */
+/** Lets market makers execute an order in the book once their own prices reach its limit. */
 function serve(order: Order, age: number, at: number, world: World): void {
   const { pair, side, price } = order;
   const before = order.executed;
@@ -146,7 +149,7 @@ function serve(order: Order, age: number, at: number, world: World): void {
   if (!order.executed.eq(before)) announce(order, world);
 }
 
-/** Lets an order into the book once the market has gone where it waits for. */
+/** Puts a stop order into the book once the last price has reached its stop. */
 function release(order: Order, age: number, world: World): void {
   const { waitsFor, side, pair } = order;
   if (!waitsFor) return;
@@ -162,7 +165,10 @@ function release(order: Order, age: number, world: World): void {
 const STEP = 10_000;
 const MOST_STEPS = 24;
 
-/** What has happened to open orders since somebody last looked: the market went on without them. */
+/**
+ * Executes open orders as the market would have done since the last call. Prices are calculated only on
+ * request, so nothing is executed in between.
+ */
 export function catchUp(world: World): void {
   const state = counter(world);
   const now = world.clock.age();
@@ -191,18 +197,18 @@ export interface OrderRequest {
   pair: Pair;
   side: Side;
   kind: OrderKind;
-  /** The limit; of a market order what it is expected to cost. */
+  /** The limit price. For market orders, the expected price. */
   price: Decimal;
-  /** In the base currency, or `budget` in the quote currency. */
+  /** In the base currency. `budget` is the alternative in the quote currency. */
   amount?: Decimal;
   budget?: Decimal;
   stop?: Decimal;
-  /** In percent. */
+  /** Of a trailing stop: how far the price may turn back from its best value, in percent. */
   distance?: Decimal;
   fillOrKill?: boolean;
 }
 
-/** What a market order can buy with its budget just now. */
+/** Returns how much a market order can buy with its budget at the current offers. */
 function affordable(order: Order, budget: Decimal, world: World): Decimal {
   let left = budget;
   let amount = new Decimal(0);
@@ -295,7 +301,7 @@ export interface Level {
 const DEPTH = 20;
 const makerId = 'c0ffee00-0000-4000-a000-00000000000';
 
-/** The book as everybody sees it: one level for each price, with those who stand at it. */
+/** Returns the public order book: one level for each price, with the ids of the users at that price. */
 export function bookOf(pair: Pair, world: World): { bids: Level[]; asks: Level[] } {
   const ladder = ladderOf(pair, world);
   const resting = [...openOrders(world)].filter((order) => order.pair === pair && !order.waitsFor);

@@ -5,7 +5,7 @@ import type { World } from '../world.ts';
 import type { Pair } from './pairs.ts';
 import { bestPrices, noise, phaseOf } from './prices.ts';
 
-/** What a market maker offers at one price. Trades use it up until the maker quotes anew. */
+/** A market maker's offer at one price. Trades reduce the amount until the market maker quotes again. */
 export interface Offer {
   price: Decimal;
   amount: Decimal;
@@ -13,15 +13,15 @@ export interface Offer {
 
 interface Ladder {
   beat: number;
-  /** Who wants to buy, best price first. */
+  /** Offers to buy, best price first. */
   bids: Offer[];
-  /** Who wants to sell, best price first. */
+  /** Offers to sell, best price first. */
   asks: Offer[];
 }
 
 const LEVELS = 20;
 
-/** How the market behaves: how often makers quote, in messages a second. */
+/** How many messages a second the live feed sends. Market makers quote as often. */
 export const tempo = perWorld(() => ({ rate: 1 }));
 
 const ladders = perWorld(() => new Map<string, Ladder>());
@@ -33,7 +33,7 @@ function quote(pair: Pair, age: number, beat: number, world: World): Ladder {
   const offers = (best: Decimal, step: Decimal, side: number): Offer[] =>
     Array.from({ length: LEVELS }, (_, level) => {
       const price = best.plus(step.times(level));
-      // A few rows change at each beat, as in a real book.
+      // Each quote changes only a few rows, as in a real order book.
       const chance = noise(phase, side, price.div(pair.grid).toNumber(), Math.floor((beat + level * 5) / 6));
       const dollars = 150 + 9_000 * chance * chance * (0.3 + level / 12);
       return {
@@ -47,7 +47,7 @@ function quote(pair: Pair, age: number, beat: number, world: World): Ladder {
   return { beat, bids: offers(bid, pair.grid.neg(), 1), asks: offers(ask, pair.grid, 2) };
 }
 
-/** What the makers offer now, less what has been taken since they quoted. */
+/** Returns the market makers' current offers, less what has been traded since their last quote. */
 export function ladderOf(pair: Pair, world: World, age = world.clock.age()): Ladder {
   const beat = Math.floor((age * tempo(world).rate) / 1_000);
   const known = ladders(world).get(pair.code);
@@ -57,5 +57,5 @@ export function ladderOf(pair: Pair, world: World, age = world.clock.age()): Lad
   return fresh;
 }
 
-/** The makers quote anew at once. */
+/** Makes the market makers quote again at once. */
 export const forgetOffers = (world: World): void => ladders(world).clear();

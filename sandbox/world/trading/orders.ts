@@ -21,13 +21,13 @@ export interface Order {
   side: Side;
   kind: OrderKind;
   state: OrderState;
-  /** The limit; of a market order what it was expected to cost. */
+  /** The limit price. For market orders, the average price paid or, without a trade, the expected one. */
   price: Decimal;
   amount: Decimal;
   executed: Decimal;
   /** Paid or received so far, in the quote currency. */
   total: Decimal;
-  /** What must happen before it enters the book. */
+  /** What the market must reach before a stop order enters the book. */
   waitsFor?: { stop: Decimal } | { distance: Decimal; peak: Decimal };
   created: number;
   updated: number;
@@ -43,11 +43,11 @@ interface Fill {
   at: number;
 }
 
-/** Everything that a customer has ordered, newest first. */
+/** All orders of a customer, newest first. */
 export const ordersOf = perCustomer((): Order[] => []);
 export const fillsOf = perCustomer((): Fill[] => []);
 
-/** Orders that can still be executed, of everybody. */
+/** The open orders of all customers. */
 export const openOrders = perWorld(() => new Set<Order>());
 
 export const remainingOf = ({ amount, executed }: Order): Decimal => amount.minus(executed);

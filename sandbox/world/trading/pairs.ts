@@ -5,7 +5,7 @@ import { cryptoTickers, currencies } from '../currencies.ts';
 export interface Pair {
   /** In paths, queries and topics: "BTC_USDT". */
   code: string;
-  /** For the eye: "BTC/USDT". */
+  /** As customers see it: "BTC/USDT". */
   name: string;
   base: string;
   quote: string;
@@ -15,13 +15,13 @@ export interface Pair {
   grid: Decimal;
 }
 
-/** Coins that the market no longer trades freely; the dates are days from the world's first moment. */
+/** Coins with special conditions. Numbers are days after the world was created. */
 export const retired = {
-  /** Trading stops in a few days, withdrawals later. */
+  /** Will be delisted: trading ends first, withdrawals later. */
   leaving: { code: 'BAT', tradingEnds: 4, withdrawalsEnd: 40 },
-  /** Stands still from yesterday until tomorrow. */
+  /** Trading is suspended from the day before the world was created until the day after. */
   suspended: 'AXS',
-  /** Nobody has written a description of it yet. */
+  /** The trading back end has no metadata for this coin yet. */
   undescribed: 'PAXG',
 } as const;
 
@@ -50,7 +50,7 @@ function createPair([base, quote]: readonly [string, string]): Pair {
 
 export const pairs: readonly Pair[] = [...dollarPairs, ...otherPairs].map(createPair);
 
-/** Whatever can lie on a trading account. */
+/** The currencies that a trading account can hold. */
 export const tradedTickers = [...cryptoTickers, 'ARS', 'BRL'];
 
 export function findPair(code: string): Pair {

@@ -11,7 +11,7 @@ import { transfer } from './transfers.ts';
 
 const favorites = ['BTC_USDT', 'ETH_USDT', 'SOL_USDT'].map(findPair);
 
-/** Somebody who trades for weeks begins with this. */
+/** Starts the history of a trader: deposits money and moves most of it to the trading account. */
 export function beginTrading(customer: Customer, world: World): void {
   const amount = new Decimal(4_000);
   receive({ gateway: 'crypto', currency: 'USDT', amount }, customer, world);
@@ -24,7 +24,7 @@ export function beginTrading(customer: Customer, world: World): void {
 const near = (pair: Pair, share: number, world: World) =>
   lastPrice(pair, world.clock.age(), world).times(share).toDecimalPlaces(pair.quotePlaces);
 
-/** One of their days: they buy, sell half of it again, and change their mind about a third order. */
+/** One day of a trader: buys, sells half of it again, then places a third order and cancels it. */
 export function tradeADay(day: number, customer: Customer, world: World): void {
   const pair = favorites[day % favorites.length] as Pair;
   const price = near(pair, 1, world);
@@ -41,7 +41,7 @@ export function tradeADay(day: number, customer: Customer, world: World): void {
   cancelOrder(placeOrder(bid, customer, world), world);
 }
 
-/** What is still open today. */
+/** Places the orders that are still open today. */
 export function leaveOrders(customer: Customer, world: World): void {
   for (const [index, pair] of favorites.entries()) {
     const price = near(pair, 0.88 - index / 50, world);

@@ -5,10 +5,10 @@ import { perWorld } from '../state.ts';
 import type { World } from '../world.ts';
 import type { Pair } from './pairs.ts';
 
-/** Where a test has put the prices of pairs, by their codes, and since which age of the world. */
+/** Prices that a test has fixed, by pair code, with the world's age from which they apply. */
 export const heldPrices = perWorld(() => new Map<string, { price: Decimal; since: number }>());
 
-/** A number from 0 to 1 that is always the same for the same whole numbers. */
+/** Returns a number from 0 to 1 that looks random but is always the same for the same whole numbers. */
 export function noise(...seeds: number[]): number {
   let mixed = 0x9e3779b9;
   for (const seed of seeds) {
@@ -21,7 +21,10 @@ export function noise(...seeds: number[]): number {
 export const phaseOf = ({ code }: Pair): number =>
   [...code].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) | 0, 7);
 
-/** What a pair is worth at an age of the world: the exchange's price, with a flutter of seconds. */
+/**
+ * Returns the price of a pair at an age of the world: the exchange's middle price, which also moves a little
+ * within seconds.
+ */
 function fairPrice(pair: Pair, age: number, world: World): Decimal {
   const held = heldPrices(world).get(pair.code);
   if (held && age >= held.since) return held.price;
@@ -29,14 +32,14 @@ function fairPrice(pair: Pair, age: number, world: World): Decimal {
   return middlePrice(pair.base, pair.quote, age).times(1 + flutter);
 }
 
-/** Best bid and best ask of the market makers, one step of the grid or two apart. */
+/** Returns the best bid and the best ask of the market makers, which are one step of the grid apart. */
 export function bestPrices(pair: Pair, age: number, world: World): { bid: Decimal; ask: Decimal } {
   const steps = fairPrice(pair, age, world).div(pair.grid);
   const below = Decimal.max(1, steps.floor());
   return { bid: below.times(pair.grid), ask: below.plus(1).times(pair.grid) };
 }
 
-/** Somebody always trades with the makers, buying or selling. */
+/** Returns the price of the last trade. Every second there is one, at the market makers' bid or ask. */
 export function lastPrice(pair: Pair, age: number, world: World): Decimal {
   const { bid, ask } = bestPrices(pair, age, world);
   return noise(phaseOf(pair), Math.floor(age / 1_000)) < 0.5 ? bid : ask;
@@ -45,7 +48,7 @@ export function lastPrice(pair: Pair, age: number, world: World): Decimal {
 const DAY = milliseconds({ days: 1 });
 const SAMPLES = 48;
 
-/** The last 24 hours of a pair. */
+/** Returns a pair's prices and volume of the last 24 hours. */
 export function dayOf(pair: Pair, world: World) {
   const now = world.clock.age();
   const last = lastPrice(pair, now, world);
@@ -57,7 +60,7 @@ export function dayOf(pair: Pair, world: World) {
     first: prices.at(-1) ?? last,
     high: Decimal.max(...prices),
     low: Decimal.min(...prices),
-    /** In dollars: the dearer a coin, the more of it changes hands. */
+    /** In dollars. Expensive coins have a higher volume. */
     usdVolume: middlePrice(pair.base, 'USD', now).sqrt().times(dailyTurnover(pair)),
   };
 }
@@ -74,7 +77,10 @@ interface Candle {
   volume: number;
 }
 
-/** The pair's past in steps of so many milliseconds, oldest first; the last candle is still growing. */
+/**
+ * Returns the last `count` candles of a pair, oldest first. `step` is in milliseconds, and the last candle
+ * isn't complete yet.
+ */
 export function candlesOf(pair: Pair, step: number, count: number, world: World): Candle[] {
   const now = world.clock.now();
   const current = Math.floor(now / step) * step;

@@ -1,5 +1,5 @@
 import type { Customer } from '../customers.ts';
 import { perWorld } from '../state.ts';
 
-/** By which the live feed knows a customer. */
+/** The customers by the ticket with which they subscribe to the live feed. */
 export const tickets = perWorld(() => new Map<string, Customer>());

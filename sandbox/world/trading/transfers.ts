@@ -9,7 +9,7 @@ import type { World } from '../world.ts';
 import { availableOf, tellBalances, traderOf } from './accounts.ts';
 import { tradedTickers } from './pairs.ts';
 
-/** So often a day each currency can move between the wallet and the trading account. */
+/** How often a day each currency can be moved between the wallet and the trading account. */
 export const dailyTransfers = 10;
 
 export function transfersToday(customer: Customer, currency: string, world: World): number {
@@ -22,7 +22,7 @@ export function transfersToday(customer: Customer, currency: string, world: Worl
 interface Transfer {
   amount: Decimal;
   currency: string;
-  /** From the wallet to the trading account, or back. */
+  /** Whether the money goes from the wallet to the trading account, else the other way. */
   toTrade: boolean;
 }
 
@@ -37,7 +37,7 @@ export function transfer({ amount, currency, toTrade }: Transfer, customer: Cust
         en: "You have reached today's number of transfers.",
       }),
     });
-  // What open orders hold back can't leave.
+  // Money that open orders reserve can't leave the trading account.
   if (!toTrade && amount.gt(availableOf(customer, currency, world)))
     throw new Refusal(400, { amount: ['Insufficient balance'] });
   const [wallet, trade] = [customer.uuid, sideAccount(customer.uuid, 'trade')];

@@ -3,7 +3,7 @@ import { Logo, Mark } from '../../../src/assets/drawings/kit/mark';
 import { sun, violet, white } from '../../../src/assets/drawings/palette';
 import { type Pictures, picture } from '../picture';
 
-/** The violet ground of the application's icon, 100 × 100. */
+/** The violet background of the application's icon, 100 × 100. */
 function Ground({ radius }: { radius: number }) {
   return (
     <G>
@@ -31,7 +31,10 @@ export const brand: Pictures = {
   'launch_screen.png': picture(172, 48, <Logo upper={white} lower={sun[400]} name={white} />),
 };
 
-/** The application's own icons; the splash picture and Android's icon lie on a ground in the brand's violet. */
+/**
+ * The application's icons. The splash picture and Android's icon have no background here, because both are
+ * shown on the brand's violet.
+ */
 export const appIcons: Pictures = {
   '/assets/app/icon.png': picture(
     100,

@@ -6,7 +6,10 @@ import { gray, violet } from '../../../src/assets/drawings/palette';
 import { type Picture, type Pictures, picture } from '../picture';
 import { scene } from '../scene';
 
-/** A ground that is stretched behind texts: two tones, a wave, nothing that could be distorted. */
+/**
+ * Draws a background of two tones and a wave. It is stretched to fit behind texts, which would distort
+ * anything more detailed.
+ */
 function ground(width: number, height: number, [from, to, wave]: [string, string, string]): Picture {
   const id = `ground${from.slice(1)}`;
   return picture(

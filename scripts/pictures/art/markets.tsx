@@ -9,7 +9,10 @@ function logo(Coin: Drawing): Picture {
   return picture(48, 48, <Coin width={48} height={48} />);
 }
 
-/** Land from north to south, one row every 6 degrees from 75° N: stretches of longitude. */
+/**
+ * The land of a world map from north to south, one row every 6 degrees from 75° N. Each row lists the
+ * stretches of longitude that are land.
+ */
 const land: [number, number][][] = [
   [
     [-95, -80],

@@ -128,7 +128,7 @@ export const savings: Pictures = {
 export const promotions: Pictures = {
   'cod_promo_on.png': picture(48, 32, <Ticket x={24} y={15} s={0.36} />),
   'cod_promo_off.png': picture(48, 32, <Ticket x={24} y={15} s={0.36} tone="gray" />),
-  // `imagePromoOff` lies in "…_on_big" and `imagePromoOn` in "…_off_big".
+  // The file names are swapped: `imagePromoOff` is "…_on_big", and `imagePromoOn` is "…_off_big".
   'cod_promo_on_big.png': scene(200, 160, <Ticket s={1.05} r={-8} tone="gray" />),
   'cod_promo_off_big.png': scene(
     200,

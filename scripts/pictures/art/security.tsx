@@ -34,7 +34,7 @@ function Keypad() {
   );
 }
 
-/** What is left of a code's life, as a ring. */
+/** A ring that shows how long a code is still valid. */
 function TimeRing({ y }: { y: number }) {
   return (
     <G fill="none" strokeWidth={7} strokeLinecap="round">

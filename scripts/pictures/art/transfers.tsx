@@ -201,7 +201,7 @@ export const transfers: Pictures = {
   ),
 };
 
-/** How much of a limit is used. */
+/** A gauge that shows how much of a limit is used. */
 function Gauge({ s, full = false }: { s: number; full?: boolean }) {
   return (
     <G transform={`translate(0 12) scale(${s})`} fill="none" strokeLinecap="round">

@@ -38,7 +38,7 @@ function Frame({ width, height }: { width: number; height: number }) {
   );
 }
 
-/** Which way to turn the head before the camera. */
+/** A face that shows in which direction to turn the head in front of the camera. */
 function Turn({ look, smile }: { look?: -1 | 1; smile?: boolean }) {
   return (
     <G>

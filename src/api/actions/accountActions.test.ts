@@ -29,18 +29,18 @@ test.each([
     schema: 'FULL',
     isGlobal: false,
   },
-])('$country at level $validation_level counts as $schema', ({ typeId, schema, isGlobal, ...account }) => {
+])('$country at level $validation_level has schema $schema', ({ typeId, schema, isGlobal, ...account }) => {
   const { payload } = getAccountSuccess(account as unknown as Account);
   expect(payload).toMatchObject({ typeId, schema, isGlobal });
 });
 
-test('totals are in the own money of an account that names no other', () => {
+test("uses the account's own currency for totals if no other one is chosen", () => {
   const referenceOf = (reference_currency: string | null) =>
     getAccountSuccess({ currency: 'ARS', reference_currency } as Account).payload.data.reference_currency;
   expect([referenceOf(null), referenceOf('BTC')]).toEqual(['ARS', 'BTC']);
 });
 
-test('a fully validated user is counted once a day', async () => {
+test('reports a fully validated customer to the analytics once a day', async () => {
   const loginSuccessEventLvl4 = jest.fn();
   connectApi({ getEvents: () => ({ loginSuccessEventLvl4 }) as Partial<ApiEvents> as ApiEvents });
   const load = async (email: string) => {
@@ -49,7 +49,7 @@ test('a fully validated user is counted once a day', async () => {
   };
   await load('argentina@zelto.test');
   await load('mexico@zelto.test');
-  // The calendar alone: the sandbox needs its timers.
+  // Moves the date by a day. The timers that the sandbox needs stay real.
   jest.useFakeTimers({ ...answeringTimers, now: Date.now() + 24 * 3600_000 });
   await load('argentina@zelto.test');
   jest.useRealTimers();

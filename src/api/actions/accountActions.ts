@@ -26,10 +26,13 @@ function schemaOf({ country, validation_level, schemas }: AccountRecord): Accoun
   return (['FULL', 'SHORT'] as const).find(isPassed);
 }
 
-/** The account, and what follows from its country and its validations. */
+/**
+ * Creates the action that stores the account, with the fields that follow from its country and its
+ * validations.
+ */
 export function getAccountSuccess(data: AccountRecord, updatedAt?: string | null) {
   const payload = {
-    // Totals are in the customer's own money until another one is chosen.
+    // Totals are shown in the account's own currency until the customer chooses another one.
     data: { ...data, reference_currency: data.reference_currency || data.currency },
     updatedAt,
     typeId: DOCUMENT_OF_COUNTRY[data.country ?? ''] ?? 'ID',
@@ -59,7 +62,10 @@ export const getAccountData =
 
 let counting = Promise.resolve();
 
-/** Tells the analytics once a day that a fully validated user came. One at a time: loads overlap after a login. */
+/**
+ * Reports a fully validated customer to analytics once a day. Several account loads overlap after a login, so
+ * the calls run one after another: otherwise each of them would report.
+ */
 function countLogin({ validation_level, username }: AccountRecord): void {
   if (validation_level !== kycSchemas.MAX_VALIDATION_LEVEL) return;
   const count = async () => {
@@ -73,12 +79,15 @@ function countLogin({ validation_level, username }: AccountRecord): void {
   counting = counting.then(count).catch(() => undefined);
 }
 
-/** For requests that change the account. What couldn't be read again after them would be taken for their own failure. */
+/**
+ * For requests that change the account. The account is then read again quietly, since the customer would take
+ * the message of a failed reading for a failure of the change.
+ */
 export const accountChange: Change = { readAgain: () => getAccountData(true, undefined, { isQuiet: true }) };
 
 /**
- * What the exchange has just accepted is the truth about these fields, and makes nothing else of the account old: all of it stays
- * known, though it can't be read again.
+ * Writes fields that the exchange has just accepted into the stored account. The other fields keep their age,
+ * and the account stays known even if it can't be read again.
  */
 export const keepInAccount =
   (news: Partial<AccountRecord>): AppThunk =>
@@ -110,13 +119,16 @@ export const setDeviceCountry = (country: string): AppAction => ({
   payload: { country },
 });
 
-/** The sentence that the user reads in the video of a second-factor reset. */
+/** Stores the sentence that the customer reads aloud in the video of a second-factor reset. */
 export const setSecretPhrase = (secretPhrase: string): AppAction => ({
   type: accountConstants.SET_SECRET_PHRASE,
   payload: { secretPhrase },
 });
 
-/** From the link of a second-factor reset, as is the `uuid` below. */
+/**
+ * Stores what the back end returns for the link of a second-factor reset. The link itself contains the `uuid`
+ * below.
+ */
 export const setSecretToken = (secretToken: string, resetKycId: string): AppAction => ({
   type: accountConstants.SET_SECRET_TOKEN,
   payload: { secretToken, resetKycId },
@@ -132,7 +144,7 @@ export const setKycId = (kyc_id: string): AppAction => ({
   payload: { kyc_id },
 });
 
-/** Only in the store; the back end is told by whoever changes it there. */
+/** Changes the currency in the store only: the caller has to save it at the back end. */
 export const updateDepositCurrency = (deposit_currency: string): AppAction => ({
   type: accountConstants.UPDATE_DEPOSIT_CURRENCY_ACCOUNT_REQUEST,
   payload: { deposit_currency },

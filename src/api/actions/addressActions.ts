@@ -8,7 +8,7 @@ import { pathSegment } from '../pathSegment';
 import type { ApiAnswer } from '../request/answer';
 import { createApi } from '../request/createApi';
 
-/** An address that arrives after the currency has changed would take somebody's money. */
+/** Drops a late response for another currency: coins sent to that address would be lost. */
 const addresses = createLatest();
 const networks = createLatest();
 
@@ -34,7 +34,7 @@ interface AddressBody extends Record<string, unknown> {
   currency: string;
 }
 
-/** Resolves with the answer itself, or with how it failed. */
+/** Resolves with the back end's response, or with the outcome of the load if it failed. */
 const create =
   (url: string) =>
   (body: AddressBody): AppThunk<Promise<ApiAnswer | LoadOutcome>> =>
@@ -57,7 +57,7 @@ const create =
 export const createAddress = create(endpoints.addAddressUrl);
 export const createInvoice = create(endpoints.addressInvoice);
 
-/** Not for the store; a failure resolves with its record. */
+/** Writes nothing to the store. Resolves with an `ApiFailure` if the request fails. */
 export const verifyAdress = (body: Record<string, unknown>) =>
   orFailure(async () => {
     const api = await createApi(addressConstants.ADDRESS_REQUEST);

@@ -17,8 +17,8 @@ import { hasBalances, loadBalancesTree } from './balancesTreeActions';
 const readings = createLatest();
 
 /**
- * A refresh doesn't hold up the loads after it, and none holds up a quiet one, as after money has moved: what was asked
- * before knows nothing of it.
+ * Loads the balances, unless a load is already running; a refresh doesn't count as one. A quiet load is
+ * always sent: after a payment, the response to an earlier request would be out of date.
  */
 export const getBalances = (isRefresh = false, { isQuiet = false } = {}) =>
   load({
@@ -32,15 +32,16 @@ export const getBalances = (isRefresh = false, { isQuiet = false } = {}) =>
     latest: readings,
   });
 
-/** Reads the tree of all accounts again. */
+/** Reloads the balances of all accounts. */
 export const getVorrelBalance = () => loadBalancesTree(true);
 
-/** Whether both readings of what the customer has have succeeded. */
+/** Whether the balances and the balances tree have both been loaded. */
 const areKnown = (state: RootState) => state.balance.success && hasBalances(state);
 
 /**
- * After money may have moved: the old figures are gone at once, for nobody must take them for the truth. `read` reads the
- * balances again, with whatever else has changed: once that is certain, and until it is known.
+ * For payments with an unknown outcome. Clears the stored balances at once, since they may be wrong. As soon
+ * as every outcome is known, `read` reloads them with whatever else has changed; it is repeated until the
+ * balances are there.
  */
 export const readBalancesInDoubt =
   (read: () => AppThunk<Promise<unknown>>): AppThunk<Promise<void>> =>
@@ -77,7 +78,7 @@ export const balanceReset = (): AppAction => ({ type: balanceConstants.BALANCE_R
 export const filterBalances = async <Entry extends { currency: string }>(list: Entry[], currency: string) =>
   list.find((entry) => entry.currency === currency);
 
-/** Not a number without a rate. */
+/** NaN if the pair has no rate. */
 const rateOf = (ticker: string, rates: Rate[]) =>
   new Decimal(rates.find((rate) => rate.ticker === ticker)?.buy_rate ?? Number.NaN);
 

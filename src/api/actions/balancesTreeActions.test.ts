@@ -16,7 +16,7 @@ beforeEach(async () => {
   sandbox.control.clearRequests();
 });
 
-test('accounts go by the names of the application and hold nothing that nobody reads', () => {
+test("renames the service's accounts and drops fields that the application never reads", () => {
   const config = { country: 'AR', fiat_symbol: 'ARS', reference_currency_symbol: 'ARS' };
   const summary = { total_fiat: '1', total_reference_currency: '1' };
   const node = (name: string) => ({
@@ -32,13 +32,13 @@ test('accounts go by the names of the application and hold nothing that nobody r
   });
 });
 
-test('an account that could not be read may come without anything in it', () => {
+test("fills in empty lists and totals for an account that the service couldn't read", () => {
   const data = { config: {}, summary: {}, children: [{ name: 'qz_wallet', success: false }] };
   const { wallet } = balanceWalletTransformData({ data } as never);
   expect(wallet).toMatchObject({ currencies: [], children: [], summary: { total_fiat: '' } });
 });
 
-test('widgets that show together ask once, money that has moved asks anew', async () => {
+test('sends one request for simultaneous loads, but another one for a forced reload', async () => {
   await Promise.all([store.dispatch(loadBalancesTree()), store.dispatch(loadBalancesTree())]);
   expect(asked()).toEqual([{ ref_currency: 'ARS', force_reload: 'false' }]);
   const reloading = store.dispatch(getVorrelBalance());
@@ -49,7 +49,7 @@ test('widgets that show together ask once, money that has moved asks anew', asyn
   expect(wallet()).toMatchObject({ isFetching: false, isLoading: false, data: { requestedIn: 'ARS' } });
 });
 
-test('a failure keeps the balances and tells why, and the next success forgets it', async () => {
+test('keeps the balances and stores the error after a failure, and clears the error after the next success', async () => {
   await store.dispatch(loadBalancesTree());
   const { data } = wallet();
   const body = { detail: [{ detail: 'Ledger closed', code: 'BAL_0001' }] };
@@ -75,7 +75,7 @@ test.each([
   expect(hasBalances(store.getState())).toBe(false);
 });
 
-test('an answer in a currency that the customer has left is dropped, however late it comes', async () => {
+test('drops a response in the previous reference currency', async () => {
   const hold = sandbox.control.hold(PATH);
   const old = store.dispatch(loadBalancesTree(true));
   await hold.arrived;
@@ -87,7 +87,7 @@ test('an answer in a currency that the customer has left is dropped, however lat
   expect(wallet().data).toMatchObject({ requestedIn: 'BTC', config: { reference_currency_symbol: 'BTC' } });
 });
 
-test('nothing is asked before the currency is known', async () => {
+test('sends no request before the reference currency is known', async () => {
   store.dispatch(updateReferenceCurrency(''));
   await store.dispatch(loadBalancesTree());
   expect(asked()).toEqual([]);

@@ -26,7 +26,7 @@ export interface KnownBalances extends Pick<BalanceTree, 'config' | 'summary'> {
   wallet?: BalanceTreeNode;
   trade?: BalanceTreeNode;
   defi?: BalanceTreeNode;
-  /** The currency that the totals were asked for in. Absent until the first answer. */
+  /** The currency in which the totals were requested. Undefined until the first response. */
   requestedIn?: string;
 }
 
@@ -36,14 +36,14 @@ interface TreeAnswer {
   data: Pick<BalanceTree, 'config' | 'summary'> & { children: BalanceTreeNode[] };
 }
 
-/** The service's names of the accounts; any other keeps its own. */
+/** The application's names for the service's accounts. Accounts that aren't listed keep their names. */
 const ACCOUNT_NAMES: Readonly<Record<string, string>> = { qz_wallet: 'wallet', vex_marq: 'trade' };
 
 const UNKNOWN_WORTH: BalanceSummary = { total_fiat: '', total_reference_currency: '' };
 
 export function balanceWalletTransformData({ data }: TreeAnswer): KnownBalances {
   const accounts = data.children.map(({ kind, name, label, success, config, ...node }) => {
-    // An account that the service couldn't read may come without them.
+    // The service may leave these out for an account that it couldn't read.
     const { children, currencies, summary } = node;
     const known = {
       children: children ?? [],
@@ -62,7 +62,7 @@ function errorOf(failure: unknown): BalancesError {
   return { detail, code };
 }
 
-/** Never rejects. A forced reload asks past whatever the service keeps. */
+/** Never rejects. With `forceReload` the service doesn't answer from its cache. */
 async function getBalancesWallet(
   referenceCurrency: string,
   forceReload: boolean,
@@ -84,8 +84,9 @@ const trees = createLatest();
 let running: { currency: string; hasLeft: () => boolean; ended: Promise<void> } | undefined;
 
 /**
- * Brings the balances into the store, in the customer's reference currency. Widgets that show together ask once; a
- * forced reload is a question of its own, since money may have moved after the last one was sent.
+ * Loads the balances into the store, in the customer's reference currency. Simultaneous loads, such as those
+ * of several widgets, share one request. A forced reload sends its own, since money may have moved after the
+ * last request.
  */
 export const loadBalancesTree =
   (forceReload = false, { isQuiet = false } = {}): AppThunk<Promise<void>> =>
@@ -94,7 +95,7 @@ export const loadBalancesTree =
     if (!currency) return;
     if (!forceReload && running?.currency === currency && !running.hasLeft()) return running.ended;
 
-    // Whoever was told of a failure sees that it is tried again.
+    // A customer who has seen a failure also sees that the balances are loading again.
     if ((forceReload && !isQuiet) || getState().balanceWallet.isError)
       dispatch(getBalancesRefetchWalletRequest());
     const hasLeft = noteUser();
@@ -109,7 +110,7 @@ export const loadBalancesTree =
       const { answer } = outcome;
       dispatch(
         answer.ok
-          ? // The store takes every account for granted, the readers don't.
+          ? // The slice's type requires every account; the code that reads it allows for missing ones.
             getBalancesWalletSuccess(answer.data as BalanceTree)
           : getBalancesWalletFailure(answer.error),
       );
@@ -118,6 +119,6 @@ export const loadBalancesTree =
     return running.ended;
   };
 
-/** Whether there are balances to show, of whatever age. */
+/** Whether the store holds balances, however old. */
 export const hasBalances = ({ balanceWallet }: RootState): boolean =>
   (balanceWallet.data as KnownBalances).requestedIn !== undefined;

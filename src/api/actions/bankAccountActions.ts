@@ -21,7 +21,7 @@ export const getBankAccounts = ({ isQuiet = false } = {}) =>
     failure: bankAccountsConstants.BANK_ACCOUNTS_FAILURE,
   });
 
-/** Adds an account and loads the list again. Resolves with nothing after a refusal. */
+/** Adds a bank account and reloads the list. Resolves with undefined if adding it failed. */
 export const addBankAccounts =
   (body: Record<string, unknown>): AppThunk<Promise<LoadOutcome<{ data: BankAccount[] }> | undefined>> =>
   async (dispatch) => {
@@ -44,12 +44,12 @@ export const addBankAccounts =
 const firstFieldError = (body: FailureBody) =>
   textOf(Object.values(body)[0]).replaceAll(':', '') || undefined;
 
-/** A late answer about another account would send the money there. */
+/** Drops a late response about an earlier account: otherwise the money would be sent there. */
 const receivers = createLatest();
 
 /**
- * Has a CBU, a CVU or an alias verified, and selects the account behind it for the operation in progress. The rest of
- * the parameters belong to the calling screen.
+ * Verifies a CBU, a CVU or an alias and selects its account for the current operation. The other parameters
+ * are callbacks of the calling screen.
  */
 export const addBankAccountsApiV3 =
   (
@@ -73,7 +73,7 @@ export const addBankAccountsApiV3 =
         latest: receivers,
       }),
     );
-    // Another account has been asked for meanwhile, and its answer leads on.
+    // Another account is being verified by now, and its response continues the flow.
     if (outcome.ended === 'skipped') return;
     if (outcome.ended === 'done') onDone(true);
     else showMessage({ text: translate('wallet_withdraw_text_input_error'), type: 'Error' });

@@ -11,14 +11,14 @@ const sandbox = testSandbox();
 
 beforeEach(() => sandbox.signIn('argentina@zelto.test'));
 
-test('a CVU is missed, made, read and renamed', async () => {
+test('reports a missing CVU, creates one and changes its alias', async () => {
   expect(await store.dispatch(getCvu())).toMatchObject({ type: 'CVU_FAILURE', payload: { error: {} } });
   expect((await store.dispatch(createCvu()))?.type).toBe('CVU_SUCCESS');
   await store.dispatch(modifyCvu({ cvu_label: 'mi.alias.nuevo' }));
   expect(store.getState().cvu).toMatchObject({ statusCode: 200, data: { cvu_label: 'mi.alias.nuevo' } });
 });
 
-test('a new address goes to whoever asks for it', async () => {
+test('resolves with the new address, or with the outcome if the request is refused', async () => {
   const ask = () => store.dispatch(createAddress({ currency: 'BTC', network: 'bitcoin' }));
   expect(await ask()).toMatchObject({ data: { data: { data: { address: expect.stringMatching(/^bc1/) } } } });
   sandbox.control.refuseAccessTokens();
@@ -28,13 +28,13 @@ test('a new address goes to whoever asks for it', async () => {
 test.each([
   { status: 400, body: { error_code: 'CVU_1001' } },
   { status: 429, body: {} },
-])('the screen learns why an alias was refused: $status $body', async ({ status, body }) => {
+])('stores why an alias was refused: $status $body', async ({ status, body }) => {
   sandbox.control.failNext(endpoints.cvuUrl, status, body);
   await store.dispatch(modifyCvu({ cvu_label: 'taken' }));
   expect(store.getState().cvu).toMatchObject({ statusCode: status, error: body, isLoading: false });
 });
 
-test('a refused bank account is told by its first field', async () => {
+test('stores the first field error of a refused bank account', async () => {
   const showToast = jest.fn();
   connectApi({ showToast });
   sandbox.control.failNext(endpoints.bankAccountsUrl, 400, { cbu: ['CBU: wrong', 'too short'], bank: ['x'] });
@@ -53,7 +53,7 @@ test.each([
     messages: [{ text: 'wallet_withdraw_text_input_error', type: 'Error' }],
     selected: null,
   },
-])('a destination that is $what', async ({ status, body, done, messages, selected }) => {
+])('tells the screen that a destination is $what', async ({ status, body, done, messages, selected }) => {
   const [onDone, showMessage, setLoading] = [jest.fn(), jest.fn(), jest.fn()];
   sandbox.control.failNext(endpoints.bankAccountsUrlV3, status, body);
   await store.dispatch(addBankAccountsApiV3('mi.alias', onDone, showMessage, setLoading, (key) => key));
@@ -63,8 +63,8 @@ test.each([
   expect(store.getState().ops.accountSelected).toEqual(selected);
 });
 
-describe('the receiver asked for last gets the money, whoever is answered last', () => {
-  /** Both questions are answered, the first one after the second. */
+describe('keeps the receiver that was requested last, even if an earlier response arrives later', () => {
+  /** Sends two requests and lets the response to the first one arrive last. */
   async function inWrongOrder(path: string, first: () => Promise<unknown>, second: () => Promise<unknown>) {
     const hold = sandbox.control.hold(path, { status: 200, body: { receiver: 'first' } });
     const late = first();
@@ -75,13 +75,13 @@ describe('the receiver asked for last gets the money, whoever is answered last',
     await late;
   }
 
-  test('a Pix key and a Pix code', async () => {
+  test('for a Pix key and a Pix code', async () => {
     const byKey = () => store.dispatch(getPixAccountInfo('ana@pix.com'));
     await inWrongOrder('/api/v3/pix/key-info/', byKey, () => store.dispatch(getPixQrInfo('000201')));
     expect(store.getState().ops.pixAccounts).toEqual({ receiver: 'second' });
   });
 
-  test('a bank account, which leads on once', async () => {
+  test('for a bank account, and continues the flow only once', async () => {
     const onDone = jest.fn();
     const verify = (alias: string) => () =>
       store.dispatch(

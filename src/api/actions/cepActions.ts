@@ -8,13 +8,16 @@ import { pathSegment } from '../pathSegment';
 
 const lookups = createLatest();
 
-/** The address of a Brazilian postal code, as typed. The lookup is a stranger: it learns nothing of the user. */
+/**
+ * Looks up the address of a Brazilian postal code, as typed. The lookup is a third-party service, so it gets
+ * none of our headers.
+ */
 export const getCEP = (cep: string) =>
   load({
     request: cepConstants.REQUEST_GET_CEP,
     send: (api, signal) =>
       api.get<CepAddress & { erro?: unknown }>(endpoints.CEPUrl(pathSegment(cep, 'text')), { signal }),
-    // The lookup's way to say that there is no such code.
+    // The lookup sets `erro` if the postal code doesn't exist.
     success: ({ data }): AppAction<{ data?: CepAddress; error?: unknown }> =>
       data.erro
         ? { type: cepConstants.FAILURE_GET_CEP, payload: { error: data.erro } }

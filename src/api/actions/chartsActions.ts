@@ -4,7 +4,7 @@ import type { ChartsState } from '@/store/slices/charts';
 import { endpoints } from '../endpoints';
 import { isLazy, load } from '../load';
 
-/** Fifteen days of every pair, for the small charts of the price list. */
+/** Loads the prices of the last fifteen days for every pair, for the small charts in the price list. */
 export const getCharts = (lazy?: unknown, { isQuiet = false } = {}) =>
   load({
     request: ChartsConstants.CHARTS_REQUEST,

@@ -16,7 +16,7 @@ beforeEach(async () => {
 });
 afterEach(() => jest.useRealTimers());
 
-test('only a handle that stays is searched, and its answer is the one that counts', async () => {
+test('searches only for the handle at which the customer stops typing', async () => {
   const typing = new AbortController();
   const first = store.dispatch(searchContacts('mexi', '', typing.signal));
   await jest.advanceTimersByTimeAsync(300);
@@ -30,7 +30,7 @@ test('only a handle that stays is searched, and its answer is the one that count
   expect(showToast).not.toHaveBeenCalled();
 });
 
-test('a slow answer to an old search never replaces the new one', async () => {
+test('keeps the results of the last search when an earlier response arrives later', async () => {
   const hold = sandbox.control.hold(path);
   const slow = store.dispatch(searchContacts('brasil'));
   await jest.advanceTimersByTimeAsync(500);
@@ -44,7 +44,7 @@ test('a slow answer to an old search never replaces the new one', async () => {
   expect(found()).toMatchObject({ isLoading: false, data: [{ qz_tag }] });
 });
 
-test('a search that is given up leaves an empty list', async () => {
+test('sends nothing and leaves the list empty when the search is aborted', async () => {
   const typing = new AbortController();
   const search = store.dispatch(searchContacts('mexico', '', typing.signal));
   typing.abort();

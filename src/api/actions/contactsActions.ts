@@ -5,12 +5,15 @@ import { endpoints } from '../endpoints';
 import { createLatest } from '../latest';
 import { load } from '../load';
 
-/** A handle is searched when it has stayed the same for so long. */
+/** In milliseconds. Debounces the search while a handle is being typed. */
 const PAUSE = 500;
 
 const searches = createLatest();
 
-/** `tag` as typed. A search takes the place of the one before it; `signal` ends it without another. */
+/**
+ * Searches contacts by handle; `tag` is the text as typed. Each search replaces the one before it, and
+ * `signal` cancels a search without starting another.
+ */
 export const searchContacts = (tag: string, page: string | number = '', signal?: AbortSignal) =>
   load({
     request: contactsConstants.SEARCH_CONTACTS_REQUEST,

@@ -4,7 +4,7 @@ import { endpoints } from '../endpoints';
 import { load } from '../load';
 import { failureText } from '../request/answer';
 
-/** `tags` is the country of the account. Only what is meant for the community has a place in the store. */
+/** `tags` is the country of the account. Only the response for the context "community" is stored. */
 export const getContent = (tags: string, context: string) =>
   load({
     request: contentConstants.CONTENT_REQUEST,

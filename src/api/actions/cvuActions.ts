@@ -6,13 +6,13 @@ import { endpoints } from '../endpoints';
 import { load } from '../load';
 import { type ApiAnswer, ApiFailure } from '../request/answer';
 
-/** The screens read the error code of the body. */
+/** Stores the whole response body, since the screens read its error code. */
 const cvuFailure = ({ data }: ApiFailure): AppAction => ({
   type: cvuConstants.CVU_FAILURE,
   payload: { error: data },
 });
 
-/** No screen can show an account without its number. */
+/** Treats a response without an account number as a failure, since no screen can show such an account. */
 async function withNumber(asked: Promise<ApiAnswer<CvuAccount> | undefined>) {
   const answer = await asked;
   if (answer && !answer.data?.cvu_id) throw new ApiFailure();
@@ -37,8 +37,8 @@ export const createCvu = () =>
   });
 
 /**
- * Changes the alias. The HTTP status goes to the slice too: the screen chooses its text by it. After a lost answer the account
- * itself tells whether it has the new one.
+ * Changes the alias. The HTTP status is stored too, since the screen chooses its message by it. After a lost
+ * response the account is read again, which shows whether it has the new alias.
  */
 export const modifyCvu =
   (body: { cvu_label: string }): AppThunk<Promise<void>> =>

@@ -10,12 +10,12 @@ import { textOf } from '../request/answer';
 
 export { getFeaturesFailure, getFeaturesRequest, getFeaturesSuccess };
 
-/** The products and sections that the back end has switched on. */
+/** Loads the products and sections that the back end has switched on. */
 export const getFeatures = ({ isQuiet = false } = {}) =>
   load({
     request: getFeaturesRequest(),
     send: (api) => api.get<FeatureAnswer>(endpoints.featuresMobile),
-    // A list may be left out: nothing of it is switched on then, and the other one counts.
+    // The back end may leave out one of the two lists, which then counts as empty.
     success: ({ data: { data } }) =>
       getFeaturesSuccess({
         data: data && { products: data.products ?? [], sections: data.sections ?? [] },

@@ -17,7 +17,7 @@ export const getAllGateways = ({ isQuiet = false } = {}) =>
     latest: readings,
   });
 
-/** Of the gateways loaded last, those that offer an operation, in the back end's order. */
+/** Selects the loaded gateways that offer an operation, in the back end's order. */
 export const getGateways =
   (action?: string, excludedGateways: readonly string[] = []): AppThunk<FilteredGateways> =>
   (dispatch, getState) => {

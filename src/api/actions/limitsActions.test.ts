@@ -35,12 +35,12 @@ test.each([
   },
   { what: 'nothing left', limits: {}, remaining: { monthly_amount: 0 }, max: 0, min: null },
   { what: 'no bounds', limits: {}, remaining: {}, max: Number.POSITIVE_INFINITY, min: null },
-])('what may be moved with $what', ({ limits, remaining, max, min }) => {
+])('returns the allowed amounts: $what', ({ limits, remaining, max, min }) => {
   storeLimits('balance', limit('BUY', limits, remaining));
   expect(filterLimits('balance', 'BUY')).toMatchObject({ maxAmount: max, minAmount: min, currency: 'ARS' });
 });
 
-test('an operation without limits takes no amount; a sale takes any', () => {
+test('allows no amount for an operation without limits, but any amount for a sale', () => {
   storeLimits('balance', limit('BUY'));
   expect(filterLimits('balance', 'SWAP')).toEqual({
     gateway: 'balance',
@@ -53,7 +53,7 @@ test('an operation without limits takes no amount; a sale takes any', () => {
   expect(filterLimits('pix', 'SELL').minAmount).toBeNull();
 });
 
-test('a gateway that lists an operation twice has no limits for it', async () => {
+test('leaves out a gateway that lists the operation twice', async () => {
   storeLimits('balance', limit('BUY'), limit('SELL'), limit('SELL'));
   expect(Object.keys((await filterLimitsByAction('BUY')).limits)).toEqual(['balance']);
   expect(await filterLimitsByAction('SELL')).toEqual({ limits: {}, remaining: {} });
@@ -62,7 +62,7 @@ test('a gateway that lists an operation twice has no limits for it', async () =>
 test.each([
   { country: 'AR', rows: ['daily_limit', 'monthly_limit', 'annual_limit'] },
   { country: 'BR', rows: ['monthly_limit'] },
-])('the limits screen in $country', async ({ country, rows }) => {
+])('returns the sections and periods of the limits screen in $country', async ({ country, rows }) => {
   store.dispatch({ type: accountConstants.GET_ACCOUNT_SUCCESS, payload: { data: { country } } });
   const monthly = limit('SELL', { monthly_amount: 1000.3 }, { monthly_amount: 250.1 });
   storeLimits('global', limit('WITHDRAWAL'), limit('SWAP'), monthly, limit('DEPOSIT'), limit('BUY'));
@@ -80,20 +80,20 @@ test('a period that the server leaves out has no limit', async () => {
   expect(sales?.limits).toEqual([{ name: 'monthly_limit', limit: -1, remaining: 0 }]);
 });
 
-test('what is left may be unknown: the bounds are shown and count all the same', async () => {
+test('shows and applies the limits even if the remaining amounts are unknown', async () => {
   const sale = { ...limit('SELL', { monthly_amount: 1000, max_amount: 50 }), remaining: undefined };
   storeLimits('global', sale);
   const [sales] = await filterLimitsSection('global', ['SELL']);
   expect(sales?.limits).toEqual([{ name: 'monthly_limit', limit: 1000, remaining: undefined }]);
 
-  // A payment whose limits can't be read again.
+  // After a payment, the remaining amounts are forgotten if the limits can't be read again.
   storeLimits('global', limit('SELL', { monthly_amount: 1000, max_amount: 50 }, { monthly_amount: 10 }));
   expect(filterLimits('global', 'SELL').maxAmount).toBe(10);
   store.dispatch(forget(limitsConstants.LIMITS_FAILURE));
   expect(filterLimits('global', 'SELL').maxAmount).toBe(50);
 });
 
-test('gateways are offered by operation, in their order', () => {
+test("returns the gateways that offer an operation, in the back end's order", () => {
   const gateway = (name: string, ...actions: object[]) => ({
     gateway: name,
     name: name.toUpperCase(),

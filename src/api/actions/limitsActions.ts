@@ -20,7 +20,10 @@ const FIGURES = [
   ...['daily', 'monthly', 'annual'].flatMap((period) => [`${period}_amount`, `${period}_qty`]),
 ];
 
-/** A quiet one, as after money has moved, waits for none: what was asked before knows nothing of it. */
+/**
+ * Loads the limits, unless a load is already running. A quiet load is always sent: after a payment, the
+ * response to an earlier request would be out of date.
+ */
 export const getLimits = ({ isQuiet = false } = {}) =>
   load({
     request: limitsConstants.LIMITS_REQUEST,
@@ -49,7 +52,10 @@ export interface QuessaLimits {
   };
 }
 
-/** The limits of the premium programme. Not for the store; a failure resolves with its record. */
+/**
+ * Loads the limits of the premium programme. Writes nothing to the store, and resolves with an `ApiFailure`
+ * if the request fails.
+ */
 export const getQuessaLimits = () => () =>
   orFailure(async () => {
     const api = await createApi(limitsConstants.LIMITS_REQUEST);
@@ -66,13 +72,18 @@ interface FilteredLimit extends Partial<Omit<ActionLimit, 'limits' | 'remaining'
   action: string;
   limits: Partial<ActionLimit['limits']>;
   remaining: Partial<ActionLimit['remaining']>;
-  /** Infinity without an upper bound; absent when the limits don't know the operation. */
+  /**
+   * Infinity if there is no upper bound. Undefined if the operation has no limits or its remaining amounts
+   * are missing.
+   */
   maxAmount?: number;
-  /** Null without a lower bound; NaN, which no amount reaches, when the limits don't know the operation. */
+  /** Null if there is no lower bound. NaN, which no amount reaches, if the operation has no limits. */
   minAmount: number | null;
 }
 
-/** What may be moved through a gateway right now. */
+/**
+ * Returns the limits of an operation at a gateway, with the smallest and largest amount allowed right now.
+ */
 export function filterLimits(gateway: string, action: string): FilteredLimit {
   const entry = actionsOf(gateway).find((limit) => limit.action === action);
   return {
@@ -97,13 +108,16 @@ function upperBound({ limits, remaining }: ActionLimit): number {
 }
 
 function lowerBound(action: string, entry?: ActionLimit): number | null {
-  // A sale that the limits don't know is allowed from any amount.
+  // A sale without limits may have any amount.
   if (!entry) return action === 'SELL' ? null : Number.NaN;
   const minimum = Number(entry.limits.min_amount);
   return minimum <= -1 ? null : minimum;
 }
 
-/** By gateway. One that lists the operation twice is left out: nobody could say which entry holds. */
+/**
+ * Returns the limits of an operation by gateway. A gateway that lists the operation twice is left out, since
+ * it isn't clear which entry applies.
+ */
 export async function filterLimitsByAction(action: string) {
   const limits: Record<string, ActionLimit['limits']> = {};
   const remaining: Record<string, ActionLimit['remaining']> = {};
@@ -120,13 +134,13 @@ export interface LimitRow {
   /** Translation key of the period. */
   name: string;
   limit: number;
-  /** What is used up already, where that is known. */
+  /** Despite its name, the amount that is already used up. Undefined if that is unknown. */
   remaining?: number;
 }
 
 export interface LimitsSection {
   id: string;
-  /** The operation in lower case. */
+  /** The operation in lower case, such as "deposit". */
   gateway: string;
   currency: string;
   displayCurrency?: string;
@@ -150,7 +164,7 @@ const PERIODS = [
 
 const NO_LIMIT = -1;
 
-/** The sections of the limits screen. Brazil knows monthly limits alone. */
+/** Returns the sections of the limits screen. Brazil has monthly limits only. */
 export async function filterLimitsSection(gateway: string, actions: string[]): Promise<LimitsSection[]> {
   const country = accountCountrySelector(store.getState());
   const periods = PERIODS.filter(([name]) => country !== 'BR' || name === limitKeys.MONTHLY_LIMIT);

@@ -1,4 +1,6 @@
-/** The order of the sections on the limits screen; operations that aren't named here come with the deposits. */
+/**
+ * The order of the sections on the limits screen. Operations without a constant are listed with the deposits.
+ */
 export const limitsFeatureConstants = {
   LIMITS_DEPOSIT_ORDER: '0',
   LIMITS_WITHDRAW_ORDER: '1',
@@ -6,6 +8,6 @@ export const limitsFeatureConstants = {
   LIMITS_SELL_ORDER: '3',
   LIMITS_FIXED_RATE_ORDER: '4',
   LIMITS_DEFAULT_ORDER: '0',
-  /** Shown until the sections are there. */
+  /** Placeholder for sections that are still loading. */
   EMPTY_LIMITS_ACTIONS_FILTERED: [{ id: '', gateway: '', limits: [{ name: '', limit: 0, remaining: 0 }] }],
 };

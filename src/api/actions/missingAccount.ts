@@ -1,6 +1,9 @@
 import type { RootState } from '@/store/rootReducer';
 import { isAccountKnownSelector } from '@/store/selectors';
 
-/** The account could not be read, and nothing is known of it from before: neither are the currencies of its amounts. */
+/**
+ * Whether the account couldn't be loaded and no earlier version of it is stored. The currencies of its
+ * amounts are then unknown too.
+ */
 export const isAccountMissingSelector = (state: RootState): boolean =>
   !isAccountKnownSelector(state) && state.account.error !== false && !state.account.isLoading;

@@ -6,7 +6,7 @@ import { load } from '../load';
 
 const questions = createLatest();
 
-/** `suffix` is the rest of the address: a path, a query or both. */
+/** `suffix` is appended to the URL: a path, a query string or both. */
 export const getNetworkFee = (suffix: string) =>
   load({
     request: networkFeeConstants.NETWORK_FEE_REQUEST,

@@ -10,7 +10,7 @@ export const setOperationType = (operation_type: string): AppAction => ({
   payload: { operation_type },
 });
 
-/** Adds to the operation in progress. */
+/** Sets fields of the current operation. */
 export const setData = (fields: Partial<OpsState>) => ({
   type: opsConstants.SET_DATA,
   payload: { ...fields },
@@ -18,10 +18,10 @@ export const setData = (fields: Partial<OpsState>) => ({
 
 export const opsReset = (): AppAction => ({ type: opsConstants.OPERATIONS_RESET, payload: {} });
 
-/** A late answer about somebody else would send them the money. */
+/** Drops a late response about an earlier receiver: otherwise the money would be sent to them. */
 const receivers = createLatest();
 
-/** Who is behind a Pix key, as typed. */
+/** Looks up the receiver of a Pix key, as typed. */
 export const getPixAccountInfo = (key: string) =>
   load({
     request: pixGetAccountInfoRequest(),
@@ -32,7 +32,7 @@ export const getPixAccountInfo = (key: string) =>
     latest: receivers,
   });
 
-/** Who is behind a Pix code, as scanned. */
+/** Looks up the receiver of a Pix code, as scanned. */
 export const getPixQrInfo = (code: string) =>
   load({
     request: pixGetAccountQrRequest(),

@@ -134,12 +134,12 @@ describe.each(Object.entries(loads))('%s', (_name, load) => {
     arm();
     const outcome = await store.dispatch(load());
     expect(outcome?.type).toMatch(ending);
-    // Some loads start others.
+    // Some loads start others, which may still be running.
     await waitFor(() => expect(before).toEqual(expect.arrayContaining(busySlices())));
   });
 });
 
-test('what is switched on stays so when the other list is left out', async () => {
+test('keeps the products if the response leaves out the sections', async () => {
   const products = [{ name: 'zelto-card', enabled: true }];
   sandbox.control.failNext('/api/v3/features/mobile/', 200, { data: { products } });
   await store.dispatch(getFeatures());

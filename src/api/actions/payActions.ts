@@ -3,7 +3,9 @@ import type { AppAction } from '@/store/slice';
 import type { PayPromise, ReadPayment } from '@/store/slices/pay';
 import type { Transaction } from '@/store/slices/transactions';
 
-/** The payment flow sends its own requests and records here what becomes of them. */
+/**
+ * The payment screens send their requests themselves. These actions only record the outcomes in the store.
+ */
 const step = (type: string) => (): AppAction => ({ type, payload: {} });
 const answered =
   <Answer>(type: string) =>

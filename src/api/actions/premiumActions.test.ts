@@ -10,7 +10,7 @@ test.each([
   ['a customer of the programme', true, undefined, 'global_quessa_onboarding_tyc'],
   ['any other customer', false, undefined, undefined],
   ['a customer of the programme, while the exchange is down', true, 503, undefined],
-])('the terms of the premium programme for %s', async (_who, isPremium, failure, code) => {
+])("finds the premium programme's terms, or none, for %s", async (_who, isPremium, failure, code) => {
   await sandbox.signIn(MAIL);
   sandbox.control.customer(MAIL).account.is_otc_account = isPremium;
   await store.dispatch(getAccountData(true));

@@ -8,7 +8,10 @@ import { orFailure } from '../outcome';
 import { ApiFailure } from '../request/answer';
 import { createApi } from '../request/createApi';
 
-/** The terms that the programme's onboarding shows: fresh ones, and none where the summary can't be had. */
+/**
+ * Loads the terms for the onboarding of the premium programme, always from the back end. Undefined if the
+ * customer isn't in the programme or the terms can't be loaded.
+ */
 export const quessaData = (): AppThunk<Promise<TycSummary | undefined>> => async (_dispatch, getState) => {
   if (!accountDataSelector(getState())?.is_otc_account) return undefined;
   const answer = await orFailure(async () => {

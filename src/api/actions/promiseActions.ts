@@ -6,7 +6,10 @@ import { load } from '../load';
 
 const quotes = createLatest();
 
-/** The price of a purchase or a sale, held for a short while. Only the last one asked for reaches the store. */
+/**
+ * Requests a price for a purchase or a sale, which the back end guarantees for a short time. Only the
+ * response to the last request is stored.
+ */
 export const promise = (body: { currency_pair: string; alt_currency_pair?: string }) =>
   load({
     request: promiseConstants.PROMISE_REQUEST,

@@ -8,10 +8,13 @@ import { type LoadOutcome, load } from '../load';
 import { type ApiFailure, textOf } from '../request/answer';
 import { moneyMovement } from './transactionsActions';
 
-/** The server's `detail` alone: its other texts aren't meant for the user. */
+/** Returns only the back end's `detail`: its other texts aren't meant for customers. */
 const detailOf = ({ data }: ApiFailure) => textOf(data.detail) || undefined;
 
-/** Whether a code is any good, before the user has an account. The screen has one text for every failure. */
+/**
+ * Checks a promotion code before the customer has an account. The screen shows the same message for every
+ * failure.
+ */
 export const validatePromoCode = (promotion_code: string) =>
   load({
     request: { type: promotionConstants.VALIDATE_PROMOCODE_REQUEST, payload: { data: { promotion_code } } },

@@ -11,8 +11,8 @@ interface PendingReview {
 }
 
 /**
- * Asks the user to rate the application when the server wants it, or by force. `onDone` hears when the question is
- * over, whatever came of it; not when there was none.
+ * Asks the customer to rate the application if the back end wants it or `force` is set. `onDone` is called
+ * after the question, whatever its outcome, but not if the customer wasn't asked.
  */
 export const getPendingReview =
   (
@@ -50,7 +50,7 @@ const openReview =
     dispatch(setAskingPermission(false));
   };
 
-/** Tells the server whether the user is still to be asked. */
+/** Tells the back end whether the customer still has to be asked for a rating. */
 export const setPendingReview = (pending_review = false) =>
   load({
     request: rateAppConstants.SET_PENDING_REVIEW_REQUEST,

@@ -7,7 +7,10 @@ import { load } from '../load';
 
 const readings = createLatest();
 
-/** A refresh doesn't hold up the loads after it. */
+/**
+ * Loads the rates, unless a load is already running; a refresh doesn't count as one. A quiet load is always
+ * sent.
+ */
 export const getRates = (isRefresh = false, { isQuiet = false } = {}) =>
   load({
     request: ratesRequest(isRefresh || isQuiet),

@@ -3,7 +3,7 @@ import type { AppAction } from '@/store/slice';
 import { endpoints } from '../endpoints';
 import { isLazy, load } from '../load';
 
-/** The tags by which the prices can be filtered. */
+/** Loads the tags by which prices can be filtered. */
 export const getRatesCategories = (lazy?: unknown) =>
   load({
     request: ratesCategoriesConstants.CATEGORIES_REQUEST,

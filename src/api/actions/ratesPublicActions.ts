@@ -7,7 +7,7 @@ import { load } from '../load';
 
 const questions = createLatest();
 
-/** Argentina's, unless Brazil's are asked for. */
+/** Loads the public rates of Brazil for "BR", and those of Argentina otherwise. */
 export const getPublicRates = (country?: string) =>
   load({
     request: ratesPublicConstants.RATES_REQUEST,

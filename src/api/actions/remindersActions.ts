@@ -18,19 +18,25 @@ export const getReminders = () =>
     failure: remindersConstants.REMINDERS_FAILURE,
   });
 
-/** Not for the store, as the next one: both reject with an `ApiFailure`. Nobody hears of it where nobody has asked. */
+/**
+ * Closes a reminder at the back end. Writes nothing to the store, and rejects with an `ApiFailure`. With
+ * `isQuiet` no failure is shown, for reminders that the application closes by itself.
+ */
 export async function closeReminder(id: Reminder['id'], isQuiet = false) {
   const api = await createApi(isQuiet ? QUIET_REQUEST : remindersConstants.REMINDERS_CLOSE_REQUEST);
   return api.put(endpoints.closeReminderUrl(id));
 }
 
-/** It comes after an order that stands: its own failure would be taken for that one's. */
+/**
+ * Writes nothing to the store, and rejects with an `ApiFailure`. No failure is shown: right after an order,
+ * the customer would take it for a failure of the order.
+ */
 export async function createReminder(body: { deep_link: string; description: string }) {
   const api = await createApi(QUIET_REQUEST);
   return api.post<Reminder>(endpoints.remindersUrl, body);
 }
 
-/** Whether the user has closed the banner of the identity validation. */
+/** Stores whether the customer has closed the banner about the identity validation. */
 export const setCloseReminderStatus = (isClosed: boolean): AppAction => ({
   type: remindersConstants.SET_REMINDER_STATUS_CLOSE,
   payload: { boolean: isClosed },

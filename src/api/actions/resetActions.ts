@@ -8,12 +8,15 @@ import { load } from '../load';
 
 const { LIFE_PROOF_RESET_FIELD } = lifeProof;
 
-/** Videos take their time on a telephone's connection. */
+/** In milliseconds. Uploading a video takes long on a mobile connection. */
 const UPLOAD_TIME_LIMIT = 10 * 60_000;
 
 const withToken = (url: string, token: string) => `${url}?token=${encodeURIComponent(token)}`;
 
-/** Asks where the video of a second-factor reset is to be uploaded. `token` comes from the reset's link. */
+/**
+ * Requests the URL to which the video of a second-factor reset is uploaded. The back end returns `token` when
+ * the link of the reset is checked.
+ */
 export const uploadFileLink = (validationId: string, token: string, field_name = LIFE_PROOF_RESET_FIELD) =>
   load({
     request: resetConstants.UPLOAD_FILE_REQUEST,
@@ -24,8 +27,9 @@ export const uploadFileLink = (validationId: string, token: string, field_name =
   });
 
 /**
- * Sends the video to the storage, with the fields that it demands in their order and the file after them. The storage
- * is a stranger: it gets none of our headers, and its failures have no words for the user.
+ * Uploads the video to the storage service. The form contains the fields that the service requires, in their
+ * order, and then the file. The service is a third party, so it gets none of our headers, and its error
+ * messages aren't shown to the customer.
  */
 export const uploadImageToS3 = (
   uploadUrl: string,
@@ -46,7 +50,7 @@ export const uploadImageToS3 = (
     handleErrors: false,
   });
 
-/** Tells the validation that the video is there. */
+/** Tells the back end that the video has been uploaded. */
 export const confirmFileLink = (validationId: string, token: string, field_name = LIFE_PROOF_RESET_FIELD) =>
   load({
     request: resetConstants.CONFIRM_FILE_REQUEST,
@@ -58,7 +62,7 @@ export const confirmFileLink = (validationId: string, token: string, field_name 
     failure: resetConstants.CONFIRM_FILE_FAILURE,
   });
 
-/** A file by its address, wherever it lies. */
+/** Reads the file at a URL, whether it is remote or on the device. */
 export const getBlob = async (uri: string): Promise<Blob> => (await fetch(uri)).blob();
 
 export const saveData = (data: Partial<ResetState['stored']>): AppAction => ({

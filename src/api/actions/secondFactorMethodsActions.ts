@@ -3,7 +3,10 @@ import type { TwoFactorMethod } from '@/store/slices/login';
 import { endpoints } from '../endpoints';
 import { load } from '../load';
 
-/** The user's second-factor devices. Read at every session start, and in another country. */
+/**
+ * Loads the customer's second-factor methods. They are read at the start of every session and after a change
+ * of the account's country.
+ */
 export const getMethods = () =>
   load({
     request: twoFactorConstants.REQUEST_GET_METHODS,

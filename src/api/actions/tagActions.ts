@@ -8,8 +8,9 @@ import type { FailureBody } from '../request/answer';
 import { moneyMovement, postTransaction } from './transactionsActions';
 
 /**
- * Sends the chosen amount to the chosen person. Resolves with the state of the transaction, "CAN" after a refusal, what the
- * server says of a refused code, and nothing when there is no answer or other money is on its way.
+ * Sends the chosen amount to the chosen customer. Resolves with the status of the transaction, or with "CAN"
+ * if it was refused. If the one-time code was refused, resolves with the `ok` of the response. Undefined if
+ * the response was lost or another payment is in progress.
  */
 export const send =
   (otp_code: string): AppThunk<Promise<unknown>> =>
@@ -51,7 +52,7 @@ export const setCurrency = (currency: string | null): AppAction => ({
   payload: { currency },
 });
 
-/** The text that goes with the money. */
+/** Sets the message that is sent along with the money. */
 export const setReason = (reason: string): AppAction => ({
   type: tagConstants.SET_REASON,
   payload: { reason },
@@ -62,7 +63,7 @@ export const setAmount = (amount: number): AppAction => ({
   payload: { amount },
 });
 
-/** Where the transfer was entered. */
+/** Stores where the customer started the transfer. */
 export const setFlow = (flow: Flow): AppAction => ({ type: tagConstants.SET_FLOW, payload: { flow } });
 
 export const resetStore = (): AppAction => ({ type: tagConstants.RESET_STORE, payload: {} });

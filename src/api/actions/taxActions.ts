@@ -3,7 +3,9 @@ import { endpoints } from '../endpoints';
 import { load } from '../load';
 import { accountChange } from './accountActions';
 
-/** States whether the user is a registered tax payer; the account, which says so too, is loaded again. */
+/**
+ * Saves whether the customer is a registered taxpayer. The account contains this too, so it is read again.
+ */
 export const setResponsibleEnable = (body: { registeredTaxPayer: boolean; cuit?: string }) =>
   load({
     request: taxConstants.SET_RESPONSIBLE_ENABLE_REQUEST,

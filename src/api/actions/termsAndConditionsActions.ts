@@ -20,7 +20,10 @@ export const termsAndConditionsReset = (): AppAction => ({
   payload: {},
 });
 
-/** Every document that the user has accepted or has yet to accept. Screens that can't do without say so themselves. */
+/**
+ * Loads all terms, whether accepted or not. Error responses aren't shown by default: screens that need the
+ * terms report the failure themselves.
+ */
 export const getTermsAndConditions = ({ handleErrors = false } = {}) =>
   load({
     request: TERMS_AND_CONDITIONS_REQUEST,
@@ -31,7 +34,10 @@ export const getTermsAndConditions = ({ handleErrors = false } = {}) =>
     skipIf: ({ termsAndConditions }) => termsAndConditions.isLoading,
   });
 
-/** The documents of a code that wait for an answer. They take the place of the summary. */
+/**
+ * Loads the terms with this code that the customer hasn't accepted yet. In the store they replace the summary
+ * of all terms.
+ */
 export const getTermsAndConditionByCode = (code: string) =>
   load({
     request: TERMS_AND_CONDITIONS_REQUEST,
@@ -45,8 +51,8 @@ export const getTermsAndConditionByCode = (code: string) =>
   });
 
 /**
- * Accepts a document. `extra` goes along in the body. Resolves with the answer, or with null when it wasn't accepted.
- * The answer takes the place of the summary.
+ * Accepts a document; `extra` is added to the request body. Resolves with the response, or with null if the
+ * document wasn't accepted. In the store the response replaces the summary.
  */
 export const aceptTermsAndConditions =
   (id: string | number, extra: Record<string, unknown> = {}): AppThunk<Promise<ApiAnswer<Terms> | null>> =>
@@ -66,6 +72,6 @@ export const aceptTermsAndConditions =
     return answer;
   };
 
-/** The same for callers outside the store. */
+/** Same as `aceptTermsAndConditions`, for callers without `dispatch`. */
 export const aceptTerms = (id: string | number, extra?: Record<string, unknown>) =>
   store.dispatch(aceptTermsAndConditions(id, extra));

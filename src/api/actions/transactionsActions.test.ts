@@ -62,7 +62,7 @@ async function purchase(): Promise<TransactionBody> {
 
 const payments = () => sandbox.control.requests(path, 'POST');
 
-test('two presses pay once, even when the screen was left between them', async () => {
+test('pays once for two presses, even if the screen was left in between', async () => {
   const body = await purchase();
   const first = store.dispatch(createTxn(body));
   store.dispatch(createTxnReset());
@@ -72,7 +72,7 @@ test('two presses pay once, even when the screen was left between them', async (
   expect(store.getState().transactions).toMatchObject({ createIsLoading: false, createTxnSuccess: true });
 });
 
-test('money for a handle goes once, in plain digits', async () => {
+test('sends money to a handle once, with the amount in plain digits', async () => {
   store.dispatch(setUser({ first_name: 'Ana', last_name: 'Suárez', qz_tag: 'mateolopez' }));
   store.dispatch(setCurrency('BTC'));
   store.dispatch(setAmount(0.0000001));
@@ -84,7 +84,7 @@ test('money for a handle goes once, in plain digits', async () => {
 test.each([
   { what: 'whose answer is lost', fault: { loss: 'drop' as const } },
   { what: 'that a gateway on the way gave up', fault: { status: 504, body: {} } },
-])('a payment $what may have gone through', async ({ fault }) => {
+])('treats a payment $what as possibly made and reads the balances again', async ({ fault }) => {
   const tellOfMoney = jest.fn();
   connectApi({ tellOfMoney });
   const body = await purchase();
@@ -107,7 +107,7 @@ test.each([
   expect(payments()).toHaveLength(1);
 });
 
-test('a payment changes the balance, though an older one is still on its way', async () => {
+test('shows the balance after a payment, even if an earlier response arrives later', async () => {
   const body = await purchase();
   const hold = sandbox.control.hold(endpoints.balanceUrl, { processed: true });
   const older = store.dispatch(getBalances());
@@ -123,7 +123,7 @@ test('a payment changes the balance, though an older one is still on its way', a
   expect(shown).toEqual(store.getState().balance.data);
 });
 
-test('analytics that break leave a payment paid', async () => {
+test('completes a payment even if analytics throw', async () => {
   for (const event of [events.button_buy_completed, events.tradeEvent, events.purchase]) {
     event.mockImplementationOnce(() => {
       throw new Error('no analytics');
@@ -134,7 +134,7 @@ test('analytics that break leave a payment paid', async () => {
   expect(payments()).toHaveLength(1);
 });
 
-test('a trade is counted with its pair and its worth', async () => {
+test('reports a trade to analytics with its pair and its value', async () => {
   await store.dispatch(createTxn(await purchase()));
   const { id, txn_money } = store.getState().transactions.txn ?? {};
   expect(events.button_buy_completed).toHaveBeenCalledTimes(1);
@@ -151,7 +151,7 @@ test.each([
   { what: 'no word', status: 403, body: {}, reason: 'error_handler_title' },
   { what: 'a refused session', status: 401, body: {}, reason: 'error_handler_title' },
 ])(
-  'a refusal with $what reaches the caller as a text, who alone shows it',
+  'gives the caller a text for a refusal with $what, and shows nothing itself',
   async ({ status, body, reason }) => {
     const showAlert = jest.fn();
     connectApi({ showAlert });
@@ -163,7 +163,7 @@ test.each([
   },
 );
 
-test('the next page joins the list, which stays as old as its first page', async () => {
+test('appends the next page to the list, which keeps the age of its first page', async () => {
   await store.dispatch(getTransactions({ limit: 10, offset: 0 }));
   const first = store.getState().transactions;
   const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000);
@@ -175,7 +175,7 @@ test('the next page joins the list, which stays as old as its first page', async
   expect(updatedAt).toBe(first.updatedAt);
 });
 
-test('a cancelled payment shows in the list, however fresh that is', async () => {
+test('shows a cancelled payment in the list, even if the list is still fresh', async () => {
   await store.dispatch(getTransactions());
   const deposit = { amount: '10000', currency: 'ARS', gateway: 'mercadopago', gateway_data: {} };
   await store.dispatch(createTxn({ txn_type: 'DEPOSIT', ...deposit }));
@@ -188,7 +188,7 @@ test('a cancelled payment shows in the list, however fresh that is', async () =>
   expect(store.getState().transactions.data.data[0]).toMatchObject({ id, status: 'CAN' });
 });
 
-test('an old quote can be told from a new one', async () => {
+test('resolves with the failure and its status if a quote is refused', async () => {
   sandbox.control.failNext(endpoints.promiseSwap, 409, { detail: 'Used' });
   expect(await store.dispatch(swapPromise({}))).toMatchObject({ status: 409 });
 });

@@ -17,12 +17,15 @@ import { readBalancesInDoubt } from './balanceActions';
 
 type TransactionPage = TransactionsState['data'];
 
-/** `limit`, `offset`, `currency` or `fiat`, `txn_type`. */
+/** Query parameters: `limit`, `offset`, `currency` or `fiat`, `txn_type`. */
 type TransactionQuery = Record<string, string | number>;
 
 const lists = createLatest();
 
-/** A list that is fresh answers any query: force the one that must be its own. */
+/**
+ * Loads transactions. A stored list that is still fresh answers any query, so use `forceFetch` if the result
+ * has to match `query`.
+ */
 export const getTransactions = (query: TransactionQuery = {}, forceFetch = false) =>
   load({
     request: transactionsConstants.GET_TRANSACTIONS,
@@ -38,12 +41,15 @@ export const getTransactions = (query: TransactionQuery = {}, forceFetch = false
   });
 
 const readMoneyAgain = (): AppThunk<Promise<unknown>> => async (dispatch) => {
-  // Whoever asks for the list gets a new one.
+  // Clears the stored list, so that the next load requests a new one.
   dispatch(forget(transactionsConstants.GET_TRANSACTIONS_FAILURE));
   await host.moneyHasMoved();
 };
 
-/** For every request that moves money: what shows it is read again, and no other money moves meanwhile. */
+/**
+ * For every request that moves money: whatever shows money is read again afterwards, and no other payment can
+ * be sent meanwhile.
+ */
 export const moneyMovement: Change = {
   readAgain: readMoneyAgain,
   readInDoubt: () => readBalancesInDoubt(readMoneyAgain),
@@ -51,14 +57,14 @@ export const moneyMovement: Change = {
 };
 
 /**
- * What an earlier run of the application was sending when it ended, or another tab is sending: until its end is known, nobody
- * knows the balances.
+ * Reads the balances again if a payment from before a restart or from another tab is still in progress. Until
+ * its outcome is known, the balances are uncertain.
  */
 export const readAfterLostPayments = (): AppThunk<Promise<void>> => async (dispatch) => {
   if ((await openPayments()).length > 0) await dispatch(readBalancesInDoubt(readMoneyAgain));
 };
 
-/** The next page, joined to the list; the list stays as old as its first page. */
+/** Loads the next page and appends it to the list, which keeps the age of its first page. */
 export const getNextTransactionsAppended =
   (limit: number): AppThunk<Promise<LoadOutcome<{ data: TransactionPage }>>> =>
   async (dispatch, getState) => {
@@ -95,7 +101,7 @@ export const getTransactionById = (id: string) =>
 export interface TransactionBody {
   /** "BUY", "SELL", "SWAP" … */
   txn_type: string;
-  /** Plain digits. A payment has none: its quote says it. */
+  /** In plain digits. Not set when a merchant is paid, since the quote contains the amount. */
   amount?: string;
   currency?: string;
   /** "BTC_ARS" */
@@ -104,16 +110,17 @@ export interface TransactionBody {
   promise?: string;
   gateway?: string;
   gateway_data?: Record<string, unknown>;
-  /** The fee is paid in the reward coin. */
+  /** Whether the fee is paid in the reward coin. */
   alternative_fee?: boolean;
   otp_code?: string;
-  /** Of a send to an address. */
+  /** The receiving address, if coins are sent to one. */
   address_to?: string;
   network_fee?: string;
 }
 
 /**
- * Every movement of money is a body for this address. Whatever answers without an id has created nothing that we know of.
+ * Sends a payment; every kind of payment uses this endpoint. A response without an id names no transaction,
+ * so it counts as a failure.
  */
 export async function postTransaction(
   api: FetchApi,
@@ -126,17 +133,17 @@ export async function postTransaction(
   return answer;
 }
 
-/** A movement that counts as a trade, and as a purchase at the exchange, once it is created. */
+/** Same as `postTransaction`, but also reports a created purchase, sale or swap to analytics. */
 export async function postTrade(api: FetchApi, body: TransactionBody, username?: string) {
   const answer = await postTransaction(api, body);
   if (answer) countTrade(body, answer.data, username);
   return answer;
 }
 
-/** The screens show this text as it is. */
+/** Creates the failure action with a text that the screens show as it is. */
 const told = (type: string) => (failure: ApiFailure) => ({ type, payload: { error: reasonOf(failure) } });
 
-/** Moves money. The caller shows a refusal. */
+/** Sends a payment. If it is refused, the caller has to show the reason. */
 export const createTxn =
   (body: TransactionBody): AppThunk<Promise<LoadOutcome<{ data: Transaction }>>> =>
   (dispatch, getState) =>
@@ -170,7 +177,10 @@ export const cancelTransaction = (id: string) =>
     changes: { ...moneyMovement, isHarmlessTwice: true },
   });
 
-/** A quote for an amount. Not for the store; a failure resolves with its record. */
+/**
+ * Requests a quote for an amount. Writes nothing to the store, and resolves with an `ApiFailure` if the
+ * request fails.
+ */
 export const swapPromise =
   <Quote>(body: Record<string, unknown>): AppThunk<Promise<Quote | ApiFailure>> =>
   async () => {

@@ -4,7 +4,7 @@ import type { ServerTranslationTables } from '@/store/slices/translates';
 import { endpoints } from '../endpoints';
 import { load } from '../load';
 
-/** The server's texts, which stand above the built-in ones. */
+/** Loads the back end's texts, which take precedence over the built-in ones. */
 export const getTranslates = () =>
   load({
     request: { type: translatesConstants.GET_TRANSLATES_REQUESTS },

@@ -10,7 +10,7 @@ const file = 'data:video/mp4;base64,AAAA';
 
 beforeEach(() => sandbox.signIn('argentina@zelto.test'));
 
-test('an avatar is sent as a form of its own', async () => {
+test('sends an avatar as multipart form data', async () => {
   const outcome = await store.dispatch(changeAvatar({ path: file }));
   expect(outcome).toMatchObject({ type: 'SUCCESS_CHANGE_AVATAR', payload: { avatar: file } });
   const [request] = sandbox.control.requests('/api/users/avatar/');
@@ -26,15 +26,15 @@ describe('the video of a second-factor reset', () => {
     return store.dispatch(uploadImageToS3(url, { uri: file }, { ...fields, ...more }));
   }
 
-  test('goes to the storage in the form that it wants, and is confirmed', async () => {
-    // Its answers are in XML, if it says anything.
+  test('is uploaded with the fields that the storage requires, and confirmed', async () => {
+    // The storage service responds with XML or with an empty body.
     sandbox.control.failNext('/uploads/*', 201, '<PostResponse/>', { processed: true });
     expect((await upload({ 'Content-Type': 'video/mp4' }))?.type).toBe('UPLOAD_FILE_SUCCESS_S3_RESET');
     const confirmation = await store.dispatch(confirmFileLink(validation(), 'token'));
     expect(confirmation?.type).toBe('CONFIRM_FILE_SUCCESS_RESET');
   });
 
-  test('is not taken for uploaded when the storage refuses it', async () => {
+  test("doesn't count as uploaded if the storage refuses it", async () => {
     expect((await upload({ 'Content-Type': 'image/png' }))?.type).toBe('UPLOAD_FILE_FAILURE_S3_RESET');
   });
 });

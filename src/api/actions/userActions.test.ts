@@ -9,7 +9,7 @@ const sandbox = testSandbox();
 beforeEach(() => sandbox.signIn('mexico@zelto.test'));
 afterEach(() => jest.useRealTimers());
 
-test('whoever looks at the permission prompt for minutes still gets their profile', async () => {
+test('loads the profile even if the permission prompt stays open for minutes', async () => {
   jest.useFakeTimers(answeringTimers);
   const identify = jest.fn();
   const askNotificationPermission = () =>
@@ -28,7 +28,7 @@ test('whoever looks at the permission prompt for minutes still gets their profil
   });
 });
 
-test('the profile comes even where the permission and the analytics fail', async () => {
+test('loads the profile even if the permission prompt and analytics fail', async () => {
   const broken = () => {
     throw new Error('no analytics');
   };

@@ -6,13 +6,13 @@ import { endpoints } from '../endpoints';
 import { host, identifyUser } from '../host';
 import { load } from '../load';
 
-/** The profile, always from the server. */
+/** Loads the profile, always from the back end. */
 export const getUser = ({ isQuiet = false } = {}) => {
   let notification_permission_granted: boolean | undefined;
   return load({
     request: userConstants.REQUEST_GET_USER,
     isQuiet,
-    // The question may stand on the screen for minutes: the request's time begins after it.
+    // The permission prompt may stay open for minutes, so the request and its time limit start after it.
     before: async () => {
       notification_permission_granted = await host.askNotificationPermission().catch(() => false);
     },
@@ -27,14 +27,17 @@ export const getUser = ({ isQuiet = false } = {}) => {
   });
 };
 
-/** `path` is the file that the image picker gave. Devices clear it away: what stays in sight is the `picture` itself. */
+/**
+ * Uploads the profile picture. `path` is the file from the image picker, which the device deletes later, so
+ * the store keeps `picture` instead.
+ */
 export const changeAvatar = ({ path, picture = path }: { path: string; picture?: string }) =>
   load({
     request: userConstants.REQUEST_CHANGE_AVATAR,
     send: async (api) => {
       const form = new FormData();
       await appendFile(form, 'avatar', { uri: path, name: 'avatar', type: 'image/jpeg' });
-      // The form brings a content type of its own, which names its boundary.
+      // The form sets its own content type, which contains its boundary.
       const { 'Content-Type': _json, ...headers } = api.config.headers;
       return api.request(endpoints.changeAvatarUrl, { method: 'PUT', body: form, headers });
     },

@@ -28,7 +28,7 @@ test.each([
   [{ days: 0, hours: 1, minutes: 30 }, '1 hour'],
   [{ days: 0, hours: 0, minutes: 0 }, '0 minute'],
   [undefined, '1 day'],
-])('a review of %j takes %s', async (estimate, text) => {
+])('describes a review time of %j as %s', async (estimate, text) => {
   const id = await begin();
   const path = '/api/v2/validations/average/*';
   sandbox.control.failNext(path, estimate ? 200 : 503, estimate);
@@ -36,7 +36,7 @@ test.each([
   await waitFor(() => expect(slice().estimatedTime).toBe(text));
 });
 
-test('a refused step leaves the first words about its first field', async () => {
+test('stores the first error of the first field when a step is refused', async () => {
   const id = await begin();
   sandbox.control.failNext('*/address/', 400, { address: ['No such street', 'Too long'], city: ['Unknown'] });
   const outcome = await store.dispatch(putAccountValidationV2(id, {}, 'address'));
@@ -47,7 +47,7 @@ test('a refused step leaves the first words about its first field', async () => 
   expect(slice().error).toBe('No such street');
 });
 
-test('a photo that was saved while the record was being read is not forgotten', async () => {
+test('keeps a photo that was saved while the record was being read', async () => {
   const id = await begin();
   const path = `/kyc/api/v2/validations/${id}/`;
   const held = sandbox.control.hold(path, { method: 'GET', processed: true });
@@ -59,7 +59,7 @@ test('a photo that was saved while the record was being read is not forgotten', 
   expect(slice().data?.id_photo).toEqual(expect.any(String));
 });
 
-test('an account that was read before the check began knows of it all the same', async () => {
+test('stores the new validation even if the account was requested before it began', async () => {
   await sandbox.signIn('new@zelto.test');
   await store.dispatch(getAccountData(true));
   const held = sandbox.control.hold('*/accounts/me/', { status: 200, body: store.getState().account.data });
@@ -71,7 +71,7 @@ test('an account that was read before the check began knows of it all the same',
   expect(store.getState().account.data.kyc_id).toBe(data.kyc_id);
 });
 
-test('the end of a review stays known when an older answer comes late', async () => {
+test('keeps the result of a review when an earlier response arrives later', async () => {
   const id = await begin();
   const { control } = sandbox;
   review(control.validation('new@zelto.test'), control.world);
@@ -91,13 +91,13 @@ test.each([
   [403, 'done'],
   [404, 'done'],
   [503, 'unknown'],
-])('a record that is answered with %i is none, or may come later', async (status, ended) => {
+])('a response with status %i ends the load of a record as %s', async (status, ended) => {
   const id = await begin();
   sandbox.control.failNext(`/kyc/api/v2/validations/${id}/`, status);
   expect(await store.dispatch(getAccountValidation(id))).toMatchObject({ ended });
 });
 
-test('a session that the back end refuses ends every call without a crash', async () => {
+test('returns empty results if the back end refuses the session', async () => {
   const id = await begin();
   sandbox.control.fault('/api/*', { times: 'always', status: 401, body: {} });
   expect((await store.dispatch(startValidation('FULL'))).data.kyc_id).toBeUndefined();
@@ -105,7 +105,7 @@ test('a session that the back end refuses ends every call without a crash', asyn
   expect(await getOccupations('net_income', 'AR')).toEqual([]);
 });
 
-test('the validations of an account are there together or not at all', async () => {
+test("stores no validations of an account if one of them can't be loaded", async () => {
   await begin();
   sandbox.control.customer('new@zelto.test').account.schemas.push({
     schema: 'SHORT',

@@ -17,40 +17,43 @@ export interface StartedValidation {
   /** Opens the web page of the validation. */
   token?: string;
   kyc_id?: string;
-  /** Everything happens on that page. */
+  /** Whether the whole validation takes place on that page. */
   brivo?: boolean;
 }
 
 interface ChosenProvider {
   provider?: string;
-  /** An address, or what the provider's kit needs to know. */
+  /** A URL or the parameters of the provider's SDK, depending on the provider. */
   redirect_url?: string;
 }
 
-/** What the KYC service has to say about single fields. */
+/** The KYC service's error messages, by field. */
 type FieldErrors = Record<string, string>;
 
 type Outcome = LoadOutcome<{ data: KycValidation }>;
 
-/** One request that ends in no slice by itself. */
+/** Sends a request without writing its outcome to the store. */
 const ask = <Data>(
   key: string,
   send: (api: FetchApi) => Promise<ApiAnswer<Data> | undefined>,
   forceFetch = false,
 ) => orFailure(async () => send(await createApi(key, forceFetch)));
 
-/** The first of a step's errors, which the back end lists by field. */
+/** Returns the first error of a step; the back end lists them by field. */
 const firstFieldError = ({ data }: ApiFailure) => textOf(Object.values(data)[0]) || undefined;
 
 function fieldErrorsOf({ data: { detail, message, ...fields } }: ApiFailure): FieldErrors {
   return Object.fromEntries(Object.entries(fields).map(([name, errors]) => [name, textOf(errors)]));
 }
 
-/** Readings in the order of their questions. An answer that comes after a newer one may be older than what is known. */
+/**
+ * Numbers of the last request for the record and of the newest one that was answered. A response that arrives
+ * after that of a newer request may be out of date, so the record is requested again.
+ */
 let readings = 0;
 let newestAnswered = 0;
 
-/** Resolves with the answer, or with the failure and its body; neither can be missing. */
+/** Starts a validation. Resolves with the response or with the failure; both have `data`. */
 export const startValidation =
   (schema: KycSchema): AppThunk<Promise<ApiAnswer<StartedValidation> | ApiFailure>> =>
   async (dispatch) => {
@@ -71,7 +74,9 @@ export const startValidation =
 
 const inWords = (count: number, unit: string) => `${count} ${unit}${count > 1 ? 's' : ''}`;
 
-/** The largest unit alone. Nobody knows better than a day when the back end doesn't. */
+/**
+ * Returns the estimate in its largest unit only. Without an estimate from the back end, one day is assumed.
+ */
 function estimateText(estimate?: { days: number; hours: number; minutes: number }): string {
   if (!estimate || estimate.days > 0) return inWords(estimate?.days ?? 1, i18n.t('day'));
   if (estimate.hours > 0) return inWords(estimate.hours, i18n.t('hour'));
@@ -91,7 +96,10 @@ const loadEstimatedTime =
     return dispatch({ type: SET_ESTIMATED_TIME, payload: { data } });
   };
 
-/** A record that the service refuses is none. */
+/**
+ * Returns an empty record if the service refuses to give one. A refused session (401) and too many requests
+ * (429) say nothing about the record, so they remain failures.
+ */
 const noneIfRefused = (reason: unknown): ApiAnswer<KycValidation> => {
   const { ended, failure } = failed(reason);
   if (ended === 'refused' && failure.status !== 401 && failure.status !== TOO_MANY) return { data: {} };
@@ -125,7 +133,7 @@ export const getAccountValidation =
       }),
     );
 
-/** Every validation that the account names, or none of them. */
+/** Loads every validation that the account names. If one of them can't be loaded, none is stored. */
 export const getAccountValidationSchemas = (): AppThunk => (dispatch, getState) => {
   const ids = (getState().account.data?.schemas ?? []).flatMap(({ kyc_id }) => kyc_id || []);
   dispatch(
@@ -144,7 +152,10 @@ export const getAccountValidationSchemas = (): AppThunk => (dispatch, getState) 
   );
 };
 
-/** Resolves before the record has been read again; null when no provider could be set up. */
+/**
+ * Lets the back end choose a provider for the validation. Resolves with null if that fails, and doesn't wait
+ * until the record has been read again.
+ */
 export const setupProvider =
   (validationId: string): AppThunk<Promise<ChosenProvider | null>> =>
   async (dispatch) => {
@@ -175,7 +186,7 @@ export const setupProviderReference =
     if (!(answer instanceof ApiFailure)) dispatch({ type: SETUP_PROVIDER_REFERENCE, payload: {} });
   };
 
-/** A change of the record. Its answer is the whole record, which goes over what the slice holds. */
+/** Sends a change of the record. The response contains the whole record, which is merged into the slice. */
 function save(
   name: 'PUT_ACCOUNT_VALIDATION' | 'SEND_CODE_PHONE' | 'SEND_CODE_PHONE_AGAIN' | 'FINISH_VALIDATION',
   send: (api: FetchApi) => Promise<ApiAnswer<KycValidation> | undefined>,
@@ -186,11 +197,11 @@ function save(
     const outcome = await dispatch(
       load({
         request: validationConstants[`REQUEST_${name}`],
-        // One more code is the same matter to the response layer.
+        // The response layer treats a resent code like the first one.
         key: name === 'SEND_CODE_PHONE_AGAIN' ? validationConstants.REQUEST_SEND_CODE_PHONE : undefined,
         send,
         success: ({ data }) => ({ type: validationConstants[`SUCCESS_${name}`], payload: { data } }),
-        // The steps know what a lost answer means to them.
+        // The steps handle a lost response themselves.
         changes: { isToldByCaller: true },
         failure: (failure) => {
           fieldErrors = fieldErrorsOf(failure);
@@ -202,7 +213,7 @@ function save(
   };
 }
 
-/** Saves one step. A refusal leaves the first error of its first field in the slice. */
+/** Saves one step. If it is refused, the first error of its first field is stored. */
 export const putAccountValidationV2 = (validationId: string, body: object, step: string) =>
   save(
     'PUT_ACCOUNT_VALIDATION',
@@ -211,8 +222,8 @@ export const putAccountValidationV2 = (validationId: string, body: object, step:
   );
 
 /**
- * `body`: the photo as a data address, under its key. A refusal is told over the camera: in the slice it would stand under the photo
- * before, too.
+ * Uploads a photo; `body` contains its data URL under the photo's key. A refusal is shown over the camera and
+ * isn't stored: otherwise it would also appear under the previous photo.
  */
 export const uploadPhotoValidation = (validationId: string, body: Record<string, string>) =>
   save(
@@ -231,11 +242,14 @@ export const sendPhoneCodeAgain = (validationId: string, channel: string) =>
     api.post(endpoints.validationsUrlSendPhoneCodeAgain(validationId, channel)),
   );
 
-/** Hands the answers over to whoever looks at them. */
+/** Submits the answers for review. */
 export const finishValidation = (validationId: string) =>
   save('FINISH_VALIDATION', (api) => api.post(endpoints.validationsUrlFinish(validationId)));
 
-/** Fills a list of choices, and resolves whether it was had: otherwise there are none. */
+/**
+ * Loads a list of options into the store, and resolves with whether that worked. If not, the stored list is
+ * emptied.
+ */
 const loadOptions =
   (
     key: string,
@@ -281,7 +295,7 @@ export const getIdTypes = (country: string) =>
     withLabel('id_types'),
   );
 
-/** Uruguay's form reads the label, the others the text. */
+/** The form of Uruguay reads `label`, the forms of other countries read `text`. */
 export const getActivityOptions = (country: string) =>
   loadOptions(
     validationConstants.REQUEST_ACTIVITIES_OPTIONS,
@@ -295,7 +309,7 @@ export const getActivityOptions = (country: string) =>
 
 const cityLists = createLatest();
 
-/** A list that can't be had changes nothing. */
+/** If the cities can't be loaded, the stored list stays as it is. */
 export const getCities =
   (state: string): AppThunk<Promise<AppAction | undefined>> =>
   async (dispatch) => {
@@ -309,7 +323,7 @@ export const getCities =
     return dispatch({ type: SET_CITIES, payload: { data: outcome.answer.data } });
   };
 
-/** `kind`: one of the option keys among the validation's constants. */
+/** `kind` is one of the option keys in `validationConstants`. */
 export async function getOccupations(kind: string, country: string): Promise<ValidationOption[]> {
   const answer = await ask<ValidationOption[]>(validationConstants.REQUEST_OCCUPATION_DATA, (api) =>
     api.get(endpoints.validationOccupations(kind, country)),
@@ -317,7 +331,7 @@ export async function getOccupations(kind: string, country: string): Promise<Val
   return answer instanceof ApiFailure ? [] : answer.data.map((option) => ({ ...option, text: option.value }));
 }
 
-/** The user's sworn declaration. Resolves with an empty list when it wasn't taken. */
+/** Saves the customer's sworn declaration. Resolves with an empty list if that fails. */
 export async function updateValidationTermsAndConditions(
   validationId: string,
   accepted = false,
@@ -328,7 +342,7 @@ export async function updateValidationTermsAndConditions(
   return answer instanceof ApiFailure ? [] : answer.data;
 }
 
-/** Goes over the whole slice: `stepsCompleted` replaces the list, `data` the record. */
+/** Overwrites fields of the slice without merging: `stepsCompleted` replaces the list, `data` the record. */
 export const updateValidation = (data: Partial<ValidationState>): AppAction => ({
   type: validationConstants.UPDATE_VALIDATION,
   payload: { data },
@@ -357,7 +371,7 @@ export const setIdData = (data: IdCardData): AppAction => ({
 
 export const clearError = (): AppAction => ({ type: validationConstants.CLEAR_ERROR, payload: {} });
 
-/** How long a scanner needs to leave the screen. */
+/** Milliseconds that the scanner needs to leave the screen. */
 const SCANNER_LEAVES = 500;
 
 export const setScan =

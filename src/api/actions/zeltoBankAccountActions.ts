@@ -4,7 +4,7 @@ import { endpoints } from '../endpoints';
 import { createLatest } from '../latest';
 import { load } from '../load';
 
-/** The exchange's own accounts, which take the users' deposits. */
+/** Loads the exchange's own bank accounts, which receive the customers' deposits. */
 export const getZeltoBankAccounts = ({ isQuiet = false } = {}) =>
   load({
     request: zeltoBankAccountsConstants.ZELTO_BANK_ACCOUNTS_REQUEST,
@@ -21,7 +21,6 @@ const loadingBanks = (isLoading: boolean) => ({
 
 const questions = createLatest();
 
-/** The banks of a country. */
 export const getBanks = (country: string) =>
   load({
     request: loadingBanks(true),

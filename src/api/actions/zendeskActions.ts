@@ -8,7 +8,7 @@ import { type LoadOutcome, load } from '../load';
 
 const WALLET = 'ZELTO_WALLET';
 
-/** What people can write to Support about. */
+/** Loads the topics on which customers can write to Support. */
 export const getCategories = (product = WALLET) =>
   load({
     request: zendeskConstants.REQUEST_GET_CATEGORIES,

@@ -17,7 +17,7 @@ beforeEach(async () => {
   connectApi({ showToast });
 });
 
-test('a mission is claimed once, and stands among the done ones', async () => {
+test('claims a mission once and lists it as done', async () => {
   await sandbox.signIn('argentina@zelto.test');
   await store.dispatch(getInitialData());
   const [mission, ...others] = zlt().rewardsToClaim;
@@ -28,13 +28,13 @@ test('a mission is claimed once, and stands among the done ones', async () => {
   expect(zlt().areasExplored[0]).toMatchObject({ key: mission.key, active: true });
   expect(zlt().rewardsToClaim.map(({ key }) => key)).toEqual(others.map(({ key }) => key));
 
-  // Claimed on another device, say.
+  // As if the mission had been claimed on another device.
   expect((await store.dispatch(onRecolect(mission))).ended).toBe('refused');
   expect(showToast).toHaveBeenCalledTimes(1);
   expect(zlt().areasExplored.filter(({ key }) => key === mission.key)).toHaveLength(1);
 });
 
-test('a mission that is claimed while all are being read isn’t offered again', async () => {
+test('no longer offers a mission that was claimed while the missions were being read', async () => {
   await sandbox.signIn('argentina@zelto.test');
   await store.dispatch(getInitialData());
   const [mission] = zlt().rewardsToClaim;
@@ -48,7 +48,7 @@ test('a mission that is claimed while all are being read isn’t offered again',
   expect(zlt().rewardsToClaim).not.toContainEqual(expect.objectContaining({ key: mission.key }));
 });
 
-test('the airdrop goes into the total', async () => {
+test('adds a claimed airdrop to the total', async () => {
   await sandbox.signIn('argentina@zelto.test');
   await store.dispatch(getInitialData());
   const before = Number(zlt().zltTotal);
@@ -58,7 +58,7 @@ test('the airdrop goes into the total', async () => {
   expect(Number(zlt().zltTotal)).toBe(before + pendingAirdrop);
 });
 
-test('the programme is off without a goal, and asks nothing when it is switched off', async () => {
+test('turns the programme off if there is no goal, and sends no request if it is switched off remotely', async () => {
   await sandbox.signIn('colombia@zelto.test');
   await store.dispatch(checkZLT());
   expect(zlt()).toMatchObject({ ZLTEnabled: false, percent: 0, loading: false });
@@ -68,7 +68,7 @@ test('the programme is off without a goal, and asks nothing when it is switched 
   expect(sandbox.control.requests('/rewards/summary/')).toHaveLength(asked);
 });
 
-test('a failed list keeps what was there', async () => {
+test("keeps the stored missions if a list can't be loaded", async () => {
   await sandbox.signIn('argentina@zelto.test');
   await store.dispatch(getInitialData());
   const { areasExplorer } = zlt();

@@ -14,7 +14,7 @@ import { pathSegment } from '../pathSegment';
 import { type ApiAnswer, ApiFailure } from '../request/answer';
 import { moneyMovement } from './transactionsActions';
 
-/** A mission as the server tells it. */
+/** A mission as the back end sends it. */
 type ServerMission = Pick<ZltMission, 'id' | 'key' | 'amount'>;
 
 interface ZltSummary {
@@ -39,7 +39,7 @@ const ICONS: Readonly<Record<string, string>> = {
 };
 const ONLY_ON_THE_WEB = 'first_credit';
 
-/** A mission with everything that a row of it shows. */
+/** Adds the texts and the icon that a mission's row shows. */
 function processAction(mission: ServerMission, active?: boolean): ZltMission {
   const { key, amount } = mission;
   const subtitle = i18n.t(`action_subtitle_${key}`);
@@ -77,11 +77,11 @@ const loadProgramme = (withMissions: boolean) =>
   load({
     request: ZLTConstants.SET_LOADING,
     key: ZLTConstants.ZLT_REQUEST,
-    // Without the missions it is a reading, which goes on behind the screens.
+    // Without the missions only the summary is refreshed, in the background.
     isQuiet: !withMissions,
     send: async (api): Promise<ApiAnswer<Programme> | undefined> => {
       const ask = <Data>(url: string) => api.get<Data>(url);
-      // A claim makes all of them old, those that were answered before it, too.
+      // After a claim all three are requested again: even a response that arrived before it is out of date.
       const [summary, catalogue, own] = await askForNow(ZLTConstants.ZLT_REQUEST, () =>
         Promise.all([
           ask<ZltSummary>(`${endpoints.rewards}summary/`),
@@ -113,7 +113,9 @@ export const setStateZLT = (flag: boolean | undefined): AppAction => ({
   payload: { boolean: flag },
 });
 
-/** Whether missions are rewarded at all, and what the customer has earned. */
+/**
+ * Loads whether missions are rewarded and what the customer has earned. Resolves with false if that fails.
+ */
 export const checkZLT = (): AppThunk<Promise<boolean>> => async (dispatch) => {
   const isOn = getRemoteValueBoolean('zlt_enabled');
   if (isOn) return (await dispatch(loadProgramme(false))).ended === 'done';
@@ -122,10 +124,10 @@ export const checkZLT = (): AppThunk<Promise<boolean>> => async (dispatch) => {
   return true;
 };
 
-/** Everything about the missions: what is done, what is left and what waits to be claimed. */
+/** Loads all missions: those that are done, open or waiting to be claimed. */
 export const getInitialData = () => loadProgramme(true);
 
-/** Claims put coins into the balance; what they change about the missions stands in their answer. */
+/** A claim adds coins to the balance. Its response contains the new state of the missions. */
 const claiming: Change = { ...moneyMovement, isHarmlessTwice: true };
 
 const claim =
@@ -148,9 +150,9 @@ const claim =
         changes: claiming,
       }),
     );
-    // The words may be a key of our texts.
+    // The reason may be a translation key.
     if (outcome.ended === 'refused' && !outcome.isTold) host.showToast(i18n.t(outcome.reason));
-    // Somewhere else it may have been claimed before.
+    // The reward may have been claimed on another device, so the missions are read again.
     if (outcome.ended === 'refused' || outcome.ended === 'unknown') await dispatch(getInitialData());
     return outcome;
   };

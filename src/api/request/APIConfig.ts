@@ -7,21 +7,27 @@ import { readSessionId } from './sessionHeaders';
 export interface RequestConfig {
   headers: Record<string, string>;
   cache?: RequestCache;
-  /** Not sent; the response layer compares the next one with it. */
+  /** Not sent. The response layer compares the session id of the response with it. */
   sessionId?: string;
-  /** Milliseconds; a minute unless said otherwise. */
+  /** In milliseconds. One minute by default. */
   timeout?: number;
-  /** For strangers whose answers say everything with their status and may be no JSON. */
+  /** Whether to read only the status of the response. For third parties, whose responses may not be JSON. */
   ignoresBody?: boolean;
 }
 
-/** The usual request to our back ends: `extraHeaders` win over the usual ones of the same name. */
+/**
+ * Creates the usual configuration of a request to our back ends. `extraHeaders` replace the usual headers of
+ * the same name.
+ */
 export async function APIConfig(userPart?: string, extraHeaders?: Record<string, string>) {
   const token = await SessionManager.getInstance().checkAccessToken();
   return configFor(token, userPart, extraHeaders);
 }
 
-/** The same for a known token, or in nobody's name: a login says who is there, the session before it doesn't. */
+/**
+ * Same as `APIConfig`, with a given token or without any. A login is sent without one, since the previous
+ * session may be another customer's.
+ */
 export async function configFor(
   token: string | undefined,
   userPart?: string,

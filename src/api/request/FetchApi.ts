@@ -6,21 +6,22 @@ import type { ApiAnswer } from './answer';
 type Call = (url: string, options: RequestInit) => Promise<unknown>;
 
 /**
- * The way to the back ends. A request ends after a minute at the latest, whatever `signal` it brings. It gives the platform's
- * own response until interceptors make an answer of that; nothing then stands for a refused session.
+ * Sends requests to the back ends. Whatever its `signal`, a request is aborted after the configured
+ * `timeout`. Without interceptors a call resolves with the platform's own response. With them it resolves
+ * with an `ApiAnswer`, or with undefined if the session was refused.
  */
 export class FetchApi {
   private call: Call = (url, options) => fetch(url, options);
 
   constructor(readonly config: RequestConfig) {}
 
-  /** What `provider` has is the result of a call, which then goes nowhere. */
+  /** If `provider` returns a value, that is the result of the call, and no request is sent. */
   setRequestInterceptor(provider: () => unknown): void {
     const { call } = this;
     this.call = async (url, options) => (await provider()) ?? call(url, options);
   }
 
-  /** `onFailure` hears of a failed `onSuccess` too, and decides how the call ends. */
+  /** `onFailure` also gets the errors of `onSuccess`, and decides how the call ends. */
   setResponseInterceptors(
     onSuccess: (response: Response) => unknown,
     onFailure: (failure: unknown, options: RequestInit) => unknown,

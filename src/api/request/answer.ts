@@ -1,15 +1,18 @@
 import { obeyRetryAfter, plainText } from '@zelto/core-library';
 import { refusals } from '@/store/constants/backendTexts';
 
-/** The status of a back end that was asked too often: it says nothing about what was asked. */
+/**
+ * HTTP status for too many requests. It says nothing about what was requested, such as whether a receiver
+ * exists.
+ */
 export const TOO_MANY = 429;
 
-/** What a call gives: the answer of the back end, or the slice that stands in for it while it is fresh. */
+/** The response of a back end, or the store slice that replaces it while the slice is fresh. */
 export interface ApiAnswer<Data = unknown> {
   data: Data;
-  /** Unix seconds as digits. */
+  /** Unix time in seconds, as text. */
   updatedAt?: string | null;
-  /** Absent on an answer from the store, as are the headers. */
+  /** HTTP status. Undefined, like `headers`, if the data comes from the store. */
   status?: number;
   headers?: Headers;
 }
@@ -20,13 +23,13 @@ export interface FailureBody extends Record<string, unknown> {
 }
 
 /**
- * What a failed call rejects with: the answer without its request, whose address and headers may hold secrets.
- * Without a status there was no answer at all.
+ * The error that a failed request rejects with. It holds the response but not the request, whose URL and
+ * headers may contain secrets. Without a `status`, there was no usable response.
  */
 export class ApiFailure extends Error {
-  /** The user reads a message about it already. */
+  /** Whether the user has been shown a message about this failure, or is about to be. */
   isTold = false;
-  /** The operation goes beyond a limit of the customer. */
+  /** Whether the operation exceeds one of the customer's limits. */
   readonly namesLimit: boolean;
   private telling?: ReturnType<typeof setTimeout>;
 
@@ -39,7 +42,10 @@ export class ApiFailure extends Error {
     this.namesLimit = textOf(data.detail).includes(refusals.LIMIT_EXCEEDED);
   }
 
-  /** Tells the user in a moment, unless whoever has asked knows better what it means and takes that over at once. */
+  /**
+   * Calls `tell`, which shows the failure to the user, right after the caller has received the failure. A
+   * caller with a better message prevents that with `takeOver`.
+   */
   tellSoon(tell: () => unknown): void {
     this.isTold = true;
     this.telling = setTimeout(tell);
@@ -52,20 +58,29 @@ export class ApiFailure extends Error {
   }
 }
 
-/** The caller or the time limit ended the request, or its user has logged out meanwhile. */
+/**
+ * The caller has cancelled or replaced the request, or its user has logged out. A time-out counts as a
+ * failure instead.
+ */
 export class Aborted extends Error {}
 
-/** An answer without its list counts as a failure. */
+/** Returns the list of a response. A missing list throws an `ApiFailure`. */
 export function listOf<Entry>(results: Entry[] | null | undefined): Entry[] {
   if (!Array.isArray(results)) throw new ApiFailure();
   return results;
 }
 
-/** Some services write "0.0000001" as "1E-7", and "15000" as "1.5E+4". The flat "4E-12" in an address is no figure. */
+/**
+ * Matches numbers in exponential notation: some services write "0.0000001" as "1E-7" and "15000" as "1.5E+4".
+ * Fields of an address are left out, since "4E-12" may be the number of a flat.
+ */
 const EXPONENTIAL =
   /"(?!address|apartment|complement|floor|number|street)(\w+)":\s*"(-?\d(?:\.\d+)?e[+-]\d{1,3})"/gi;
 
-/** An empty body reads as an empty text. Anything but JSON rejects: it comes from somebody in between. */
+/**
+ * Parses the JSON body of a response. An empty body gives an empty string. Any other text rejects: it comes
+ * from a proxy or a network's login page, not from a back end.
+ */
 export async function readBody(response: Response): Promise<unknown> {
   const text = (await response.text()).trim();
   const inPlainDigits = (_: string, name: string, figure: string) => `"${name}":"${plainText(figure)}"`;
@@ -73,8 +88,9 @@ export async function readBody(response: Response): Promise<unknown> {
 }
 
 /**
- * What a refusal says. Where no field is to blame, some services answer with their texts alone. Too many requests are refused before
- * a service hears of them: those words are for engineers.
+ * Returns the fields of a failed response. If no field is at fault, some services send only a list of texts,
+ * which becomes `detail`. The body of a 429 is ignored: it is written before the request reaches a service,
+ * for engineers.
  */
 function fieldsOf(body: unknown, status: number): FailureBody {
   if (typeof body !== 'object' || status === TOO_MANY) return {};
@@ -87,14 +103,17 @@ export async function readFailure(response: Response): Promise<ApiFailure> {
   return new ApiFailure(fieldsOf(body, response.status), response.status, response.headers);
 }
 
-/** Bodies say the same thing in several forms: a text, a list of texts, a list of records with a `detail`. */
+/**
+ * Returns the first text of a message, or an empty string. Services send messages as a string, a list of
+ * strings or a list of records with a `detail`.
+ */
 export function textOf(value: unknown): string {
   if (typeof value === 'string') return value;
   if (Array.isArray(value)) return textOf(value[0]);
   return typeof value === 'object' && value !== null && 'detail' in value ? textOf(value.detail) : '';
 }
 
-/** The back end's own words for a failure, if it had any. */
+/** Returns the back end's message about a failure, or undefined if it sent none. */
 export function failureText(failure: unknown): string | undefined {
   if (!(failure instanceof ApiFailure)) return undefined;
   return textOf(failure.data.detail) || textOf(failure.data.message) || undefined;

@@ -10,7 +10,7 @@ import { createApi } from './createApi';
 const sandbox = testSandbox();
 const key = accountConstants.GET_ACCOUNT_REQUEST;
 
-describe('an answer from the store', () => {
+describe('a stored response', () => {
   const minute = 60;
   const account = { country: 'UY' };
 
@@ -23,7 +23,7 @@ describe('an answer from the store', () => {
     { what: 'of an empty list', age: 0, data: [], isSent: true },
     { what: 'of a page without rows', age: 0, data: { data: [] }, isSent: true },
     { what: 'after a failure', age: 0, error: 'No', isSent: true },
-  ])('$what: sent $isSent', async ({ age, force, request = key, data = account, error, isSent }) => {
+  ])('$what: request sent $isSent', async ({ age, force, request = key, data = account, error, isSent }) => {
     await sandbox.signIn('uruguay@zelto.test');
     const now = Math.trunc(Date.now() / 1000);
     const updatedAt = String(now - age);
@@ -41,7 +41,7 @@ describe('an answer from the store', () => {
   });
 });
 
-test('a request says who asks, from where and in which language', async () => {
+test('sends the session, the country, the language and the user agent in the headers', async () => {
   await sandbox.signIn('uruguay@zelto.test');
   await (await createApi(key, true, await APIConfig('user:josé', { Country: 'UY' }))).get(
     endpoints.accountMeUrl,
@@ -51,12 +51,12 @@ test('a request says who asks, from where and in which language', async () => {
     authorization: expect.stringMatching(/^Bearer ./),
     country: 'UY',
     'qz-accept-language': 'en',
-    // Android refuses a header with an accent in it.
+    // Android refuses to send a header with an accented letter, so "é" becomes "?".
     'user-agent': `Zelto/mock (Handset; mock mock; mock; iPhone; en) ID/${headers?.['x-mobile-device-id']} user:jos?`,
   });
 });
 
-test('what an answer says of the session is kept for the next requests', async () => {
+test('keeps the session id and its expiry from a response for the next requests', async () => {
   expect((await APIConfig()).sessionId).toBe('xtrapwnjbwvllkthylwn');
   sandbox.control.failNext('*', 200, {}, { headers: { 'x-session-id': 'id-1', 'x-session-expires': '99' } });
   await (await createApi(key, true)).get(endpoints.accountMeUrl);
@@ -64,21 +64,21 @@ test('what an answer says of the session is kept for the next requests', async (
   expect(await plainStorage.getItem('@Session-expires')).toBe('99');
 });
 
-test('an empty answer is an empty text, and an empty body is a record', async () => {
+test('reads an empty response as an empty string, and sends an empty record if there is no body', async () => {
   sandbox.control.failNext('*', 204, '');
   const answer = await (await createApi('CLOSE_ACCOUNT_REQUEST')).post(endpoints.closeAccountUrl);
   expect(answer).toMatchObject({ status: 204, data: '', updatedAt: expect.stringMatching(/^\d+$/) });
   expect(sandbox.control.requests().at(-1)?.body).toEqual({});
 });
 
-test('figures come without exponents, and texts that look like them as they are', async () => {
+test('writes numbers in exponential notation as plain digits, but keeps texts that look like them', async () => {
   const others = { code: '1E5', address_flat: '4E-12' };
   sandbox.control.failNext('*', 200, { fee: '1E-7', amount: '1.5E+4', nothing: '0E-8', ...others });
   const answer = await (await createApi('', true)).get(endpoints.accountMeUrl);
   expect(answer?.data).toEqual({ fee: '0.0000001', amount: '15000', nothing: '0', ...others });
 });
 
-test('without interceptors the caller gets the response as it came, and nobody is told of a failure', async () => {
+test('without interceptors, returns the raw response and shows no message about a failure', async () => {
   const showAlert = jest.fn();
   connectApi({ showAlert });
   sandbox.control.failNext('*', 503, { detail: 'Down' });
@@ -87,7 +87,7 @@ test('without interceptors the caller gets the response as it came, and nobody i
   expect(showAlert).not.toHaveBeenCalled();
 });
 
-test('nobody waits longer than a minute, with a signal of their own either', async () => {
+test('times out after a minute, even if the caller passes an abort signal', async () => {
   jest.useFakeTimers(answeringTimers);
   try {
     const hold = sandbox.control.hold('*');

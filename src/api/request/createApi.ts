@@ -14,10 +14,11 @@ type Verb = 'request' | 'get' | 'delete' | 'post' | 'put' | 'patch';
 type RawApi = { [Name in Verb]: (...request: Parameters<FetchApi[Name]>) => Promise<Response> };
 
 /**
- * The way to the back ends for one request. `constantKey`, the type of its request action, decides whether a fresh
- * slice answers it and how its failures are shown. `forceFetch` asks the back end in any case, `handleErrors` false
- * shows nothing but a lost connection. With `useInterceptors` false the caller gets the platform's own responses and
- * failures, and sees to everything. A request with a `config` of its own isn't tied to whoever is signed in.
+ * Returns a client for one request to the back ends. `constantKey`, the type of the request's action, decides
+ * whether a fresh store slice is returned instead and how failures are shown. `forceFetch` always asks the
+ * back end. If `handleErrors` is false, only a lost connection is shown to the user. If `useInterceptors` is
+ * false, the caller gets the platform's own responses and errors and handles all of them. With a `config`,
+ * the session isn't checked, and the response is returned even if the user has logged out meanwhile.
  */
 export function createApi(
   constantKey: string,
@@ -40,18 +41,18 @@ export async function createApi(
   handleErrors = true,
   useInterceptors = true,
 ): Promise<unknown> {
-  // Whoever has set the flag knows what comes.
+  // In testing mode, callers must expect the platform's `fetch` function instead of a client.
   if (store.getState().app.testing) return fetch;
   const hasLeft = noteUser();
   const guard = config ? undefined : guardAnswer();
-  // Even if a slice answers: this is how a session that has ended is noticed.
+  // The session is checked even if a slice is returned, because this is how its end is noticed.
   const session = SessionManager.getInstance();
   const token = config ? undefined : await session.checkAccessToken();
   const kept = forceFetch ? undefined : findUnexpiredReducer(constantKey);
   if (kept) {
     const fromStore = new FetchApi({ headers: {} });
     fromStore.setRequestInterceptor(() => kept);
-    // What is known already overtakes no question that is on its way.
+    // Bypasses `askForNow`: stored data must not mark running requests to the same URL as outdated.
     fromStore.get = fromStore.request;
     return fromStore;
   }

@@ -3,13 +3,15 @@ import { store } from '@/store/store';
 import type { ApiAnswer } from './answer';
 
 interface DatedSlice extends ApiAnswer {
-  /** False since the last load has failed; the next one has taken back its `error` already. */
+  /**
+   * False if the last load has failed. `error` isn't enough, because the next load clears it when it starts.
+   */
   fetched?: boolean;
   error?: unknown;
   isError?: unknown;
 }
 
-/** The slice that holds the answer of this request already, if it is fresh and holds anything. */
+/** Returns the store slice that already holds the response to this request, if it is fresh and not empty. */
 export function findUnexpiredReducer(constantKey: string): ApiAnswer | undefined {
   const row = cachedReducers.find((candidate) => candidate.constantKey === constantKey);
   if (!row) return undefined;
@@ -17,11 +19,12 @@ export function findUnexpiredReducer(constantKey: string): ApiAnswer | undefined
   if (!slice.updatedAt || slice.fetched === false || isEmpty(slice.data)) return undefined;
   if (slice.error || slice.isError) return undefined;
   const minutes = Math.trunc((Date.now() / 1000 - Number(slice.updatedAt)) / 60);
-  // An answer from the future was dated by a clock that has been set right since: it could stay fresh for years.
+  // A date in the future comes from a device clock that was ahead and has been corrected since. The data
+  // could otherwise stay fresh for years.
   return minutes >= 0 && minutes <= row.expirationMinutes ? slice : undefined;
 }
 
-/** A list may also lie one level deeper, beside its page marks. */
+/** Whether there is no data, or only an empty list. A paginated list is one level deeper, in `data.data`. */
 function isEmpty(data: unknown): boolean {
   if (data === undefined || data === null || data === '') return true;
   const inner = (data as { data?: unknown }).data;

@@ -10,10 +10,16 @@ import { Aborted, type ApiAnswer, ApiFailure, readBody, readFailure } from './an
 import { presentFailure } from './presentFailure';
 import { type KnownSession, keepSessionHeaders } from './sessionHeaders';
 
-/** Key of a request that is repeated by itself: the user has been told of its first failure, and hears of no other. */
+/**
+ * Key for requests whose failures the request layer never shows: background refreshes, retries after a
+ * failure that was already shown, and requests whose screens show failures themselves.
+ */
 export const QUIET_REQUEST = 'QUIET_REQUEST';
 
-/** Requests that run behind the user's back: a lost connection is told by something else. */
+/**
+ * Requests without a toast for a lost connection: they run in the background, or their screens show the
+ * failure.
+ */
 const WITHOUT_CONNECTION_TOAST: string[] = [
   translatesConstants.GET_TRANSLATES_REQUESTS,
   payConstants.READ_ID_REQUEST,
@@ -22,7 +28,10 @@ const WITHOUT_CONNECTION_TOAST: string[] = [
   QUIET_REQUEST,
 ];
 
-/** Rejects a response that isn't ok, and one that no back end of ours has written. */
+/**
+ * Reads a successful response. Rejects if its status is an error, or if its body isn't JSON and so doesn't
+ * come from our back ends.
+ */
 export async function okInterceptor(
   response: Response,
   known: KnownSession,
@@ -38,7 +47,7 @@ export async function okInterceptor(
   };
 }
 
-/** Tells the user of a failure and rejects; a refused session alone resolves, with nothing. */
+/** Shows a failure to the user and rejects with it. Only a refused session resolves, with undefined. */
 export async function errorInterceptor(
   failure: unknown,
   constantKey: string,
@@ -48,7 +57,7 @@ export async function errorInterceptor(
     const isSilent = failure instanceof Aborted || WITHOUT_CONNECTION_TOAST.includes(constantKey);
     const noAnswer = new ApiFailure();
     const { shownAt } = store.getState().toast_norvela;
-    // Whoever has asked may have said it by then, in better words.
+    // The caller may have shown a better message by then.
     const isUntold = () => store.getState().toast_norvela.shownAt === shownAt;
     if (!isSilent)
       noAnswer.tellSoon(() => isUntold() && host.showToast(i18n.t('couldnt_load_content'), 'trouble'));
@@ -63,6 +72,6 @@ export async function errorInterceptor(
   throw known;
 }
 
-/** The phones' answers are of a class of their own. */
+/** Doesn't use `instanceof`, because responses on phones are of a class of their own. */
 const isResponse = (failure: unknown): failure is Response =>
   typeof failure === 'object' && failure !== null && 'status' in failure;

@@ -26,10 +26,10 @@ beforeEach(async () => {
   await sandbox.signIn('argentina@zelto.test');
 });
 
-/** Until those who may know better have let the request layer speak. */
+/** Waits until the request layer has shown its message, which it does unless the caller takes that over. */
 const theirSay = () => new Promise<void>((resolve) => setTimeout(resolve));
 
-/** What the user saw, and what the caller got. */
+/** Sends a request. Returns the failure that the caller gets and the messages that the user sees. */
 async function fail(key: string, url: string = endpoints.accountMeUrl, handleErrors = true) {
   const api = await createApi(key, true, undefined, handleErrors);
   const failure = await api.get(url).catch((reason) => reason);
@@ -93,7 +93,7 @@ test.each([
   { what: 'trouble that its screen tells', status: 502, body: {}, request: 'READ_BALANCES_REQUEST' },
   { what: 'trouble with a list that says so itself', status: 503, body: '', request: 'GET_TRANSACTIONS' },
   { what: 'trouble that its caller tells', status: 502, body: {}, handleErrors: false },
-])('$status, $what', async (row) => {
+])('shows the right alert, or none, for $status: $what', async (row) => {
   const { status, body, headers, request = key, url, alert, handleErrors } = row;
   sandbox.control.failNext('*', status, body, { headers });
   const { failure, alerts, toasts } = await fail(request, url, handleErrors);
@@ -103,12 +103,12 @@ test.each([
   expect(failure).toMatchObject({ status, data: typeof body === 'object' ? body : {} });
 });
 
-test('a refused session is no failure and no news', async () => {
+test('resolves with undefined and shows nothing if the session is refused', async () => {
   sandbox.control.refuseAccessTokens();
   expect(await fail(key)).toEqual({ failure: undefined, alerts: [], toasts: [] });
 });
 
-test.each([false, true])('a code asked for with an old password, while logged in: %p', async (logged) => {
+test.each([false, true])('an outdated password logs out a user who is logged in: %p', async (logged) => {
   const logout = jest.fn();
   connectApi({ logout });
   store.dispatch(setLogged(logged));
@@ -117,13 +117,13 @@ test.each([false, true])('a code asked for with an old password, while logged in
   expect(logout.mock.calls).toEqual(logged ? [[true]] : []);
 });
 
-test('a balance that is too small is told in our words, by the caller', async () => {
+test('replaces the text about an insufficient balance and leaves it to the caller to show it', async () => {
   sandbox.control.failNext('*', 400, { amount: ['Insufficient balance'] });
   const { failure, alerts } = await fail(key);
   expect([failure.data.detail, alerts]).toEqual([i18n.t('request_error_balance'), []]);
 });
 
-test('a limit opens its own notice', async () => {
+test("opens the limits dialog in the customer's language if a limit is exceeded", async () => {
   sandbox.control.failNext('*', 409, { detail: 'Daily limit exceeded' });
   expect((await fail(key)).alerts).toEqual([]);
   expect(shown.openErrorLimits).toHaveBeenCalledWith('Daily limit exceeded');
@@ -138,7 +138,7 @@ test.each<{ request: string; headers: Record<string, string>; seconds?: number; 
   { request: 'PAIRS_REQUEST', headers: { 'cf-ray': 'ray-1', 'retry-after': '90' }, seconds: 90, counted: 1 },
   { request: 'PAIRS_REQUEST', headers: { 'cf-ray': 'ray-2' }, seconds: 0, counted: 1 },
   { request: 'CVU_REQUEST', headers: { 'cf-ray': 'ray-3' }, counted: 0 },
-])('too many requests: $request $headers', async ({ request, headers, seconds, counted }) => {
+])('records or ignores a 429: $request $headers', async ({ request, headers, seconds, counted }) => {
   const before = store.getState().app;
   sandbox.control.failNext('*', 429, {}, { headers });
   expect((await fail(request)).alerts).toEqual([]);
@@ -159,7 +159,7 @@ test.each([
     toast: ['couldnt_load_content'],
   },
   { what: 'a search that is lost', request: 'SEARCH_CONTACTS_REQUEST', toast: [] },
-])('$what: $toast', async ({ request = key, page, toast }) => {
+])('$what shows the toasts $toast', async ({ request = key, page, toast }) => {
   if (page) sandbox.control.failNext('*', 200, page);
   else sandbox.control.fault('*', { loss: 'drop' });
   const { failure, alerts, toasts } = await fail(request);
@@ -167,7 +167,7 @@ test.each([
   expect([alerts, failure.status, failure.data]).toEqual([[], undefined, {}]);
 });
 
-test('an answer that takes too long is told as a lost one', async () => {
+test('shows a time-out like a lost connection', async () => {
   sandbox.control.fault('*', { loss: 'silent' });
   const api = await createApi(key, true, { headers: {}, timeout: 50 });
   await expect(api.get(endpoints.accountMeUrl)).rejects.toBeInstanceOf(ApiFailure);
@@ -175,7 +175,7 @@ test('an answer that takes too long is told as a lost one', async () => {
   expect(shown.showToast).toHaveBeenCalledWith(i18n.t('couldnt_load_content'), 'trouble');
 });
 
-test('a request that the caller gave up is silent', async () => {
+test('shows nothing if the caller has cancelled the request', async () => {
   const hold = sandbox.control.hold('*');
   const api = await createApi(key, true);
   const controller = new AbortController();
@@ -187,7 +187,7 @@ test('a request that the caller gave up is silent', async () => {
   expect(shown.showToast).not.toHaveBeenCalled();
 });
 
-test.each([400, 500])('the next user hears nothing of a request of the last one: %i', async (status) => {
+test.each([400, 500])("shows the next user no failure of the previous user's request: %i", async (status) => {
   const hold = sandbox.control.hold('*', { status, body: { detail: 'Your transfer has failed' } });
   const failing = fail(key);
   await hold.arrived;

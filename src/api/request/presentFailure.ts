@@ -9,13 +9,13 @@ import { endpoints } from '../endpoints';
 import { countEvent, host } from '../host';
 import { type ApiFailure, type FailureBody, textOf } from './answer';
 
-/** Screens that count their own refusals. */
+/** Requests for which a 429 isn't recorded, because their screens explain it themselves. */
 const WITHOUT_RATE_LIMIT: string[] = [tagConstants.EDIT_ZELTO_TAG, cvuConstants.CVU_REQUEST];
 
-/** Whoever moves money tells what has become of it. */
+/** Whether a request makes or cancels a payment. Its caller tells the customer how that has ended. */
 const movesMoney = (url: string) => url === endpoints.txsUrl || url.endsWith('/cancel/');
 
-/** Shows what the user should know of an answer that isn't ok. A session that was refused shows nothing. */
+/** Shows the user why a request has failed, if they should know. Shows nothing if the session was refused. */
 export function presentFailure(
   failure: ApiFailure,
   url: string,
@@ -63,7 +63,8 @@ export function presentFailure(
       break;
     default:
       if (TOLD_IN_PLACE.includes(constantKey)) break;
-      // Over a payment's result, what couldn't be read behind it would be taken for the payment's own failure.
+      // Over the result of a payment, an alert about other data that couldn't be loaded would be taken for a
+      // failure of the payment.
       if (!BACKEND_IGNORED_ERRORS.includes(constantKey) && !host.isResultOpen()) {
         failure.tellSoon(() => host.tellOfTrouble(i18n.t('alert_500_error')));
       }
@@ -75,8 +76,9 @@ const contains = (value: unknown, text: string) =>
   (typeof value === 'string' || Array.isArray(value)) && value.includes(text);
 
 /**
- * Codes are asked for with the login that this device keeps. Once the password was changed on another one, none comes any more, though
- * the session may live on: the customer has to log in anew.
+ * Whether the password stored on this device is outdated. Codes are requested with that password, so after it
+ * was changed on another device they are refused, even if the session is still valid. The customer has to log
+ * in again.
  */
 const isPasswordOutdated = ({ detail }: FailureBody, constantKey: string): boolean =>
   constantKey === loginConstants.GENERATE_CHALLENGE_REQUEST &&
@@ -84,11 +86,14 @@ const isPasswordOutdated = ({ detail }: FailureBody, constantKey: string): boole
   Boolean(store.getState().app.logged) &&
   !store.getState().login.attempt;
 
-/** The screens of the USD account have texts of their own for these. */
+/** Whether a refusal comes from the USD account, whose screens have their own texts for it. */
 const isUsdAccountError = (detail: unknown) =>
   Array.isArray(detail) && String(detail[0]?.code).includes('BANK_USD');
 
-/** The server's text, and after it the first message about a field; nothing where the screen has its own. */
+/**
+ * Returns the server's message followed by the first message about a field, or an empty string if the screen
+ * has its own.
+ */
 function serverText(body: FailureBody, constantKey: string): string {
   const text = textOf(body.detail) || textOf(body.message);
   if (!text || [text, constantKey].some((known) => BACKEND_IGNORED_ERRORS.includes(known))) return '';
@@ -96,7 +101,10 @@ function serverText(body: FailureBody, constantKey: string): string {
   return `${text} ${textOf(fieldError)}`.trim();
 }
 
-/** The server names the limit in English, whatever language it is asked in. */
+/**
+ * Translates the server's message about an exceeded limit, which is in English whatever language was
+ * requested.
+ */
 function limitText(detail: string): string {
   const own: Partial<Record<string, string>> = {
     'Operation limit exceeded': i18n.t('request_error_limit'),

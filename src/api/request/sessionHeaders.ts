@@ -1,7 +1,7 @@
 import { plainStorage } from '@/platform/plainStorage';
 
 const SESSION_ID_KEY = '@Session-id';
-/** Stands for a session that no answer has named yet, or that the device can't keep. */
+/** Placeholder while no response has contained a session id yet, or if the device can't store it. */
 const NO_SESSION_ID = 'xtrapwnjbwvllkthylwn';
 export const SESSION_EXPIRES_KEY = '@Session-expires';
 
@@ -14,7 +14,9 @@ export interface KnownSession {
 export const readSessionId = async (): Promise<string> =>
   (await plainStorage.getItem(SESSION_ID_KEY).catch(() => null)) || NO_SESSION_ID;
 
-/** Keeps what an answer says about the session, where it says something new. Nobody waits for the storage. */
+/**
+ * Stores the session id and its expiry from a response if they are new. Callers don't wait for the storage.
+ */
 export function keepSessionHeaders(headers: Headers, known: KnownSession): void {
   keep(SESSION_EXPIRES_KEY, '@Session-expires-error', headers.get('x-session-expires'), known.expires);
   keep(SESSION_ID_KEY, '@session-id-error', headers.get('x-session-id'), known.sessionId);

@@ -33,9 +33,9 @@ const calls = {
 };
 
 type Facade = typeof calls & {
-  /** For requests that `cancelRequests` may end: `getApiWalletClient(path, facade.config)`. */
+  /** Options for requests that `cancelRequests` may cancel: `getApiWalletClient(path, facade.config)`. */
   config: Required<Pick<ServiceOptions, 'cancelToken'>>;
-  /** The next requests take the facade that it answers. */
+  /** Cancels all requests with this `config`. Returns a new facade for the next ones. */
   cancelRequests(): Facade;
 };
 
@@ -52,7 +52,7 @@ function createFacade(): Facade {
 }
 
 /**
- * The way of the newer features to their services. Paths carry the service's version: "api/v2/2fa/actions/". A call
- * resolves with the answer and rejects with an `ApiFailure`.
+ * Sends the requests of the newer features to their services. Paths contain the service's version:
+ * "api/v2/2fa/actions/". A call resolves with the response and rejects with an `ApiFailure`.
  */
 export const ApiFacade = createFacade();

@@ -23,7 +23,7 @@ const MESSAGES: Record<string, string> = {
 const UNAVAILABLE = '0006';
 const UNAUTHORIZED = '0008';
 
-/** For the services that answer a failure without an envelope. */
+/** Codes by HTTP status, for services that send failures without an envelope. */
 const CODE_OF_STATUS: Record<number, string> = {
   400: '0003',
   401: '0008',
@@ -41,7 +41,7 @@ interface Envelope<Data> {
   data: Data;
 }
 
-/** The envelope in which the newer services answer, and which stands for their failures too. */
+/** The envelope in which the newer services respond. Failures without one are put into an envelope, too. */
 export class ServiceResponse<Data = unknown> implements Envelope<Data> {
   constructor(
     readonly status: string,
@@ -54,19 +54,22 @@ export class ServiceResponse<Data = unknown> implements Envelope<Data> {
     return new ServiceResponse(body.status, body.detail, body.code, body.data);
   }
 
-  /** For services that answer a failure with an envelope. */
+  /** Returns the envelope of a failure, for services that send failures in one. */
   static handleResponseError(failure: unknown): ServiceResponse {
     if (!(failure instanceof ApiFailure) || !failure.status) {
       return ServiceResponse.createResponseError(UNAVAILABLE, failure);
     }
     const { status, data } = failure;
     if (status >= 500 && !('status' in data)) return ServiceResponse.createResponseError(UNAVAILABLE, data);
-    // A refused session is no answer of the service itself.
+    // A 401 without an envelope means that the session was refused: the service itself has not answered.
     if (status === 401 && !('status' in data)) return ServiceResponse.createResponseError(UNAUTHORIZED, data);
     return ServiceResponse.handleResponseSuccess(data as unknown as Envelope<unknown>);
   }
 
-  /** For services that don't: the code comes from the status. */
+  /**
+   * Puts a failure into an envelope, for services that send failures without one. The code follows from the
+   * HTTP status.
+   */
   static handleOldResponseError(failure: unknown): ServiceResponse {
     if (!(failure instanceof ApiFailure) || !failure.status) {
       return ServiceResponse.createResponseError(UNAVAILABLE, failure);
@@ -75,12 +78,12 @@ export class ServiceResponse<Data = unknown> implements Envelope<Data> {
     return ServiceResponse.createResponseError(code, failure.data);
   }
 
-  /** An envelope that no service sent. */
+  /** Creates an envelope for a failure that has none. */
   static createResponseError<Data>(code: string, data: Data): ServiceResponse<Data> {
     return new ServiceResponse('error', MESSAGES[code] ?? '', code, data);
   }
 
-  /** Whether a screen has an answer of its own to this code. */
+  /** Whether a screen handles this code itself. */
   isAHandleResponse(): boolean {
     return HANDLED_CODES.includes(this.code) || !(this.code in MESSAGES);
   }

@@ -2,7 +2,7 @@ import { device } from '@/platform/device';
 import { host } from '../host';
 import { ApiFacade } from './ApiFacade';
 
-/** Tells the authentication service which device pushes reach. Nobody waits for it or hears of it. */
+/** Sends this device's name and push token to the authentication service. Failures are ignored. */
 export async function updateDeviceInfo(): Promise<void> {
   try {
     const registration_id = await host.pushToken();
@@ -13,6 +13,6 @@ export async function updateDeviceInfo(): Promise<void> {
       registration_id,
     });
   } catch {
-    // The next login reports again.
+    // The next login tries again.
   }
 }

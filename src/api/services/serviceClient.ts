@@ -7,15 +7,21 @@ import { identityHeaders } from '../userAgent';
 import { guardAnswer } from '../userEpoch';
 
 export interface ServiceOptions {
-  /** The query; encoded on its way. */
+  /** Query parameters, not yet URL-encoded. */
   params?: Record<string, string | number | boolean>;
-  /** The request says itself who asks, as a login does: the session, if there is one, may be somebody else's. */
+  /**
+   * Sends no access token. For requests that say themselves who the user is, such as a login: an existing
+   * session may belong to another user.
+   */
   withoutSession?: boolean;
-  /** Ends the request early, as if there had been no answer. */
+  /** Cancels the request. It then rejects as if there had been no response. */
   cancelToken?: AbortSignal;
 }
 
-/** A client of one back end that tells the user nothing: its callers make a `ServiceResponse` of what happens. */
+/**
+ * Creates a client for one back end. It shows no failures to the user: the callers handle them, for example
+ * by means of a `ServiceResponse`.
+ */
 export function createServiceClient(base: string) {
   const send =
     (method: string) =>

@@ -12,7 +12,7 @@ const sandbox = testSandbox();
 
 beforeEach(() => sandbox.signIn('argentina@zelto.test'));
 
-test('a call joins its path to the host, encodes its query and carries the session', async () => {
+test('joins the path to the host, encodes the query and sends the access token', async () => {
   sandbox.control.failNext('*', 200, { status: 'success' }, { times: 'always' });
   const answer = await ApiFacade.getApiWalletClient('/api/v4/x/', { params: { alias: 'a&b c' } });
   await ApiFacade.deleteApiPelnaClient('api/2fa/devices/7/', { otp: '123456' });
@@ -35,7 +35,7 @@ test.each([
     client: 'the main application',
     ask: async () => (await createApi('ACCOUNT', true)).get(endpoints.accountMeUrl),
   },
-])('what $client answers to a user who has gone reaches nobody', async ({ ask }) => {
+])('rejects a response of $client if the user has logged out meanwhile', async ({ ask }) => {
   const hold = sandbox.control.hold('/api/v3/accounts/me/');
   const answer = ask();
   await hold.arrived;
@@ -52,7 +52,7 @@ test.each([
   { what: 'another refusal', status: 418, body: {}, withEnvelope: {}, old: 'old' },
   { what: 'a page', status: 502, body: '<h1>Bad gateway</h1>', withEnvelope: { code: '0006' }, old: '0006' },
   { what: 'a lost connection', withEnvelope: { code: '0006', status: 'error' }, old: '0006' },
-])('the envelope of a failure: $what', async ({ status, body, withEnvelope, old }) => {
+])('puts a failure into an envelope: $what', async ({ status, body, withEnvelope, old }) => {
   if (status) sandbox.control.failNext('*', status, body);
   else sandbox.control.fault('*', { loss: 'drop' });
   const failure = await ApiFacade.postApiKycClient('api/v1/x/', {}).catch((reason) => reason);
@@ -66,11 +66,11 @@ test.each([
   ['0000', true],
   ['0004', false],
   ['0006', false],
-])('a screen answers the code %s itself: %s', (code, isHandled) => {
+])('a screen handles the code %s itself: %s', (code, isHandled) => {
   expect(ServiceResponse.createResponseError(code, null).isAHandleResponse()).toBe(isHandled);
 });
 
-test('cancelled requests end at once, and the next facade has requests of its own', async () => {
+test('cancels running requests at once, and the next facade can send new ones', async () => {
   const hold = sandbox.control.hold('/api/v4/x/');
   const cancelled = ApiFacade.getApiWalletClient('api/v4/x/', ApiFacade.config);
   await hold.arrived;
@@ -80,7 +80,7 @@ test('cancelled requests end at once, and the next facade has requests of its ow
   expect(await next.getApiWalletClient('api/v4/x/', next.config)).toMatchObject({ status: 200 });
 });
 
-test('the device is reported with its push address, or not at all', async () => {
+test('registers the device with its push token, or not at all if there is none', async () => {
   const path = '/api/v2/device-info/device-info-update/';
   connectApi({ pushToken: () => Promise.reject(new Error('no permission')) });
   await updateDeviceInfo();

@@ -20,7 +20,7 @@ beforeEach(() => {
   connectApi({ logout, sessionWasRenewed });
 });
 
-/** Signed in with an access token that is about to expire. */
+/** Signs in with an access token that is about to expire, and returns that token. */
 async function signInBriefly(email = anna) {
   sandbox.control.setTokenLifetimes({ access: 30 });
   await sandbox.signIn(email);
@@ -49,12 +49,12 @@ test.each([
 });
 
 test.each([-1, 1])(
-  'a phone whose clock is %i hours ahead renews its token when that runs out',
+  "refreshes the access token when it runs out, even if the phone's clock is %i hours ahead",
   async (hours) => {
     const ahead = hours * 3_600_000;
     let time = Date.now();
     let isAsked = true;
-    // The service has a clock of its own.
+    // The sandbox runs in the same process, so the clock is right only while it handles a request.
     const now = jest.spyOn(Date, 'now').mockImplementation(() => time + (isAsked ? 0 : ahead));
     const { fetch } = globalThis;
     const service = jest.spyOn(globalThis, 'fetch').mockImplementation(async (...request) => {
@@ -69,7 +69,7 @@ test.each([-1, 1])(
     const first = await session.checkAccessToken();
     expect(await session.checkAccessToken()).toBe(first);
     expect(sandbox.control.requests(refreshPath)).toHaveLength(0);
-    // The renewed one as well, whatever time it tells.
+    // Renewed tokens are refreshed in time as well, whatever time of issue they contain.
     for (const _renewal of [1, 2]) {
       const last = session.accessToken;
       time += 9.5 * 60_000;
@@ -100,11 +100,11 @@ test.each<{ what: string; status?: number; asked: Asked; result: string }>([
   else expect(await answer).toBe(result === 'old token' ? expiring : undefined);
   expect(logout.mock.calls).toEqual(result === 'logged out' ? [[false]] : []);
   expect((await storedTokens())[0]).toBe(result === 'logged out' ? undefined : expiring);
-  // Whoever asks next has it renewed.
+  // The next check refreshes the token.
   if (result !== 'logged out') expect(await session.checkAccessToken()).not.toBe(expiring);
 });
 
-test('a refresh token that is not replaced goes on renewing', async () => {
+test('keeps using the refresh token if a refresh returns no new one', async () => {
   await signInBriefly();
   const { refreshToken } = session;
   sandbox.control.failNext(refreshPath, 200, { access: 'renewed' });
@@ -112,7 +112,7 @@ test('a refresh token that is not replaced goes on renewing', async () => {
   expect(await storedTokens()).toEqual(['renewed', refreshToken]);
 });
 
-test('whoever asks while a refused session ends, such as the unlock, hears of it once it has ended', async () => {
+test('while a refused session is being ended, token checks wait for that, including the one at the unlock', async () => {
   await signInBriefly();
   sandbox.control.failNext(refreshPath, 401);
   let late: Promise<unknown> | undefined;
@@ -131,7 +131,7 @@ test('whoever asks while a refused session ends, such as the unlock, hears of it
   expect(logout).toHaveBeenCalledTimes(1);
 });
 
-test('two tabs of a browser share a session, though its refresh token counts once', async () => {
+test('two browser tabs share a session, although its refresh token is accepted only once', async () => {
   const expiring = await signInBriefly();
   const renewed = await new SessionManager().checkAccessToken();
   expect(await session.checkAccessToken()).toBe(renewed);
@@ -139,7 +139,7 @@ test('two tabs of a browser share a session, though its refresh token counts onc
   expect(logout).not.toHaveBeenCalled();
 });
 
-describe.each([200, 401])('a refresh that is answered %i too late', (status) => {
+describe.each([200, 401])('a refresh whose response (%i) comes too late', (status) => {
   async function refreshWhile(change: () => Promise<unknown>) {
     await signInBriefly();
     const hold = sandbox.control.hold(refreshPath, status === 200 ? {} : { status });
@@ -150,13 +150,13 @@ describe.each([200, 401])('a refresh that is answered %i too late', (status) => 
     return token;
   }
 
-  test('brings nobody back after a logout', async () => {
+  test('does not restore the session after a logout', async () => {
     expect(await refreshWhile(() => session.removeTokens())).toBeUndefined();
     expect(await storedTokens()).toEqual([undefined, undefined]);
     expect(logout).not.toHaveBeenCalled();
   });
 
-  test('leaves the next user alone', async () => {
+  test('does not affect the session of the next user', async () => {
     const token = await refreshWhile(async () => {
       await signInBriefly(bruno);
       await session.checkAccessToken();
@@ -167,7 +167,7 @@ describe.each([200, 401])('a refresh that is answered %i too late', (status) => 
     expect(logout).not.toHaveBeenCalled();
   });
 
-  test('sends nothing of a user who has logged out in the name of the next', async () => {
+  test("does not let a request of the previous user use the next user's token", async () => {
     const token = await refreshWhile(async () => {
       startNewUserEpoch();
       await sandbox.signIn(bruno);
@@ -189,22 +189,25 @@ describe('a back end that never answers', () => {
     return result;
   }
 
-  test('holds everybody up for one minute who needs a refresh', async () => {
+  test('delays calls that need a refresh by one minute at most', async () => {
     const expiring = await signInBriefly();
     const askers = () => Promise.all([session.checkAccessToken(), session.checkAccessToken()]);
     expect(await afterAMinute(refreshPath, askers)).toEqual([expiring, expiring]);
   });
 
-  test('holds a logout up for a minute', async () => {
+  test('delays a logout by one minute at most', async () => {
     await sandbox.signIn(anna);
     await afterAMinute('/api/sso/logout/', () => session.closeSession());
     expect(await storedTokens()).toEqual([undefined, undefined]);
   });
 });
 
-describe('a 401 to requests of the session', () => {
+describe('a 401 for a request with an access token', () => {
   const doubt = jest.spyOn(session, 'doubt');
-  /** The answers to three requests, the first two at once, when nothing is left to be settled. */
+  /**
+   * Sends three requests, the first two at once, and waits until each 401 is dealt with. Returns the statuses
+   * of the responses.
+   */
   async function askThrice() {
     const ask = async () => {
       const api = await createApi('RATES_REQUEST');
@@ -243,12 +246,12 @@ describe('a 401 to requests of the session', () => {
     expect(await askThrice()).toEqual(answers);
     expect(sandbox.control.requests(refreshPath)).toHaveLength(1);
     expect(logout.mock.calls).toEqual(isOver ? [[false]] : []);
-    // Once more for a refusal that comes after the renewal.
+    // A 401 that arrives after the renewal reports it once more, so the number of calls varies.
     expect(sessionWasRenewed.mock.calls.length > 0).toBe(!isOver);
     expect(session.thereIsSessionInMemory()).toBe(!isOver);
   });
 
-  test('that comes after the renewal has what was refused read again, too', async () => {
+  test('that arrives after the renewal also has the refused data read again', async () => {
     await sandbox.signIn(anna);
     const slow = sandbox.control.hold(endpoints.limitsUrl, { status: 401, body: {} });
     const refused = (await createApi('LIMITS_REQUEST', true)).get(endpoints.limitsUrl);
@@ -280,7 +283,7 @@ describe('damaged tokens', () => {
   });
 });
 
-test('signing off works without the storage, and kills the refresh token', async () => {
+test('logs out and invalidates the refresh token even if the storage fails', async () => {
   await sandbox.signIn(anna);
   const { refreshToken } = session;
   jest.spyOn(secureStorage, 'removeItem').mockRejectedValueOnce(new Error('locked'));

@@ -7,19 +7,27 @@ import { identityHeaders } from '../userAgent';
 import { noteUser } from '../userEpoch';
 import { clockLead, haveSameOwner, tokenExpiration } from './tokenExpiration';
 
-/** Why there are no new tokens: the old one is refused, the service is in trouble, or nobody knows. */
+/**
+ * Why a refresh gave no new tokens: the refresh token was refused, the service is overloaded or has failed,
+ * or the reason is unknown.
+ */
 type RefreshProblem = 'INVALID_REFRESH' | 'REQUEST_PROBLEM' | 'UNKNOWN';
 
 const CHECK_INTERVAL = 60_000;
 
-/** Milliseconds for which a token that was just renewed is beyond doubt: what is refused then is the request. */
+/**
+ * In milliseconds. For this long after a renewal, a 401 is about the request and doesn't put the new token in
+ * doubt.
+ */
 const TRUST = 60_000;
 
 /** Holds the two tokens of the customer's session and keeps the access token alive. */
 export class SessionManager {
-  /** Seconds that an access token must still live to be worth sending. */
+  /** Seconds for which an access token must still be valid to be sent. */
   static readonly MIN_SECONDS = 60;
-  /** The same for the periodic check, and for the unlock, which has the time to wait for a refresh. */
+  /**
+   * Like `MIN_SECONDS`, but for the periodic check and for the unlock, which has time to wait for a refresh.
+   */
   static readonly MIN_SECONDS_INTERVAL = 90;
   static readonly MIN_SECONDS_REFRESH = 1;
 
@@ -32,19 +40,31 @@ export class SessionManager {
 
   accessToken?: string;
   refreshToken?: string;
-  /** Milliseconds. By a clock that is wrong every new token would have expired already, or none ever would. */
+  /**
+   * In milliseconds, negative if the device's clock is behind. Without this correction, a wrong clock would
+   * make every new token look expired, or keep all tokens from ever expiring.
+   */
   private clockIsAhead = 0;
-  /** Storage is read once; from then on memory holds the truth, also when it holds nothing. */
+  /**
+   * Whether the tokens were set or read from the storage. From then on only memory counts, even if it holds
+   * no tokens.
+   */
   private initialized = false;
-  /** Of a refused session. A login before it is over would be logged out with it. */
+  /** Resolves when a refused session has ended. A login before that would be logged out, too. */
   private ending?: Promise<undefined>;
   private renewal?: { of: string; ended: Promise<RefreshProblem | undefined> };
-  /** A token that was just renewed, the one that the service had dropped before, and until when the new one is beyond doubt. */
+  /**
+   * The access token that was just renewed, the one before it that the service had dropped, and the time
+   * until which the new one is beyond doubt.
+   */
   private trusted: { token?: string; dropped?: string; until: number } = { until: 0 };
   private intervalId?: ReturnType<typeof setInterval>;
   private writing: Promise<void> = Promise.resolve();
 
-  /** Refreshes ahead of time from now on, so that requests seldom wait for it. Start-up calls it once. */
+  /**
+   * Starts to refresh the access token before it expires, so that requests seldom have to wait for that.
+   * Called once, at start-up.
+   */
   startPeriodicCheck(): void {
     this.intervalId ??= setInterval(() => {
       if (!this.getAccessTokenExpiration(SessionManager.MIN_SECONDS_INTERVAL)) return;
@@ -58,7 +78,7 @@ export class SessionManager {
       this.getAccessTokenFromStorage(),
       this.getRefreshTokenFromStorage(),
     ]);
-    // A login may have been quicker than the storage.
+    // A login may have set new tokens while the storage was being read.
     if (this.initialized) return;
     this.initialized = true;
     this.accessToken = access;
@@ -76,7 +96,7 @@ export class SessionManager {
     return this.storeTokens();
   }
 
-  /** Never rejects: without tokens in memory the session is over, whatever the storage does. */
+  /** Never rejects: without tokens in memory the session is over, even if the storage fails. */
   async removeTokens(): Promise<void> {
     this.initialized = true;
     this.accessToken = undefined;
@@ -97,12 +117,12 @@ export class SessionManager {
     return this.getAccessTokenExpiration(minSeconds) === false;
   }
 
-  /** Nothing when there is no token. */
+  /** Whether the access token expires within `minSeconds`. Undefined if there is no token. */
   getAccessTokenExpiration(minSeconds: number = SessionManager.MIN_SECONDS): boolean | undefined {
     return this.accessToken ? this.isExpired(tokenExpiration(this.accessToken), minSeconds) : undefined;
   }
 
-  /** Nothing when there is no token. */
+  /** Whether the refresh token has expired. Undefined if there is no token. */
   getRefreshTokenExpiration(): boolean | undefined {
     return this.refreshToken
       ? this.isExpired(tokenExpiration(this.refreshToken), SessionManager.MIN_SECONDS_REFRESH)
@@ -114,9 +134,9 @@ export class SessionManager {
   }
 
   /**
-   * The access token, refreshed before if it expires within `minSeconds`; nothing without a session. A refresh that
-   * the service refuses ends the session, one that it is too troubled for doesn't. `throwOnProblem` says whether the caller
-   * wants to hear of a refresh that may work later; otherwise the old token comes back.
+   * Returns the access token, or undefined without a session. A token that expires within `minSeconds` is
+   * refreshed first. If the service refuses the refresh, the session ends. If the refresh fails for another
+   * reason, it may work later: this rejects if `throwOnProblem` is set, and otherwise returns the old token.
    */
   async checkAccessToken(
     minSeconds: number = SessionManager.MIN_SECONDS,
@@ -128,20 +148,21 @@ export class SessionManager {
 
     const hasLeft = noteUser();
     const mayPass = await this.refresh(this.refreshToken);
-    // What somebody who has logged out wanted to send must not go out in the name of the next user.
+    // A request of a user who has logged out must not be sent with the next user's token.
     if (hasLeft()) return undefined;
     if (mayPass && throwOnProblem) throw new Error('Cant refresh the JWT');
     return this.accessToken ?? this.ending;
   }
 
   /**
-   * For every 401, with the `Authorization` that was refused. What it means to the caller is theirs to say; here it
-   * raises the doubt whether the service still knows the session. One refresh tells, and ends it if it doesn't. Else what
-   * was refused is read again. Never rejects.
+   * Finds out after a 401 whether the service still knows the session. Call this for every 401, with the
+   * `Authorization` header that was refused; what the 401 means for the request is up to the caller. If a
+   * token refresh is refused as well, the session ends. If it succeeds, the data that was refused is read
+   * again. Never rejects.
    */
   async doubt(authorization: string | undefined): Promise<void> {
     const { accessToken, refreshToken, trusted } = this;
-    // An answer may take longer than the renewal that others have brought about.
+    // An earlier 401 has already led to a new token. This response only took longer.
     if (accessToken && trusted.dropped && authorization === `Bearer ${trusted.dropped}`) {
       host.sessionWasRenewed();
       return;
@@ -149,24 +170,25 @@ export class SessionManager {
     if (!refreshToken || authorization !== `Bearer ${accessToken}`) return;
     if (trusted.token === accessToken && Date.now() < trusted.until) return;
     await this.refresh(refreshToken).catch(() => undefined);
-    // Of many who were refused at once the first one sees to it.
+    // The refresh has failed, or another request that was refused at the same time was quicker.
     if (this.accessToken === accessToken || this.trusted.token === this.accessToken) return;
-    // A token that was renewed for the same reason is refused for another one: that would never end.
+    // If the refused token comes from such a renewal itself, the 401 has another reason. Reading the data
+    // again would then go on for ever.
     const dropped = trusted.token === accessToken ? undefined : accessToken;
     this.trusted = { token: this.accessToken, dropped, until: Date.now() + TRUST };
     if (this.accessToken && dropped) host.sessionWasRenewed();
   }
 
-  /** Whether there is no session any more; where a refresh is about to tell, it is waited for. Never rejects. */
+  /** Whether the session has ended. Waits for a running refresh, which may end it. Never rejects. */
   async isOver(): Promise<boolean> {
     const problem = await this.renewal?.ended;
     return problem === 'INVALID_REFRESH' || !this.thereIsSessionInMemory();
   }
 
-  /** Whether the refresh failed in a way that may pass. */
+  /** Refreshes the tokens. Returns whether that has failed for a reason that may pass. */
   private async refresh(refreshToken: string): Promise<boolean> {
     const problem = this.getRefreshTokenExpiration() ? 'INVALID_REFRESH' : await this.renew(refreshToken);
-    // With another token there, the session was renewed, or it ended while the service was thinking.
+    // A different refresh token means that the session was renewed, or has ended, during the request.
     if (!problem || this.refreshToken !== refreshToken) return false;
     if (problem !== 'INVALID_REFRESH') return true;
     this.ending = this.endRefused();
@@ -179,7 +201,7 @@ export class SessionManager {
     await host.logout(false);
   }
 
-  /** The service takes a refresh token once, so everybody who needs new tokens for it waits for the same answer. */
+  /** Requests new tokens. The service accepts a refresh token only once, so all callers share one request. */
   private renew(refreshToken: string): Promise<RefreshProblem | undefined> {
     if (this.renewal?.of === refreshToken) return this.renewal.ended;
     const renewal = { of: refreshToken, ended: this.fetchTokens(refreshToken) };
@@ -199,10 +221,10 @@ export class SessionManager {
           return (await this.takeRenewed(refreshToken)) ? undefined : 'INVALID_REFRESH';
         const { access, refresh } = await response.json();
         if (!access) return 'UNKNOWN';
-        // The user may have logged out meanwhile, or somebody else may have logged in.
+        // The user may have logged out meanwhile, or another user may have logged in.
         if (this.refreshToken !== refreshToken) return undefined;
-        // The new pair is in memory; a storage that fails now costs the session of the next start, not this one.
-        // Without another refresh token the one that there is still counts.
+        // The new tokens are in memory: if the storage fails, the session is lost at the next start, but not
+        // now. If the response contains no refresh token, the old one stays valid.
         await this.setTokens(access, refresh || refreshToken).catch(() => undefined);
         return undefined;
       });
@@ -211,7 +233,10 @@ export class SessionManager {
     }
   }
 
-  /** The tabs of a browser share a session, so another one may have used the refresh token up: its new pair is ours too. */
+  /**
+   * Takes over the tokens that another browser tab has stored, and returns whether there are any. Tabs share
+   * a session, so another tab may have used this refresh token already.
+   */
   private async takeRenewed(refreshToken: string): Promise<boolean> {
     const [access, refresh] = await Promise.all([
       this.getAccessTokenFromStorage(),
@@ -225,8 +250,8 @@ export class SessionManager {
   }
 
   /**
-   * Forgets the tokens and signs off at the authentication service. Never rejects. The tokens go at once: whoever
-   * logs in while the service still thinks must keep the new ones.
+   * Removes the tokens and logs out at the authentication service. Never rejects. The tokens are removed
+   * before the request, so that a login during the request keeps its new ones.
    */
   async closeSession(): Promise<void> {
     const refresh = this.refreshToken;
@@ -235,7 +260,10 @@ export class SessionManager {
     await postSession(endpoints.logoutUrl, { refresh }, async () => undefined).catch(() => undefined);
   }
 
-  /** Brings the storage in line with memory. One write at a time: a late one must not undo a newer state. */
+  /**
+   * Writes the tokens in memory to the storage. One write at a time, because a late one could overwrite newer
+   * tokens.
+   */
   private storeTokens(): Promise<void> {
     const write = async () => {
       await Promise.all([
@@ -259,7 +287,7 @@ async function writeToken(key: StoredToken, token: string | undefined): Promise<
   await (token ? secureStorage.setItem(key, token) : secureStorage.removeItem(key));
 }
 
-/** These two calls travel without the request layer, which waits for them. */
+/** Sends a refresh or a logout. They bypass the request layer, because that waits for them. */
 async function postSession<Result>(
   url: string,
   body: object,

@@ -1,4 +1,4 @@
-/** What a JWT says of itself; nothing when it can't be read. */
+/** Returns the claims of a JWT, or an empty record if it can't be read. */
 function claimsOf(token: string): Record<string, unknown> {
   try {
     const payload = token.split('.')[1] ?? '';
@@ -8,18 +8,22 @@ function claimsOf(token: string): Record<string, unknown> {
   }
 }
 
-/** The `exp` of a JWT in Unix seconds. A token that can't be read counts as expired long ago. */
+/**
+ * Returns the `exp` of a JWT in Unix seconds, or 0 if it can't be read, so that the token counts as expired.
+ */
 export function tokenExpiration(token: string): number {
   const { exp } = claimsOf(token);
   return typeof exp === 'number' ? exp : 0;
 }
 
-/** Milliseconds of which nobody knows whether the clocks differ or the answer was on its way. */
+/** In milliseconds. A smaller difference between the clocks may just be the time that the response took. */
 const ON_ITS_WAY = 60_000;
 
 /**
- * Milliseconds by which the phone's clock is ahead of that of the service, by two tokens that have just come from there. One of them
- * may tell the time of an earlier one. No token comes expired: only where the access token seems to be is the clock ahead.
+ * Returns by how many milliseconds the phone's clock is ahead of the service's, estimated from two tokens
+ * that have just arrived. One of them may contain the time of issue of an earlier token, so the later time
+ * counts. New tokens haven't expired, so the clock counts as ahead only if the access token seems to have
+ * expired or to expire within two minutes.
  */
 export function clockLead(access: string, refresh: string): number {
   const issuedAt = Math.max(...[access, refresh].map((token) => Number(claimsOf(token).iat) || 0));
@@ -28,7 +32,7 @@ export function clockLead(access: string, refresh: string): number {
   return Math.abs(lead) < ON_ITS_WAY || (lead > 0 && isAlive) ? 0 : lead;
 }
 
-/** The id of the user to whom a token belongs, under whichever name the service writes it. */
+/** Returns the id of the user that a token belongs to. The id may be in one of three claims. */
 export function ownerOf(token = ''): string | undefined {
   const { user_uuid, user_id, sub } = claimsOf(token);
   const owner = user_uuid ?? user_id ?? sub;

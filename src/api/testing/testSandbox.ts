@@ -13,14 +13,14 @@ import { connectApi } from '../host';
 import { SessionManager } from '../session/SessionManager';
 import { startNewUserEpoch } from '../userEpoch';
 
-/** Time that the test moves, while the sandbox still answers: `jest.useFakeTimers(answeringTimers)`. */
+/** Options for fake timers with which the sandbox still responds: `jest.useFakeTimers(answeringTimers)`. */
 export const answeringTimers: Parameters<typeof jest.useFakeTimers>[0] = {
   doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'],
 };
 
 /**
- * For the top of a test file: the application's requests go to a sandbox of the file's own. Each test finds its world
- * as new, and nobody logged in.
+ * Starts a sandbox for one test file and sends the application's requests there. Call this at the top of the
+ * file. Each test begins with new data and without a session.
  */
 export function testSandbox() {
   let sandbox: RunningSandbox;
@@ -32,7 +32,7 @@ export function testSandbox() {
       return Object.defineProperty(response, 'url', { value: String(url) });
     };
   });
-  // As at start-up, where what is shown of money is read again.
+  // Balances are read again after money has moved, as in the running application.
   beforeAll(() =>
     connectApi({
       moneyHasMoved: () =>
@@ -42,10 +42,10 @@ export function testSandbox() {
         ]),
     }),
   );
-  // The domain library reads the same store.
+  // Lets `src/lib/core` read the same store.
   beforeAll(() => connectTestDomain({}, { getState: store.getState }));
   afterAll(() => {
-    // Whatever still follows a payment ends with its customer.
+    // Ends everything that still follows a payment, because that stops when the customer logs out.
     startNewUserEpoch();
     return sandbox.close();
   });
@@ -58,11 +58,11 @@ export function testSandbox() {
   });
 
   return {
-    /** Steers the sandbox and tells what it received. */
+    /** Controls the sandbox and returns the requests that it has received. */
     get control() {
       return sandbox.control;
     },
-    /** Gives the application the session of a customer whose login is plain. */
+    /** Logs in a customer whose login needs nothing but the password. */
     async signIn(email: string): Promise<void> {
       const headers = { 'X-Mobile-Device-Id': await device.getDeviceId() };
       const { body } = await createCaller(sandbox.url).login(email, {}, headers);

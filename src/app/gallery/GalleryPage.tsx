@@ -5,7 +5,9 @@ const KitGallery = lazyComponent(async () => ({
   default: (await import('@/components/gallery/KitGallery')).KitGallery,
 }));
 
-/** Every control in every state, for looking at and for the browser's checks: `?gallery=kit&theme=dark`. */
+/**
+ * Shows every control in every state, for developers and for the browser tests: `?gallery=kit&theme=dark`.
+ */
 export default function GalleryPage() {
   const wanted = new URLSearchParams(globalThis.location?.search);
   const theme = wanted.get('theme') === 'dark' ? 'dark' : 'light';

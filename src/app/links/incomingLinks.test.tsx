@@ -20,7 +20,10 @@ import { takeWaitingLink } from './waitingLink';
 const Nothing = () => null;
 const Stack = createNativeStackNavigator();
 
-/** Path, where it leads, and whether it opens at once when it starts the application and over the lock. */
+/**
+ * The path of each link, its route and parameters, whether it opens at once if it starts the application
+ * (`cold`), and whether it opens over the lock (`locked`).
+ */
 const links: [path: string, route: string, params: object, cold: boolean, locked: boolean][] = [
   ['authentication/complete-login/u-1', 'CheckDevice', { uuid: 'u-1' }, true, true],
   ['api/users/reset-password/u-1', 'ResetPasswordSteps', { uuid: 'u-1' }, true, true],
@@ -188,7 +191,7 @@ test.each([
   expect(takeWaitingLink()).toBeUndefined();
 });
 
-test('whoever is sending coins is told when a link brings another receiver', async () => {
+test('tells a customer who is sending coins if a link changes the receiver', async () => {
   const tell = jest.spyOn(toast, 'toastAtOnce').mockReturnValue();
   await openWith(['BottomTabNavigator']);
   const follow = (address: string) => act(async () => arrive(`zelto://send/crypto/${address}/ETH/BTC/1.5`));
@@ -204,7 +207,7 @@ test.each([
   ['https://app.zelto.example/settings?utm=mail', '/home', '/settings'],
   ['zelto://orvane', null, '/bottombar/products/orvane'],
   [null, null, null],
-])('started by %s, the home waits with %s and the unlock with %s', async (link, uri, redirectTo) => {
+])('after a start by %s, the home screen opens %s and the unlock %s', async (link, uri, redirectTo) => {
   store.dispatch(setRedirectUserTo('/from/an/earlier/run'));
   startedBy(link);
   await takeInitialLink();
@@ -212,7 +215,7 @@ test.each([
   expect([deeplinking.uri, user.redirectTo]).toEqual([uri, redirectTo]);
 });
 
-test('of a link and a push that were tapped at the lock the later one opens', async () => {
+test('opens the later one if a link and a push were tapped while the application was locked', async () => {
   connectPushes();
   await openWith(['BottomTabNavigator', 'LoginPINModal']);
   const taps = [
@@ -238,7 +241,7 @@ test.each([
   ['ios', 'https://app.zelto.example/connect?uri=wc%3A123', 'wc:123'],
   ['ios', 'https://app.zelto.example/wc?requestId=1', 'https://app.zelto.example/wc?requestId=1'],
   ['ios', 'https://app.zelto.example/#/freeze/abwc.cd', null],
-] as const)('on %s %s leaves the wallet %s', async (platform, link, pairing) => {
+] as const)('on %s, %s stores %s for the wallet', async (platform, link, pairing) => {
   jest.replaceProperty(Platform, 'OS', platform);
   await plainStorage.removeItem('wcUri');
   await openWith(['BottomTabNavigator', 'LoginPINModal']);

@@ -24,7 +24,7 @@ const ACCOUNT_ROUTES = [
 
 const isPrivate = ({ name }: Destination) => offeredRoute(name)?.access === 'signedIn';
 
-/** Stores a link that connects a site with the wallet. False when the link is no such one. */
+/** Stores a link that connects a website with the Web3 wallet. Returns false for any other link. */
 async function saveOrvaneParams(link: string): Promise<boolean> {
   const pairing = pairingOf(link);
   if (!pairing) return false;
@@ -32,20 +32,24 @@ async function saveOrvaneParams(link: string): Promise<boolean> {
   return true;
 }
 
-/** The path that a link asks for. */
+/**
+ * Returns the in-app path that a link leads to. A link that connects a website with the wallet is stored for
+ * the wallet, too.
+ */
 async function wantedPath(link: string): Promise<string | undefined> {
   return opensWallet(link) || (await saveOrvaneParams(link)) ? WALLET_PATH : pathOfLink(link);
 }
 
 /**
- * Reads the link that started the application. What the account's e-mails ask for opens at once and is answered; every
- * other link waits for the unlock or, when there is none, for the home.
+ * Reads the link that started the application. Returns its destination if it opens at once: links from
+ * e-mails about the account do, and invitations if no login is stored. Any other link is kept until the
+ * unlock or, if there is none, until the home screen is shown.
  */
 export async function takeInitialLink(): Promise<Destination | undefined> {
   const link = await initialLink().catch(() => undefined);
   const path = link && (await wantedPath(link));
   const destination = path ? resolvePath(path) : undefined;
-  // A link that an earlier run has left is out of date.
+  // Removes a link that was left over when the application was last closed.
   store.dispatch(setRedirectUserTo(null));
   if (!link || !destination) return undefined;
 
@@ -61,7 +65,7 @@ export async function takeInitialLink(): Promise<Destination | undefined> {
   return undefined;
 }
 
-/** A link that arrives while the application runs is opened now or kept for later, never both. */
+/** Opens a link that arrives while the application is running, or keeps it until the unlock. */
 async function followLink(link: string): Promise<void> {
   const path = await wantedPath(link);
   const destination = path ? resolvePath(path) : undefined;
@@ -72,5 +76,5 @@ async function followLink(link: string): Promise<void> {
   else store.dispatch(setRedirectUserTo(path));
 }
 
-/** Returns the function that ends it. */
+/** Starts to follow incoming links. Returns a function that stops it. */
 export const watchLinks = (): (() => void) => onLink(followLink);

@@ -9,23 +9,29 @@ const WALLET_LINK = `${HOST_DEEPLINKING}orvane`;
 const WEB_LINK = /^(https?:\/\/[^/?#]+)(.*)$/i;
 const WEB_HOSTS = Object.values(domains).map((host) => `https://${host}`);
 
-/** What follows the address of one of our web pages, with its query and fragment. */
+/**
+ * Returns the path of a link to one of our websites, with query and fragment, or undefined for any other
+ * link.
+ */
 function webPath(link: string): string | undefined {
   const [, address = '', path] = WEB_LINK.exec(link) ?? [];
   return [...WEB_HOSTS, pageAddress].includes(address.toLowerCase()) ? path : undefined;
 }
 
-/** The in-app path of a link of ours, with its parameters; nothing for any other text. */
+/** Returns the in-app path of one of our links, with its parameters, or undefined for any other text. */
 export const pathOfLink = (link: string): string | undefined =>
   link.startsWith(HOST_DEEPLINKING) ? `/${link.slice(HOST_DEEPLINKING.length)}` : webPath(link);
 
-/** The in-app path that the home opens for a link of the application's scheme. Every other link leads home. */
+/**
+ * Returns the in-app path that the home screen opens for a link with the application's own scheme. For any
+ * other link, that is the home screen itself.
+ */
 export const parseUrlDeepLinking = (link: string): string =>
   link.startsWith(HOST_DEEPLINKING)
     ? withoutStrayQuery(`/${link.slice(HOST_DEEPLINKING.length)}`)
     : DEEPLINKING_HOME;
 
-/** The path that the unlock opens. */
+/** Returns the path that opens after the unlock. */
 export const redirectTarget = (link: string): string =>
   withoutStrayQuery(webPath(link) ?? link.replace(HOST_DEEPLINKING, ''));
 
@@ -41,11 +47,14 @@ function uriParameter(link: string): string | undefined {
   }
 }
 
-/** What another site or application hands over to be connected with the wallet. */
+/**
+ * Returns what the wallet needs to connect with another website or application: the pairing URI in the link
+ * or, without one, the link itself. Undefined for any other link.
+ */
 export function pairingOf(link: string): string | undefined {
   if (/^wc:/i.test(link)) return link;
   const uri = uriParameter(link);
-  // Without a pairing it leads to a connected site's request.
+  // Without a pairing URI, such a link leads to a request from a website that is already connected.
   const isAddressedToWallet = /^(zelto:\/|https?:\/\/[^/?#]+)\/wc(?![^/?#])/i.test(link);
   return isAddressedToWallet || /^wc:/i.test(uri ?? '') ? (uri ?? link) : undefined;
 }

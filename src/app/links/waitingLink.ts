@@ -10,19 +10,25 @@ import type { RootState } from '@/store/rootReducer';
 import { clearDeeplinking } from '@/store/slices/deeplinking';
 import { store } from '@/store/store';
 
-/** Milliseconds: the home is shown before the link's screen slides over it. */
+/** In milliseconds. The home screen is shown for a moment before the link's screen slides over it. */
 const OPEN_AFTER = 600;
 
-/** A link waits for the unlock in `user.redirectTo` and for the home in `deeplinking.uri`, a cold one in both. */
+/**
+ * A link waits for the unlock in `user.redirectTo` and for the home screen in `deeplinking.uri`. A link that
+ * started the application is in both.
+ */
 const waitingPath = ({ user, deeplinking }: RootState) => user.redirectTo ?? deeplinking.uri;
 
-/** Where the waiting link leads. */
+/** Returns the destination of the waiting link. */
 export function waitingLink(): Destination | undefined {
   const path = waitingPath(store.getState());
   return path ? resolvePath(path) : undefined;
 }
 
-/** The same for whoever opens it: it is removed from the store. */
+/**
+ * Returns the destination of the waiting link and removes the link from the store, so that it opens only
+ * once.
+ */
 export function takeWaitingLink(): Destination | undefined {
   const destination = waitingLink();
   store.dispatch(setRedirectUserTo(null));
@@ -30,13 +36,16 @@ export function takeWaitingLink(): Destination | undefined {
   return destination;
 }
 
-/** An exchange may have one address for all of its customers: then the memo says whose it is. */
+/**
+ * Returns the address with its memo: an exchange may use one address for all of its customers and tell them
+ * apart by the memo.
+ */
 const receiverOf = ({ params }: { params?: { address?: string; memo?: string } }) =>
   params?.address && `${params.address} ${params.memo ?? ''}`;
 
 /**
- * Any application and any page can send a link while somebody sends coins: for the same amount, to its own address. Nothing else
- * on the screen would differ.
+ * Tells a customer who is sending coins if a link changes the receiver. Any application or website can open
+ * such a link, with the same amount and its own address, and nothing else on the screen would differ.
  */
 export function tellOfReceiver(destination: Destination): void {
   const receiver = receiverOf(destination);
@@ -44,7 +53,7 @@ export function tellOfReceiver(destination: Destination): void {
   if (receiver && isSending) toastAtOnce(i18n.t('receiver_has_changed'));
 }
 
-/** Opens a waiting link from the home, when there was no unlock that would have opened it. */
+/** Opens a waiting link over the home screen, if no unlock has opened it before. */
 export function useWaitingLink(): void {
   const path = useSelector(waitingPath);
   const isLocked = useUnlockPending();

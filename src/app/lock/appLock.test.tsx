@@ -52,7 +52,10 @@ const open = (stack: string[]) =>
   );
 const stack = () => navigationRef.getRootState()?.routes.map(({ name }) => name);
 
-/** Leaves, and comes back after `away` milliseconds by way of the states that the platform passes. */
+/**
+ * Puts the application into the background and returns to it after `away` milliseconds. `wayBack` lists the
+ * states that the platform reports on the return.
+ */
 async function leaveFor(away: number, wayBack: AppStateStatus[] = ['active']) {
   await act(async () => {
     change('inactive');
@@ -62,7 +65,7 @@ async function leaveFor(away: number, wayBack: AppStateStatus[] = ['active']) {
   await act(async () => wayBack.forEach(change));
 }
 
-test('three minutes away need no unlock, a moment more does', async () => {
+test('asks for the PIN only after more than three minutes away', async () => {
   await open(['Home']);
   await leaveFor(LOCK_AFTER);
   expect([stack(), isUnlockPending(), store.getState().app.challenge]).toEqual([['Home'], false, false]);
@@ -75,7 +78,7 @@ test('three minutes away need no unlock, a moment more does', async () => {
   ]);
 });
 
-test('a payment that has ended under the lock is offered to whoever is led elsewhere from there', async () => {
+test('returns the result of a payment that has ended under the lock, unless the customer has seen it', async () => {
   createScreenGroup({
     key: 'SWAP_SCREENS_GROUP_KEY',
     screens: [
@@ -90,7 +93,7 @@ test('a payment that has ended under the lock is offered to whoever is led elsew
   await leaveFor(1_000);
   expect(unseenResult()).toEqual(result);
 
-  // Seen before the lock came.
+  // The customer has seen the result before the lock appeared.
   await act(async () => navigationRef.reset({ index: 1, routes: [home, result] } as never));
   expect(unseenResult()).toBeUndefined();
   await leaveFor(LOCK_AFTER + 1);
@@ -98,7 +101,7 @@ test('a payment that has ended under the lock is offered to whoever is led elsew
   expect(unseenResult()).toBeUndefined();
 });
 
-test('the code that a login asks for after the PIN is no way past it an hour later', async () => {
+test('after a long absence, closes the screens for codes that lie over the lock', async () => {
   const asked = ['LoginPIN', 'TwoFactorScreen', 'VerifyEmailCode', 'HomeLoader'];
   await open(asked);
   await leaveFor(LOCK_AFTER);
@@ -107,7 +110,7 @@ test('the code that a login asks for after the PIN is no way past it an hour lat
   expect(stack()).toEqual(['LoginPIN']);
 });
 
-test('the link of an old mail takes away nothing of what lies beneath, and asks for no PIN of its own', async () => {
+test('going home from the link of an old e-mail keeps the screens below it and asks for no extra PIN', async () => {
   connectRoutes((name) => ({ component: Nothing, access: PRIVATE.includes(name) ? 'signedIn' : 'everyone' }));
   const beneath = ['BottomTabNavigator', 'SwapResult'];
   await open([...beneath, 'CheckDevice']);
@@ -126,7 +129,7 @@ test('the link of an old mail takes away nothing of what lies beneath, and asks 
   expect(stack()).toEqual([...beneath, 'LoginPINModal']);
 });
 
-test('what the PIN opens while nobody is there is covered', async () => {
+test('covers the screens if the PIN is accepted while the application is in the background', async () => {
   await open(['Home', 'LoginPINModal']);
   const { result } = await renderHook(useCovered);
   await act(async () => change('background'));
@@ -136,12 +139,12 @@ test('what the PIN opens while nobody is there is covered', async () => {
   expect(result.current).toBe(false);
 });
 
-test('a clock that was set back meanwhile does not open it', async () => {
+test('locks the application if the clock was set back meanwhile', async () => {
   await open(['Home']);
   await leaveFor(-3_600_000);
   expect(stack()).toEqual(['Home', 'LoginPINModal']);
 
-  // To a minute after the customer has left.
+  // The clock is set to one minute after the customer has left.
   await open(['Home']);
   await act(async () => change('background'));
   const now = Date.now();
@@ -151,7 +154,7 @@ test('a clock that was set back meanwhile does not open it', async () => {
   expect(stack()).toEqual(['Home', 'LoginPINModal']);
 });
 
-test('what arrives before the application is active again already meets the lock', async () => {
+test('the lock applies even before the application is active again', async () => {
   await open(['Home']);
   await leaveFor(LOCK_AFTER + 1, []);
   expect(isUnlockPending()).toBe(true);
@@ -164,21 +167,21 @@ test.each([
   ['a prompt of the application was open', ['Home'], false, () => store.dispatch(setAskingPermission(true))],
   ['no login is stored', ['Home'], false, () => store.dispatch(resetBiometry())],
   ['the PIN is asked already', ['LoginPIN'], false, () => undefined],
-])('ten minutes away when %s', async (_case, before, locks, prepare) => {
+])('ten minutes away when %s, with %j open: locks %s', async (_case, before, locks, prepare) => {
   prepare();
   await open(before);
   await leaveFor(600_000, ['inactive', 'active']);
   expect(stack()).toEqual(locks ? [...before, 'LoginPINModal'] : before);
 });
 
-test('a prompt that nobody answers leaves the application open to nobody', async () => {
+test('locks the application after an hour even if a system dialog was open', async () => {
   store.dispatch(setAskingPermission(true));
   await open(['Home']);
   await leaveFor(3_600_000);
   expect(stack()).toEqual(['Home', 'LoginPINModal']);
 });
 
-test('a prompt whose answer never comes excuses one absence', async () => {
+test('a system dialog without a result prevents the lock for one absence only', async () => {
   store.dispatch(setAskingPermission(true));
   await open(['Home']);
   await leaveFor(600_000);
@@ -187,7 +190,7 @@ test('a prompt whose answer never comes excuses one absence', async () => {
   expect(stack()).toEqual(['Home', 'LoginPINModal']);
 });
 
-test('a moment away does not end a lock that a public screen has taken the place of', async () => {
+test('a short absence does not end a lock whose screen was replaced by a public one', async () => {
   store.dispatch(setChallenge(true));
   await open(['Home']);
   await leaveFor(1_000);
@@ -195,7 +198,7 @@ test('a moment away does not end a lock that a public screen has taken the place
 
   await act(async () => {
     change('inactive');
-    // The fingerprint was right.
+    // The fingerprint was accepted.
     store.dispatch(setChallenge(false));
     change('active');
   });

@@ -13,21 +13,27 @@ import { checkBiometry, startNewVisit } from '@/app/shared/unlock';
 import { setAppState, setAskingPermission, setChallenge } from '@/store/appActions';
 import { store } from '@/store/store';
 
-/** An absence of up to three minutes needs no new unlock. */
+/** In milliseconds. An absence of up to three minutes needs no new unlock. */
 export const LOCK_AFTER = 180_000;
 
-/** The same while a system prompt is up that the application has opened itself: nobody looks longer for a photo. */
+/**
+ * Like `LOCK_AFTER`, while a system dialog is open that the application has opened itself: choosing a photo,
+ * for example, takes no longer.
+ */
 const LOCK_AFTER_PROMPT = 900_000;
 
 /** The screens that ask for the PIN, and the one that sets it up after the first login. */
 const PIN_ROUTES: readonly string[] = ['LoginPIN', 'LoginPINModal', 'Pin'];
 
 let current = AppState.currentState;
-/** When the application was left, by the device's clock and by the one that nobody sets; nothing while it is in use. */
+/**
+ * When the application was left, by the device's clock and by `performance.now()`, which can't be set.
+ * Undefined while the application is in use.
+ */
 let leftAt: { wall: number; steady: number } | undefined;
-/** What the customer has seen last before the lock. */
+/** Key of the last route that the customer has seen before the lock. */
 let seen: string | undefined;
-/** The application was left while it asked for the PIN: it still does after a short absence. */
+/** Whether the application was asking for the PIN when it was left. After a short absence, it still does. */
 let wasLocked = false;
 let covered = false;
 
@@ -41,8 +47,10 @@ function cover(isCovered: boolean) {
 const isAway = (state: typeof current) => state === 'inactive' || state === 'background';
 
 /**
- * A negative time means that the clock was set back: that counts as a long absence. One that was set back to just after the
- * customer had left is found out by the other clock, which may rest while the phone sleeps.
+ * Whether the customer was away for too long. A negative time means that the clock was set back, which counts
+ * as a long absence. If the clock was set back to just after the customer had left, only the steady clock
+ * shows how long they were away. The steady clock isn't enough by itself, because it may stop while the phone
+ * is asleep.
  */
 function wasLongAway(): boolean {
   if (leftAt === undefined) return false;
@@ -53,12 +61,13 @@ function wasLongAway(): boolean {
 
 const isLockDue = () => wasLongAway() && store.dispatch(checkBiometry());
 
-/** True also before the first screen stands. */
+/** Whether a PIN screen is in the stack. Also true before the first screen is mounted. */
 const pinStands = () => rootRoutes()?.some(({ name }) => PIN_ROUTES.includes(name)) ?? true;
 
 /**
- * Whether the PIN must be passed before anything private may open: the one answer for links, pushes and whatever lies
- * over the screens. `app.challenge` is for those who only know the store, and true as soon as the phone lies away.
+ * Whether the PIN is needed before anything private may open. Links, pushes and overlays must use this
+ * function. `app.challenge` is for code that only knows the store, and is true as soon as the application is
+ * in the background.
  */
 export const isUnlockPending = (): boolean => pinStands() || isLockDue();
 
@@ -76,14 +85,21 @@ function coverScreens() {
   if (!store.getState().app.askingPermission && !pinStands() && store.dispatch(checkBiometry())) cover(true);
 }
 
-/** Where a payment has ended under the lock: whoever leads elsewhere from there takes it away before anybody has seen it. */
+/**
+ * Returns the result screen of a payment that has ended under the lock, if the customer hasn't seen it. Code
+ * that leads from the lock to another screen must offer it to the customer, because it removes the result
+ * from the stack.
+ */
 export function unseenResult(): Destination | undefined {
   const routes = rootRoutes() ?? [];
   const { key, name = '', params } = routes[routes.findIndex(isLock) - 1] ?? {};
   return isResult(name) && key !== seen ? { name, params } : undefined;
 }
 
-/** That it was right counts no longer after a long absence. The screens for codes lie over the lock, as does the way home from there. */
+/**
+ * Makes an accepted PIN invalid after a long absence. Closes the screens that follow the PIN and lie over the
+ * lock: those for codes, and the one that leads to the home screen.
+ */
 function forgetPin() {
   startNewVisit();
   const routes = rootRoutes() ?? [];
@@ -97,12 +113,13 @@ function comeBack() {
   const mustLock = isLockDue() && !pinStands();
   if (isLockDue() && !mustLock) forgetPin();
   leftAt = undefined;
-  // What the system has asked is over, also where nobody is told how: the next absence is an ordinary one.
+  // The system dialog is closed by now, even if the platform doesn't report its result. The next absence is
+  // an ordinary one.
   store.dispatch(setAskingPermission(false));
   // The cover stays until the PIN screen is there.
   if (mustLock) navigationService.navigate('LoginPINModal', { isModal: true });
   else cover(false);
-  // The fingerprint prompt itself sends the application to the back, and may have unlocked it by now.
+  // The fingerprint prompt itself puts the application into the background, and may have unlocked it by now.
   const isStillLocked = wasLocked && store.getState().app.challenge === true;
   store.dispatch(setChallenge(isStillLocked || isUnlockPending()));
 }
@@ -114,10 +131,13 @@ function follow(next: AppStateStatus) {
   store.dispatch(setAppState(next));
 }
 
-/** Locks the application when somebody comes back late. Returns the function that ends it. */
+/**
+ * Locks the application if the customer comes back after a long absence. Returns a function that stops it.
+ */
 export function watchAbsences(): () => void {
   const subscription = AppState.addEventListener('change', follow);
-  // The answer to a PIN may open the lock while nobody is there.
+  // The response to a PIN may open the lock while the application is in the background. The screens must be
+  // covered then.
   const stopFollowingRoutes = navigationRef.addListener('state', () => isAway(current) && coverScreens());
   if (current) store.dispatch(setAppState(current));
   return () => {
@@ -126,10 +146,10 @@ export function watchAbsences(): () => void {
   };
 }
 
-/** Milliseconds: the system shows a screen some frames after it was drawn. */
+/** In milliseconds. The system shows a screen some frames after it was rendered. */
 const BEFORE_IN_FRONT = 100;
 
-/** The PIN screen is drawn, so nothing private will show any more. */
+/** Removes the cover. Call this when the PIN screen is rendered, because it hides everything private. */
 export const uncover = (): void => {
   setTimeout(cover, BEFORE_IN_FRONT, false);
 };

@@ -62,7 +62,7 @@ test.each([
     ['Home', 'OtpActionValidatonDetail'],
     () => navigationService.close([rootRoutes()?.[1]?.key ?? '']),
     ['Home', 'LoginPINModal'],
-    // Nothing but the unlock itself takes the lock away here.
+    // This action never removes the lock screen. Only the unlock itself does.
     ['Home', 'LoginPINModal'],
   ],
   [
@@ -94,7 +94,7 @@ test.each([
     ['Home', 'LoginPINModal', 'StorageBrokenModal'],
     ['Home', 'LoginPINModal', 'StorageBrokenModal'],
   ],
-])('when %s, the lock stays, and goes once it is open', async (_case, before, move, locked, unlocked) => {
+])('when %s, the lock stays until it is opened', async (_case, before, move, locked, unlocked) => {
   for (const [challenge, after] of [
     [true, locked],
     [false, unlocked],

@@ -9,7 +9,10 @@ type Routes = readonly { name: string }[];
 /** Private routes that may open over the lock: they show nothing personal, and the PIN screen leads to them. */
 const HARMLESS: readonly string[] = ['StorageBrokenModal', 'TOTPHelp'];
 
-/** The loader counts too: it leads on to the home. */
+/**
+ * Whether a route may only be shown after the unlock. The loader is one of them, because it leads on to the
+ * home screen.
+ */
 const isPrivate = ({ name }: { name: string }) =>
   name === 'HomeLoader' || (!HARMLESS.includes(name) && offeredRoute(name)?.access === 'signedIn');
 
@@ -19,8 +22,9 @@ const isLocked = (routes: Routes) => routes.some(isLock) && store.getState().app
 const keepsLock = (routes: Routes) => routes.findLastIndex(isPrivate) <= routes.findLastIndex(isLock);
 
 /**
- * Screens go on working under the lock: an answer arrives, a timer runs out, a tab changes. Where that would remove the
- * lock or cover it, it happens beneath, and the user finds it there after unlocking the application.
+ * Keeps the lock in the stack, on top of every private screen. The screens below it go on working: a response
+ * arrives, a timer runs out, a tab changes. If that would remove or cover the lock, it changes the stack
+ * below the lock instead, and the customer sees the change after the unlock.
  */
 export const stackUnderLock = <Action extends NavigationAction>(
   stack: Router<RootStack, Action>,

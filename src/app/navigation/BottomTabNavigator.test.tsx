@@ -14,7 +14,7 @@ import BottomTabNavigator from './BottomTabNavigator';
 const Stack = createNativeStackNavigator();
 const Tab = lazyScreen(async () => ({ default: () => null }));
 
-test('nobody films what customers own, whichever tab they begin with', async () => {
+test('stops the session recording whichever tab opens first', async () => {
   connectRoutes(() => ({ component: Tab, access: 'signedIn' }));
   const stop = jest.spyOn(sessionRecording, 'stopRecording');
   await render(

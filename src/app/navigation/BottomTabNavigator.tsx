@@ -25,13 +25,16 @@ import { useLateTab } from './useLateTab';
 
 const Tabs = createBottomTabNavigator();
 
-/** Some steps inside a tab need the whole height. */
+/** Whether the open tab hides the tab bar, because its current step needs the whole height. */
 function wantsNoBar({ state, descriptors }: BottomTabBarProps): boolean {
   const open = state.routes[state.index];
   return StyleSheet.flatten(open && descriptors[open.key]?.options.tabBarStyle)?.display === 'none';
 }
 
-/** The bar stays where it is when the keyboard rises over it. Its screens have no back button while they load. */
+/**
+ * The frame of each tab. The keyboard covers the tab bar instead of moving it. A tab that is loading has no
+ * back button.
+ */
 function TabStage({ children }: { children: ReactNode }) {
   return (
     <ScreenStage below={use(BottomTabBarHeightContext)}>
@@ -42,7 +45,7 @@ function TabStage({ children }: { children: ReactNode }) {
   );
 }
 
-/** Tells the screens above it how much of the window it takes. */
+/** The tab bar. Tells the screens above it how high it is. */
 function Bar(props: BottomTabBarProps) {
   const tellHeight = use(BottomTabBarHeightCallbackContext);
   return (
@@ -52,17 +55,21 @@ function Bar(props: BottomTabBarProps) {
   );
 }
 
-/** The signed-in area. Its tabs follow the server's bar, the products that are switched on and the account's validation. */
+/**
+ * The signed-in area with its tabs. They depend on the tab bar that the server sends, on the products that
+ * are switched on and on the account's validation.
+ */
 export default function BottomTabNavigator() {
   const { t } = useTranslation();
   const { navbar, getMenu, isItemOffered } = useMenuHook();
   const { isProductEnabled } = useFeatures();
   const passed = useValidationStatus();
   useReadings(readings.features);
-  // The trading tab may come after the bar has been drawn, and replaces the profile's. Not while that is open.
+  // The trading tab may only become available after the tab bar was rendered. It then replaces the profile
+  // tab, but not while that is open.
   const [isProfileOpen, setProfileOpen] = useState(false);
   useWaitingLink();
-  // What customers own is nobody else's business, whichever tab they begin with.
+  // What customers own must not be recorded, whichever tab opens first.
   useEffect(() => sessionRecording.stopRecording(), []);
 
   const tabs = tabsOf(navbar, {

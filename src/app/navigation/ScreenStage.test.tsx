@@ -37,7 +37,7 @@ test('a screen that fails leads back to the one beneath it', async () => {
 test.each([
   ['TokenGenerator', 1],
   ['LoginPINModal', 0],
-])('%s that could not be fetched has %i ways back', async (name, ways) => {
+])('%s has %i back buttons if its script could not be fetched', async (name, ways) => {
   jest.spyOn(console, 'error').mockImplementation();
   await render(
     <NavigationContainer initialState={{ index: 1, routes: [{ name: 'Whole' }, { name }] }}>
@@ -65,7 +65,7 @@ createScreenGroup({
 test.each([
   ['that is presented', ['Welcome', 'CountDownLanding']],
   ['that follows a presented one', ['Home', 'CountDownLanding', 'Welcome', 'Swap']],
-])('a dialog waits until a screen %s has been taken away', async (_case, routes) => {
+])('a dialog waits until a screen %s has been closed', async (_case, routes) => {
   jest.useFakeTimers();
   const navigation = createNavigationContainerRef();
   await render(
@@ -92,7 +92,7 @@ test.each([
   jest.useRealTimers();
 });
 
-test("an iPhone's sheet leaves no room for the status bar, which it begins below", async () => {
+test('a sheet on an iPhone has no padding for the status bar, because it begins below it', async () => {
   const routes = ['Home', 'Swap', 'CountDownLanding', 'Welcome'];
   const metrics = {
     frame: { x: 0, y: 0, width: 390, height: 844 },

@@ -10,9 +10,9 @@ import { LoadingScreen } from '@/app/shared/screens/LoadingScreen';
 import { ErrorBoundary } from '../ErrorBoundary';
 
 interface ScreenStageProps {
-  /** Holds other screens, each with a stage of its own. */
+  /** Whether the screen holds other screens, each with a `ScreenStage` of its own. */
   isFrame?: boolean;
-  /** The height of what stands below it, over which the keyboard lies. */
+  /** The height of what is below the screen, such as the tab bar, which the keyboard covers first. */
   below?: number;
   children: ReactNode;
 }
@@ -28,15 +28,18 @@ export function ScreenStage({ isFrame = false, below, children }: ScreenStagePro
   );
 }
 
-/** Dialogs that belong to no screen wait for the unlock. */
+/** Holds back dialogs that belong to no screen until the application is unlocked. */
 export function RootStage({ children }: { children: ReactNode }) {
   return <DialogsAllowed value={!useUnlockPending()}>{children}</DialogsAllowed>;
 }
 
-/** How long an iPhone needs, in milliseconds, to take away a screen that lies over the others. */
+/** In milliseconds. An iPhone needs this long to close a screen that it presents over others. */
 const TAKEN_AWAY = 600;
 
-/** A dialog that opens meanwhile is never seen, and all later ones wait for it to close. */
+/**
+ * Holds back dialogs while an iPhone closes the screen. A dialog that opened during that time would stay
+ * invisible, and all later ones would wait for it to close.
+ */
 function HoldDialogsAfterwards() {
   useEffect(
     () => () => {
@@ -55,13 +58,14 @@ interface ScreenLayoutProps {
 }
 
 /**
- * A screen's dialogs go while another one is in front, the lock above all, and come back with it. Until its script has
- * arrived its header stands there, and a loader. One that fails takes no other screen with it.
+ * The frame of every screen in the stack. A screen's dialogs are hidden while another screen, such as the
+ * lock, is in front. Until its script has loaded, its header and a loader are shown. If it can't be rendered,
+ * the other screens aren't affected.
  */
 export function screenLayout({ children, navigation, route, options }: ScreenLayoutProps) {
-  // Nothing but the PIN leads on from a lock.
+  // Only the PIN leads on from a lock, so there is no way back.
   const goBack = navigation.canGoBack() && !isLock(route) ? navigation.goBack : undefined;
-  // Back from a result leads into the flow that it has ended.
+  // Going back from a result would lead into the flow that has ended with it.
   const endsFlow = isResult(route.name);
   const liesOverOthers = presentationOf(route, navigation.getState().routes) !== undefined;
   return (

@@ -14,7 +14,7 @@ import { TabButton } from './TabButton';
 const CELL = 64;
 const SLIDE = { duration: 500, easing: Easing.in(Easing.elastic(0.9)) };
 
-/** The home's bar: a pill slides under the tab that is open. */
+/** The tab bar of the home screen. A highlight slides under the open tab. */
 export function TabBar({ state, descriptors, navigation, insets }: BottomTabBarProps) {
   const { width } = useWindowDimensions();
   const { themeType } = useTheme();
@@ -71,7 +71,7 @@ export function TabBar({ state, descriptors, navigation, insets }: BottomTabBarP
   );
 }
 
-/** Raised over the middle of the bar: opens the menu, and closes it again. */
+/** The raised button in the middle of the tab bar, which opens and closes the menu. */
 function MenuButton({ isOpen, onPress }: { isOpen: boolean; onPress: () => void }) {
   const { t } = useTranslation();
   const { theme, themeType } = useTheme();

@@ -1,2 +1,2 @@
-/** The navigation of a phone listens to its back key by itself. */
+/** Does nothing on phones, where the navigation library handles the back button. */
 export const followBackButton = (): (() => void) | undefined => undefined;

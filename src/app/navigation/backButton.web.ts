@@ -5,7 +5,10 @@ import { onEscape, pressBackKey } from '@/platform/backKey.web';
 import { openDialog } from '@/platform/openDialog.web';
 import type { followBackButton as Contract } from './backButton';
 
-/** How often one can go back within the application: from screen to screen, through the tabs and inside screens. */
+/**
+ * Returns how many steps back are possible within the application: between screens, between tabs and inside
+ * screens.
+ */
 function depth(): number {
   const routes = rootRoutes() ?? [];
   const throughTabs = routes.reduce((sum, { state }) => {
@@ -15,7 +18,7 @@ function depth(): number {
   return Math.max(0, routes.length - 1) + throughTabs + innerSteps();
 }
 
-/** The place in the browser's history; the first page of the application is 0. */
+/** Returns the position in the browser's history. The first page of the application is 0. */
 const place = (): number => history.state?.depth ?? 0;
 
 const leave = () => {
@@ -23,14 +26,15 @@ const leave = () => {
 };
 
 function goBack(): void {
-  // The browser's dialogs listen to Escape, not to the back key.
+  // In the browser, dialogs listen for Escape and not for the back button.
   if (openDialog()) document.dispatchEvent(new KeyboardEvent('keyup', { key: 'Escape' }));
   else if (!pressBackKey()) leave();
 }
 
 /**
- * The browser's back button does what a phone's back key does. The browser's history has an entry for each step back
- * that the application can make, so that the button never leaves it before the first screen.
+ * Makes the browser's back button work like that of a phone. The browser's history gets an entry for each
+ * step back that the application can make, so that the button doesn't leave the application before its first
+ * screen.
  */
 export const followBackButton: typeof Contract = () => {
   let isMoving = false;
@@ -46,7 +50,8 @@ export const followBackButton: typeof Contract = () => {
   };
   const arrive = () => {
     if (!isMoving && place() < depth()) {
-      // Drawn at once, and followed only then: the step that is being undone would get its entry back.
+      // Goes back synchronously and compares the history only afterwards, because `follow` would add the
+      // entry of this step again.
       isMoving = true;
       flushSync(goBack);
     }
@@ -54,9 +59,9 @@ export const followBackButton: typeof Contract = () => {
     follow();
   };
 
-  // From a tab it would lead to whatever tab was open before.
+  // Escape doesn't leave a tab, because that would open the previous one.
   onEscape(() => openTabLabel() || leave());
-  // A reload keeps the history, but not the screens.
+  // A reload keeps the browser's history, but not the screens.
   follow();
   const stopFollowing = navigationRef.addListener('state', follow);
   const stopCounting = onInnerSteps(follow);

@@ -16,7 +16,7 @@ import { beginAnew } from './beginAnew';
 
 const Stack = createNativeStackNavigator();
 
-/** Keeps what it began with, as a form keeps what was typed. */
+/** Keeps its first parameters, as a form keeps what was typed. */
 function Form() {
   const params = useRouteParams('Swap');
   const [first] = useState(JSON.stringify(params));
@@ -33,7 +33,8 @@ const { screens } = createScreenGroup({
   ],
 });
 
-// Some routes carry a function on purpose; nobody stores where the user was.
+// Silences the warning about functions in route parameters. Some routes need them, and the navigation state
+// is never stored.
 jest.spyOn(console, 'warn').mockReturnValue(undefined);
 const act1 = () => undefined;
 const act2 = () => undefined;
@@ -45,7 +46,7 @@ test.each([
   ['a list that is shorter', 'Swap', { a: [1, 2] }, { a: [1] }, 'begins anew'],
   ['another thing to do', 'Swap', { act: act1 }, { act: act2 }, 'begins anew'],
   ['another side of the market', 'ZeltoTradeCurrencyResume', { side: 'buy' }, { side: 'sell' }, 'stands'],
-])('a screen that is reached again with %s', async (_what, name, first, second, expected) => {
+])('a screen that is opened again with %s', async (_what, name, first, second, expected) => {
   await render(
     <NavigationContainer ref={navigationRef}>
       <Stack.Navigator UNSTABLE_router={beginAnew}>
@@ -64,7 +65,7 @@ test.each([
   if (first)
     expect(screen.getByText(JSON.stringify(expected === 'stands' ? first : second))).toBeOnTheScreen();
 
-  // What asks for somebody else's answer stands above, and a second press opens it once.
+  // `push` opens a second instance of a screen, and a second press opens no third one.
   await act(async () => openRoute({ name: 'Rates' }));
   for (const _press of [1, 2]) await act(async () => navigationService.push('Swap'));
   expect(rootRoutes()?.map((route) => route.name)).toEqual(['BottomTabNavigator', name, 'Rates', 'Swap']);

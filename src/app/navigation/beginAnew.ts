@@ -3,7 +3,10 @@ import { goesOn } from '@/app/shared/screens/createScreenGroup';
 
 type RootStack = StackNavigationState<ParamListBase>;
 
-/** By their value. What is missing and what is undefined are the same, a function is the same only as itself. */
+/**
+ * Whether two parameters are equal, compared by value. A missing field equals an undefined one. Functions are
+ * equal only if they are the same.
+ */
 function isSame(one: unknown, other: unknown): boolean {
   if (Object.is(one, other)) return true;
   if (typeof one !== 'object' || typeof other !== 'object' || !one || !other) return false;
@@ -16,8 +19,9 @@ function isSame(one: unknown, other: unknown): boolean {
 }
 
 /**
- * A screen that is reached again with other parameters is another one: what was typed, ticked or asked there was meant for
- * the earlier ones. With the same parameters the customer finds it as they left it.
+ * Replaces a screen by a new instance if it is opened again with other parameters, because what was typed,
+ * ticked or requested there was meant for the earlier ones. With the same parameters, the customer finds the
+ * screen as they left it.
  */
 export const beginAnew = <Action extends NavigationAction>(
   stack: Router<RootStack, Action>,

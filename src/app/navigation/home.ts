@@ -10,8 +10,8 @@ const PATIENCE_FOR_MENU = 5_000;
 const isSignedIn = () => Boolean(store.getState().app.logged);
 
 /**
- * Resolves when the home can be shown with the server's menu. False when its first requests have found that the session
- * has expired.
+ * Resolves with true when the home screen can be shown with the server's menu, and with false if its first
+ * requests have found that the session has expired.
  */
 export async function prepareHome(): Promise<boolean> {
   store.dispatch(dispatchHomeModules());
@@ -21,9 +21,9 @@ export async function prepareHome(): Promise<boolean> {
   return isSignedIn();
 }
 
-/** Puts the home at the bottom of the stack, and over it what a link asked for. */
+/** Resets the stack to the home screen, with the destination of a link above it if there is one. */
 export function resetToHome(above?: Destination): void {
-  // Whoever arrives here has passed the lock, or has just set it up.
+  // The customer has passed the lock by now, or has just set it up.
   store.dispatch(setChallenge(false));
   const home = { name: 'BottomTabNavigator' };
   const routes = !above || above.name === home.name ? [{ ...home, ...above }] : [home, above];

@@ -2,7 +2,7 @@ import { frontRouteKey } from '@/app/shared/navigation';
 import { isReachable } from '@/platform/openDialog.web';
 
 const CONTROLS = 'button, input, textarea, a[href], [tabindex="0"]';
-/** What hasn't come back by then won't. */
+/** In milliseconds. A control that can't be used again after this time is given up. */
 const PATIENCE = 10_000;
 
 const isUsable = (element: Element) =>
@@ -15,9 +15,10 @@ const findAt = (x: number, y: number, within: ParentNode) =>
   });
 
 /**
- * A control that goes, or is disabled while its request is on its way, takes the focus with it. It gets it back as soon
- * as it can be used again, or else what stands in its place does: "Confirm" after "Preview". `toldScreen` is the screen
- * that the customer knows to be in front: a new one has a beginning of its own, and so has what `tellsNext` tells.
+ * Gives the focus back after a control has lost it by being removed, or disabled during a request. The
+ * control gets it back as soon as it can be used again. If another control has taken its place, that one gets
+ * it: "Confirm" after "Preview". `toldScreen` returns the screen that was announced last: a newer one sets
+ * the focus itself. So does the new question that `tellsNext` announces if it returns true.
  */
 export function returnLostFocus(toldScreen: () => string | undefined, tellsNext: () => boolean): () => void {
   let stopWaiting = (): void => undefined;
@@ -38,7 +39,7 @@ export function returnLostFocus(toldScreen: () => string | undefined, tellsNext:
     };
     const changes = new MutationObserver(giveBack);
     const timer = setTimeout(() => {
-      // Whoever has pressed beside it has left it.
+      // The control can still be used, so the customer has left it by pressing beside it.
       if (isUsable(target)) return;
       changes.observe(document.body, { childList: true, subtree: true, attributeFilter: ['disabled'] });
       giveBack();

@@ -9,7 +9,7 @@ interface TabEntry {
   icon: ButtonIcon;
   /** Names the tab in tests. */
   shortName: string;
-  /** What analytics hear of a press. */
+  /** The analytics event for a press. */
   event: string;
   /** Shown in place of the route's own screen. */
   ownScreen?: LazyScreen;
@@ -39,7 +39,7 @@ export const menuTabsConfig: Record<TabName, TabEntry> = {
   Settings: { icon: icon('Person'), shortName: 'profile', event: 'select_navbar_profile' },
 };
 
-/** Nothing while the tab's feature isn't there. */
+/** Returns the screen of a tab, or undefined if the tab's feature isn't available. */
 export function tabScreen(name: TabName): ComponentType | undefined {
   const route = offeredRoute(name);
   return route && (menuTabsConfig[name].ownScreen ?? route.component);

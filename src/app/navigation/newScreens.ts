@@ -1,2 +1,2 @@
-/** A phone's screen reader begins by itself with the first words of a new screen. */
+/** Does nothing on phones, where the screen reader begins to read a new screen by itself. */
 export const tellNewScreens = (): (() => void) | undefined => undefined;

@@ -5,10 +5,13 @@ import { returnLostFocus } from './lostFocus.web';
 import type { tellNewScreens as Contract } from './newScreens';
 
 const APP = 'Zelto';
-/** A screen whose heading hasn't come by then has none. */
+/** In milliseconds. If no heading has appeared after this time, the screen has none. */
 const PATIENCE = 10_000;
 
-/** One that enters is hidden until its animation begins. */
+/**
+ * Returns the first visible heading of the open screen. A screen that slides in is hidden until its animation
+ * begins.
+ */
 const findHeading = () =>
   [...document.querySelectorAll<HTMLElement>('[role=heading], h1, h2, h3')].find(
     (heading) =>
@@ -21,15 +24,18 @@ const namePage = (name?: string) => {
   document.title = name ? `${name} – ${APP}` : APP;
 };
 
-/** A pressed tab keeps the focus, and so does a field of the screen that wants to be typed into. */
+/**
+ * Whether a control already has the focus, such as a tab that was pressed or a field that has focused itself.
+ */
 const hasFocus = () => {
   const { activeElement } = document;
   return activeElement !== null && activeElement !== document.body && isReachable(activeElement);
 };
 
 /**
- * Whoever can't see a new screen, or a new step of it, hears its heading, which also names the page. Back on an earlier
- * screen they go on where they were.
+ * Moves the focus to the heading of each new screen, or of a new step in it, so that screen readers announce
+ * it. The heading is also used as the page title. Back on an earlier screen, the focus returns to where it
+ * was.
  */
 export const tellNewScreens: typeof Contract = () => {
   const leftAt = new Map<string, WeakRef<HTMLElement>>();
@@ -39,19 +45,19 @@ export const tellNewScreens: typeof Contract = () => {
   let timer: ReturnType<typeof setTimeout> | undefined;
 
   const remember = ({ target }: FocusEvent) => {
-    // Dialogs, and the ends of their round, stand beside the screens.
+    // Dialogs, and the elements that keep the focus inside them, are outside `#root`.
     if (front && target instanceof HTMLElement && target.closest('#root')) {
       leftAt.set(front, new WeakRef(target));
     }
   };
 
-  /** To whoever had it on this screen before, else to the heading. */
+  /** Moves the focus to the element that had it last on this screen, or else to the heading. */
   const giveFocus = () => {
     if (openDialog() || hasFocus()) return;
     const place = front && leftAt.get(front)?.deref();
     if (place && isReachable(place)) place.focus({ preventScroll: true });
     if (hasFocus()) return;
-    // A tab begins with its parts: their headings stand further down, and none of them is the page's.
+    // A tab has no heading of its own, only those of its sections further down.
     const heading = openTabLabel() ? undefined : findHeading();
     if (!heading) return;
     heading.tabIndex = -1;
@@ -66,7 +72,7 @@ export const tellNewScreens: typeof Contract = () => {
     stopWaiting();
     namePage(name);
   };
-  // Its script, its data or a dialog may keep a screen from showing its heading at once.
+  // The heading may appear later: after the screen's script or data has loaded, or a dialog has closed.
   const changes = new MutationObserver(tell);
   const stopWaiting = () => {
     clearTimeout(timer);
@@ -92,7 +98,7 @@ export const tellNewScreens: typeof Contract = () => {
   const followSteps = () => {
     if (frontRouteKey() !== front || innerSteps() === steps) return;
     steps = innerSteps();
-    // The button that led here often stands there again.
+    // The next step often contains the same button, which must not keep the focus.
     if (front) leftAt.delete(front);
     if (document.activeElement instanceof HTMLElement && !document.activeElement.matches('input, textarea')) {
       document.activeElement.blur();
@@ -100,7 +106,10 @@ export const tellNewScreens: typeof Contract = () => {
     tellSoon();
   };
 
-  /** The next question of a form that asks one after the other is known by its heading alone. */
+  /**
+   * Announces the next question of a form that asks one at a time, and returns whether there is one. Only the
+   * heading shows that the question has changed.
+   */
   const followQuestions = () => {
     if (openTabLabel() || findHeading()?.textContent === title) return false;
     tellSoon();
@@ -110,7 +119,8 @@ export const tellNewScreens: typeof Contract = () => {
   const stopFollowing = navigationRef.addListener('state', followScreens);
   const stopCounting = onInnerSteps(followSteps);
   document.addEventListener('focusin', remember);
-  // A dialog that a field's Enter or another dialog has opened leaves the focus nowhere.
+  // If a dialog was opened by Enter in a field or by another dialog, nothing has the focus after it has
+  // closed.
   const dialogs = new MutationObserver(giveFocus);
   dialogs.observe(document.body, { childList: true });
   const stopReturning = returnLostFocus(() => front, followQuestions);

@@ -3,7 +3,7 @@ import { navigationRef, rootRoutes } from '@/app/shared/navigation';
 import { operationScreens } from '@/store/constants/operations';
 import { preloadRoute, resultsOf } from './registry';
 
-/** What is most likely to follow upon a screen. Routes that aren't there yet are passed over. */
+/** The screens that are most likely to be opened next, by route. Routes that don't exist yet are skipped. */
 const NEXT: Readonly<Record<string, readonly string[]>> = {
   Onboarding: ['Login', 'RegisterEmail', 'Register'],
   Login: ['Pin', 'HomeLoader', 'ResetPassword', 'TwoFactorScreen', 'TwoFactorMethods'],
@@ -24,7 +24,7 @@ const NEXT: Readonly<Record<string, readonly string[]>> = {
   ],
 };
 
-/** Some browsers lack `requestIdleCallback`: they get a short pause instead. */
+/** Waits until the browser is idle. Browsers without `requestIdleCallback` wait for a short time instead. */
 const nextIdleMoment = () =>
   new Promise<void>((resolve) => {
     if ('requestIdleCallback' in globalThis) requestIdleCallback(() => resolve());
@@ -44,12 +44,18 @@ async function preloadAfter(route: string): Promise<void> {
   }
 }
 
-/** Once the money has left, the line may be down. */
+/**
+ * Fetches the screens that show how a payment has ended. This can't wait until the money has left, because
+ * the connection may be lost by then.
+ */
 function preloadResults(route: string): void {
   for (const name of resultsOf(route)) fetchPatiently(() => preloadRoute(name));
 }
 
-/** Fetches the screens that can follow while the one before them is being read. Returns the function that ends it. */
+/**
+ * Fetches the screens that may follow while the customer reads the current one. Returns a function that stops
+ * it.
+ */
 export function followWithPreloads(): () => void {
   const done = new Set<string>();
   const follow = () => {
@@ -63,7 +69,7 @@ export function followWithPreloads(): () => void {
   return navigationRef.addListener('state', follow);
 }
 
-/** Fetches the scripts of everything between the unlock and the first sight of the home. */
+/** Fetches the scripts that are needed from the unlock until the home screen is visible. */
 export async function preloadHome(): Promise<void> {
   const { menuTabsConfig } = await import('./menuTabsConfig');
   await Promise.all([

@@ -11,7 +11,7 @@ const registered: readonly ScreenGroup[] = Object.values(routes).flatMap((ofFeat
   Object.values<ScreenGroup>(ofFeature),
 );
 
-/** Several features may fill one group. */
+/** Returns the screen groups in the order of their keys. Several features may add screens under one key. */
 const inOrder = (keys: readonly ScreenGroupKey[]): ScreenGroup[] =>
   keys.flatMap((key) => registered.filter((group) => group.key === key));
 
@@ -22,7 +22,7 @@ export const ShareStackScreens = () => inOrder(SHARED_GROUPS);
 const findScreen = (groups: ScreenGroup[], name: string) =>
   groups.flatMap(({ screens }) => screens).find((screen) => screen.name === name);
 
-/** The screen of a route and who may see it; nothing while its group isn't registered. */
+/** Returns the screen of a route and who may open it, or undefined if its group isn't registered. */
 export function findRoute(name: string) {
   const ofUser = findScreen(PrivateScreens(), name);
   const screen = ofUser ?? findScreen([...PublicScreens(), ...ShareStackScreens()], name);
@@ -31,7 +31,7 @@ export function findRoute(name: string) {
   );
 }
 
-/** The routes on which the movements of money end that begin here. */
+/** Returns the routes that show the results of the payments made on this one. */
 export const resultsOf = (name: string): readonly string[] =>
   findScreen(PrivateScreens(), name)?.endsOn ?? [];
 

@@ -1,5 +1,5 @@
-// The routes of every feature and of the shell, one line each. The order of the lines means nothing: the registry
-// sorts the groups, and git keeps both lines when two people add one on the same day.
+// The routes of every feature and of the shell, one line each. The order of the lines doesn't matter: the
+// registry sorts the groups, and if two people add a line at the same time, git keeps both.
 export * as activity from '@/v3/modules/activity/routes';
 export * as auth from '@/v3/modules/auth/routes';
 export * as balance from '@/v3/modules/balance/routes';

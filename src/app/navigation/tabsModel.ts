@@ -10,7 +10,7 @@ export interface Tab {
 }
 
 interface Rules {
-  /** The menu has something to open. */
+  /** Whether the menu has entries that can be opened. */
   hasMenu: boolean;
   isCardEnabled: boolean;
   /** Trading is switched on, and the account is validated for it. */
@@ -19,7 +19,10 @@ interface Rules {
   isProfileOpen?: boolean;
 }
 
-/** The server's bar in its order, without unknown entries. When nothing is left, the built-in bar. */
+/**
+ * Returns the tabs that the server sends, in its order and without unknown ones. If none are left, returns
+ * the built-in tabs.
+ */
 export function tabsOf(
   navbar: readonly MenuItem[],
   { hasMenu, isCardEnabled, canTrade, isProfileOpen }: Rules,
@@ -28,7 +31,7 @@ export function tabsOf(
     const isShown = enabled && isOffered(name) && (hasMenu || name !== MenuKeys.menu);
     return isShown && isTabName(name) ? [{ name, titleKey: title }] : [];
   });
-  // The navigator holds each tab once, or fails with the whole home.
+  // The navigator throws if a tab occurs twice, and the whole home screen would fail with it.
   const shown = sent.filter((tab, index) => sent.findIndex(({ name }) => name === tab.name) === index);
   if (shown.length > 0) return shown;
 

@@ -14,8 +14,9 @@ interface Load {
 const hasEnded = ({ isLoading, fetched, error }: Load) => !isLoading && (fetched || Boolean(error));
 
 /**
- * A link can name a tab before the bar has it: what the customer may do is known some moments after the home stands. The
- * tab opens when it comes. Where this customer's bar has none, its screen opens as a route.
+ * Opens the tab that a link leads to, even if the tab bar doesn't have it yet: what the customer may do is
+ * known only some moments after the home screen is shown. If the tab doesn't appear for this customer, its
+ * screen opens as a route.
  */
 export function useLateTab(tabs: readonly Tab[]): void {
   const wanted = useRouteParams('BottomTabNavigator');
@@ -38,6 +39,7 @@ export function useLateTab(tabs: readonly Tab[]): void {
     if (!isThere) openRoute({ name: routeBehind(screen), params });
     else if (isLate) openRoute({ name: 'BottomTabNavigator', params: { screen, params } });
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them can settle it
+  // biome-ignore lint/correctness/useExhaustiveDependencies: any of them may decide where the link opens
+  // link opens
   useEffect(() => settle(), [wanted, isThere, isComplete]);
 }

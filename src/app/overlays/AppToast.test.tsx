@@ -9,7 +9,7 @@ import AppToast from './AppToast';
 test.each([
   ['shortly before', 4_700],
   ['in the moment in which', 4_800],
-])('a message that comes %s another one leaves stays as long as any', async (_, moment) => {
+])('a message that comes %s another one disappears is shown for its full time', async (_, moment) => {
   jest.useFakeTimers();
   const store = createAppStore();
   const pass = (ms: number) => act(async () => jest.advanceTimersByTime(ms));
@@ -21,12 +21,12 @@ test.each([
   );
   setTimeout(tell, moment, 'Your order has been executed');
   tell('Something went wrong');
-  // It is drawn, and its time begins.
+  // Renders the first message, whose time begins then.
   await pass(1);
   await pass(moment - 1);
   await pass(4_700);
   expect(screen.getByText('Your order has been executed')).toBeOnTheScreen();
-  // Over an iPhone's presented screens, which can still be read out.
+  // On an iPhone, the toast lies over modal screens, which a screen reader can still read.
   const [window] = screen.container.queryAll(({ type }) => type === 'RNSFullWindowOverlay');
   expect(window?.props.accessibilityContainerViewIsModal).toBe(false);
   await pass(200);
@@ -34,7 +34,7 @@ test.each([
   jest.useRealTimers();
 });
 
-test('what the lock says leaves the keys of the PIN free', async () => {
+test('a message on the lock screen does not cover the keys for the PIN', async () => {
   jest.useFakeTimers();
   jest.spyOn(navigation, 'openRouteName').mockReturnValue('LoginPIN');
   const store = createAppStore();

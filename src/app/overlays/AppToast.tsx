@@ -3,12 +3,15 @@ import { useSelector, useStore } from 'react-redux';
 import type { RootState } from '@/store/rootReducer';
 import { OverScreens } from './OverScreens';
 
-/** A message that comes while another one shows takes its place, and has its whole time too: it may be about money. */
+/**
+ * Shows the current message. A new message replaces it and is shown for its full time, because it may be
+ * about money.
+ */
 export default function AppToast() {
   const store = useStore<RootState>();
   const toast = useSelector((state: RootState) => state.toast_norvela);
   const close = () => {
-    // The next message may be there already, and not yet drawn.
+    // The next message may be in the store already without being rendered. It must not be closed.
     if (store.getState().toast_norvela.onClose === toast.onClose) toast.onClose?.();
   };
   const message = <Toast key={toast.shownAt} {...toast} onClose={close} />;

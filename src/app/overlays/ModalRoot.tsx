@@ -12,7 +12,9 @@ import { isOffered } from '@/app/shared/offeredRoutes';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import type { RootState } from '@/store/rootReducer';
 
-/** Milliseconds until the home explains its operations: the dialog has gone by then. */
+/**
+ * In milliseconds. The home screen explains its operations after this time, when the dialog has disappeared.
+ */
 const COACH_MARK_AFTER = 1_000;
 
 /** Shows the dialogs that any part of the application may ask for. A request waits until the account is validated. */
@@ -43,7 +45,7 @@ interface ModalTwoFaValidationProps {
 const followRoutes = (listener: () => void) => navigationRef.addListener('state', listener);
 const isAtHome = () => openRouteName() === 'Dashboard';
 
-/** Suggests a second factor, over the home that asks for it. */
+/** The dialog that suggests a second factor. Only shown on the home screen, which requests it. */
 function ModalTwoFaValidation({ payload, closeModal }: ModalTwoFaValidationProps) {
   const { source, mandatory, first_time } = payload;
   const { t } = useTranslation();

@@ -12,7 +12,7 @@ import { ModalValidation } from './ModalValidation';
 
 jest.mock('@/app/lock/appLock', () => ({ useUnlockPending: () => false }));
 
-/** Of somebody who has passed before. */
+/** The account of a customer who has passed the identity check before. */
 const renewal = { needs_revalidation_kyc: true, validation_level: 4, kyc_status: 'OK' };
 
 test.each([
@@ -21,7 +21,7 @@ test.each([
   [{ status: 'DIS' }, {}, 'account_rejected_modal_title'],
   [{ status: 'PRV', provider_status: 'PRO' }, renewal, 'validation_processing_title'],
   [{ status: 'DIS' }, renewal, 'account_rejected_modal_title'],
-])('a customer whose check stands at %j, with %j, reads %s', async (process, known, title) => {
+])('for the identity check %j and the account %j, shows %s', async (process, known, title) => {
   connectRoutes(() => ({ component: () => null, access: 'signedIn' }));
   store.dispatch(setLogged(true));
   store.dispatch(

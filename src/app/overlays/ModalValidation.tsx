@@ -21,13 +21,13 @@ const words = {
     subtitleKey: 'validation_incomplete_modal_activate_account_subtitle',
     textKey: 'validation_incomplete_modal_activate_account_button',
   },
-  /** Whoever has passed the short check uses their money already. */
+  /** The customer has passed the short check and can already use their money. */
   second: {
     titleKey: 'full_waiting_activation_title',
     subtitleKey: 'full_waiting_activation_subtitle',
     textKey: 'reminder_link_full',
   },
-  /** The documents are there already. */
+  /** The customer has already sent the documents. */
   inReview: {
     titleKey: 'validation_processing_title',
     subtitleKey: 'validation_processing_subtitle',
@@ -45,7 +45,10 @@ const words = {
   },
 };
 
-/** Asks for the identity check that an operation or the home calls for; it may have to be done again. */
+/**
+ * The dialog that asks for the identity check, which may also have to be repeated. An operation or the home
+ * screen opens it.
+ */
 export function ModalValidation() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
@@ -61,7 +64,7 @@ export function ModalValidation() {
   const isShortValidated = passed.isKnown && passed.isShortValidated;
   const isRefused = useSelector(({ validation, account }: RootState) => {
     const status = getValidationStatus(validation, account);
-    // Whoever has passed before stays validated, also when the new documents were refused.
+    // A customer who has passed before stays validated, even if the new documents were refused.
     const isRenewalRefused = isOutdated && validation.data?.process?.status === statusCodes.disapproved;
     return isRenewalRefused || status === statusCodes.disapproved || status === statusCodes.fullDisapproved;
   });
@@ -69,7 +72,7 @@ export function ModalValidation() {
   const { titleKey, subtitleKey, textKey } = words[isInReview ? 'inReview' : isRefused ? 'refused' : asked];
   const isNeeded = passed.isKnown && (isOutdated || !passed.isFullValidated);
   useEffect(() => {
-    // Whoever has passed meanwhile, maybe on another device, isn't led into a new check.
+    // A customer who has passed meanwhile, for example on another device, must not be led into a new check.
     if (isOpened && !isNeeded) dispatch(hideValidationModal());
   }, [isOpened, isNeeded, dispatch]);
 

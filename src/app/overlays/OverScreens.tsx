@@ -3,12 +3,15 @@ import { Platform } from 'react-native';
 import { FullWindowOverlay } from 'react-native-screens';
 import { useCovered } from '@/app/lock/appLock';
 
-/** Around a message, as long as it stands: an iPhone lays the screens that it presents over everything else. */
+/**
+ * Shows a message above all screens. On an iPhone, this needs a window of its own, because modal screens
+ * cover everything else. Mount it only while there is a message.
+ */
 export function OverScreens({ children }: { children: ReactNode }) {
   const isCovered = useCovered();
   if (Platform.OS !== 'ios') return children;
-  // It would lie over the privacy cover, too.
+  // The message would also lie over the privacy cover.
   if (isCovered) return null;
-  // What lies beneath can still be pressed, and read out.
+  // The screens below can still be pressed, and read by a screen reader.
   return <FullWindowOverlay unstable_accessibilityContainerViewIsModal={false}>{children}</FullWindowOverlay>;
 }

@@ -1,11 +1,14 @@
 import { type Theme, useTheme, useThemeAwareObject } from '@zelto/norvela';
-// biome-ignore lint/plugin: it covers the screens until the lock does.
+// biome-ignore lint/plugin: this modal covers the screens until the lock does.
 import { Modal, Platform, StyleSheet, View } from 'react-native';
 import { FullWindowOverlay } from 'react-native-screens';
 import { useCovered } from '@/app/lock/appLock';
 import { MenuLogo } from '@/assets/drawings/menuIcons';
 
-/** Hides the screens from the moment somebody leaves until it is clear whether they must be unlocked. */
+/**
+ * Hides the screens from the moment the customer leaves the application until it is known whether the PIN is
+ * needed.
+ */
 export function PrivacyCover() {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);

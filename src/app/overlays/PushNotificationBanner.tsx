@@ -10,7 +10,7 @@ import { SlidingCard } from './SlidingCard';
 
 const STAYS_FOR = 10_000;
 
-/** A push message that is shown within the application. A press follows its link. */
+/** The banner for a push message that is shown inside the application. A press opens the message's link. */
 export function PushNotificationBanner() {
   const { t } = useTranslation();
   const { theme } = useTheme();

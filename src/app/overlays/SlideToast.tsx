@@ -9,7 +9,10 @@ import { SlidingCard } from './SlidingCard';
 
 const STAYS_FOR = 5_000;
 
-/** The message that slides down over the screens: how something ended, with a way to begin anew if it helps. */
+/**
+ * The message that slides in from the top and tells how something has ended. If it helps, it has a button
+ * that restarts the application.
+ */
 export function SlideToast() {
   const { t } = useTranslation();
   const { theme } = useTheme();

@@ -6,6 +6,6 @@ test.each([
   [{ dx: -50, dy: 0 }, 'left'],
   [{ dx: 0, dy: -10 }, 'up'],
   [{ dx: 0, dy: 40 }, undefined],
-])('a card that was moved by %o leaves %s', (move, exit) => {
+])('a swipe by %o removes a card in the direction: %s', (move, exit) => {
   expect(exitOf(move)).toBe(exit);
 });

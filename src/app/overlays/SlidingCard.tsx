@@ -8,21 +8,21 @@ const SLIDE = { duration: 500 };
 const SIDEWAYS = 50;
 const UPWARDS = 10;
 
-/** The side to which a swipe of this length sends the card; undefined when it was too short. */
+/** Returns the direction in which a swipe removes the card, or undefined if the swipe was too short. */
 export function exitOf({ dx, dy }: { dx: number; dy: number }): 'left' | 'right' | 'up' | undefined {
   if (Math.abs(dx) >= SIDEWAYS) return dx > 0 ? 'right' : 'left';
   return dy <= -UPWARDS ? 'up' : undefined;
 }
 
 interface SlidingCardProps {
-  /** Milliseconds until it leaves by itself. */
+  /** Milliseconds until the card disappears by itself. */
   staysFor: number;
   onGone: () => void;
   style?: StyleProp<ViewStyle>;
   children: (leave: () => void) => ReactNode;
 }
 
-/** Slides in from above and can be swept away. */
+/** A card that slides in from the top and can be swiped away. */
 export function SlidingCard({ staysFor, onGone, style, children }: SlidingCardProps) {
   const { width, height } = useWindowDimensions();
   const { top } = useSafeAreaInsets();

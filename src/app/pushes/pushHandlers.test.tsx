@@ -31,7 +31,7 @@ const receive = (payload: PushPayload, kind: PushKind = 'FOREGROUND') =>
 test.each([
   ['TwoFactorScreen', ['123456']],
   ['LoginPIN', []],
-])('of the code that arrives on %s the login gets %j', async (screen, codes) => {
+])('a code pushed while %s is open is sent with the login: %j', async (screen, codes) => {
   sandbox.control.failNext(endpoints.loginUrl, 400);
   const data = { username: 'argentina@zelto.test', password: 'Zelto1234' };
   store.dispatch(setLogged(false));
@@ -64,7 +64,7 @@ test.each(['FOREGROUND', 'BACKGROUND'] as const)(
   },
 );
 
-test('screens hear of a message at once, and of a code once more two seconds later', async () => {
+test('reports a message to the screens at once, and a code again two seconds later', async () => {
   const heard: boolean[] = [];
   const subscription = subscribeToEvent('Pushs', ({ retry }) => heard.push(retry));
   await receive({ title: 'Bitcoin is moving' });

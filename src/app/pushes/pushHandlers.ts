@@ -44,7 +44,10 @@ const notificationEvent: PushHandler = (payload) => {
 const navigateToExternalHandler: PushHandler = ({ navigate_to_external: address }) =>
   address && Linking.openURL(address);
 
-/** Before the services start: a message without a reader is lost. */
+/**
+ * Connects the handlers for push messages. Call this before the services start, because a message without a
+ * handler is lost.
+ */
 export const connectPushes = (): void =>
   connectPushHandlers({
     handlers: {
@@ -53,7 +56,7 @@ export const connectPushes = (): void =>
       OPENED: [navigateToExternalHandler],
     },
     openLink: (link) => {
-      // The link that waits for the unlock was tapped before.
+      // The link that is waiting for the unlock was tapped earlier, so it is removed.
       store.dispatch(setRedirectUserTo(null));
       store.dispatch(dispatchDeepLink(parseUrlDeepLinking(link)));
     },

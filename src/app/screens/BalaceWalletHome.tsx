@@ -14,9 +14,9 @@ import type { AppDispatch } from '@/store/store';
 
 const VIEW_BALANCE = viewEvent('view_balance');
 
-/** The balances as a tab: without them there is a way to ask again. */
+/** The tab with the customer's balances. If they can't be loaded, it shows a button to try again. */
 export default function BalaceWalletHome() {
-  // A failed reload leaves the balances that are known in sight.
+  // If a reload fails, the known balances stay visible.
   const hasFailed = useSelector(
     (state: RootState) => Boolean(state.balanceWallet.isError) && !hasBalances(state),
   );

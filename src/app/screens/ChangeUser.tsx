@@ -16,7 +16,7 @@ import type { RootState } from '@/store/rootReducer';
 import { store } from '@/store/store';
 import { logout } from '@/v3/modules/auth/services/logout';
 
-/** Leaving the account that this device remembers. */
+/** The screen that asks whether to log out of the account that is stored on this device. */
 export default function ChangeUser() {
   const { t } = useTranslation();
   const hasPin = useSelector((state: RootState) => Boolean(state.biometry.pin));

@@ -7,7 +7,7 @@ import { useSwallowedBack } from '@/components/useSwallowedBack';
 
 const leave = () => leavePublicScreen('Login');
 
-/** The service refused what brought the user here. */
+/** The error screen for a request that has failed, such as the check of a link from a recovery e-mail. */
 export default function ConnectionError() {
   const { t } = useTranslation();
   const { theme } = useTheme();

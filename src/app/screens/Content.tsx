@@ -6,7 +6,7 @@ import { useRouteParams } from '@/app/shared/navigation';
 import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { WebPage } from '@/platform/WebPage';
 
-/** A page of ours, or of a partner, under the application's header. */
+/** Shows a web page of the exchange or of a partner, under the application's header. */
 export default function Content() {
   const { uri, title } = useRouteParams('Content');
   const styles = useThemeAwareObject(createStyles);

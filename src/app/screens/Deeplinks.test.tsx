@@ -43,6 +43,6 @@ test.each([
   ['/prices', ['Login'], ['Login', 'Login']],
   ['/authentication/complete-login/u-1', [home, 'LoginPINModal'], [home, 'LoginPINModal', 'CheckDevice']],
   ['/prices', [home, 'LoginPINModal'], [home, 'LoginPINModal', 'Deeplinks']],
-])('%s over %j leads to %j', async (link, below, stack) => {
+])('the link %s, opened over %j, leads to %j', async (link, below, stack) => {
   expect(await arriveWith(link, below)).toEqual(stack);
 });

@@ -14,7 +14,7 @@ import { store } from '@/store/store';
 
 const HOME = 'BottomTabNavigator';
 
-/** By the table of links, else by the names that older messages have for tabs and screens. */
+/** Looks up a link in the table of links, else among older messages' names for tabs and screens. */
 function destinationOf(link: string): Destination {
   const listed = resolvePath(link);
   if (listed) return listed;
@@ -22,21 +22,21 @@ function destinationOf(link: string): Destination {
   if (!older) return { name: link.replace('/', '') };
   const { link: screen, ...params } = older.params ?? {};
   if (screen && offeredRoute(screen)) return { name: screen, params };
-  // Some names lead to a screen inside a tab.
+  // If the name has no screen, or that screen doesn't exist, the name's tab opens.
   return { name: HOME, params: { screen: older.address, params: screen ? { link: screen } : undefined } };
 }
 
-/** Nothing for a screen that isn't there, or that only a signed-in customer may see. */
+/** Returns undefined if the link's screen doesn't exist, or if it needs a login and nobody is logged in. */
 function openDestination(link: string): Destination | undefined {
   const destination = destinationOf(link);
   const access = offeredRoute(destination.name)?.access;
   return access === 'everyone' || (access && homeStands()) ? destination : undefined;
 }
 
-/** Where a link leads on to: its screen, or where its reader belongs. */
+/** Returns the link's screen, else the home screen or the login, and removes the link from the store. */
 function nextAfter(link: string): Destination {
   const found = openDestination(link);
-  // Links of the account's e-mails hold secrets: the name of the screen says enough.
+  // Links in e-mails about the account contain secrets, so only the screen's name is logged.
   logEvent(
     found
       ? actionEvent('deep_link_opened', { link: found.name })
@@ -46,7 +46,10 @@ function nextAfter(link: string): Destination {
   return found ?? { name: homeStands() ? HOME : 'Login' };
 }
 
-/** Stands for a moment while a link is followed. Under the lock only the approval of a login goes on. */
+/**
+ * Loading screen that is shown while a link is followed. While the application is locked, only a link that
+ * approves a login is followed; all others wait for the unlock.
+ */
 export default function Deeplinks() {
   const styles = useThemeAwareObject(createStyles);
   const link = useRouteParams('Deeplinks')?.link ?? store.getState().app.link ?? '';
@@ -56,7 +59,7 @@ export default function Deeplinks() {
   useEffect(() => {
     if (isWaiting) return;
     const { name, params } = nextAfter(link);
-    // The home stands already; any other screen takes the place of this one.
+    // The home screen is in the stack already. Any other screen replaces this one.
     if (name === HOME) openRoute({ name, params });
     else dispatch(StackActions.replace(name, params));
   }, [isWaiting, link, dispatch]);

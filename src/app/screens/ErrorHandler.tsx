@@ -14,11 +14,11 @@ import { i18n } from '@/i18n/i18n';
 import { beginAnew } from '../shared/renewScripts';
 
 interface ErrorHandlerProps {
-  /** What the button does. Without it the application begins anew. */
+  /** Called by the button. By default the application restarts. */
   onContinue?: () => unknown;
 }
 
-/** Something couldn't be drawn. */
+/** Error page for a screen that failed to render. */
 export function ErrorHandler({ onContinue = beginAnew }: ErrorHandlerProps) {
   return (
     <ErrorPage title={i18n.t('error_handler_title')} subtitle={i18n.t('error_handler_subtitle')}>
@@ -36,13 +36,16 @@ export function ErrorHandler({ onContinue = beginAnew }: ErrorHandlerProps) {
 export default ErrorHandler;
 
 interface MissingScreenProps {
-  /** It would have told how a payment went. */
+  /** Whether the missing screen would have shown the result of a payment. */
   isResult: boolean;
   onRetry: () => Promise<void>;
   onLeave?: () => void;
 }
 
-/** A screen couldn't be fetched. Where a payment ends, that is what it has to say first. */
+/**
+ * Error page for a screen that couldn't be loaded. In place of a payment's result it first says that the
+ * payment was received, so that the customer doesn't repeat it.
+ */
 export function MissingScreen({ isResult, onRetry, onLeave }: MissingScreenProps) {
   return (
     <ErrorPage
@@ -74,11 +77,11 @@ interface ErrorPageProps {
   title: string;
   subtitle: string;
   isResult?: boolean;
-  /** The ways on. */
+  /** The buttons. */
   children: ReactNode;
 }
 
-/** Needs neither the store nor the navigation, so it works when either is what failed. */
+/** Layout of the error pages. Works without the store and the navigation, in case either has failed. */
 function ErrorPage({ title, subtitle, isResult = false, children }: ErrorPageProps) {
   const styles = useThemeAwareObject(createStyles);
   const { theme } = useTheme();

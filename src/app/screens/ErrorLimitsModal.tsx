@@ -2,13 +2,13 @@ import { useState } from 'react';
 import { homeStands, navigationService, useRouteParams } from '@/app/shared/navigation';
 import { ModalLimits } from '@/components/modals/ModalLimits';
 
-/** An operation went beyond a limit; the server says which. */
+/** Dialog for an operation that exceeds a limit. The back end's text says which one. */
 export default function ErrorLimitsModal() {
   const { detail } = useRouteParams('ErrorLimitsModal');
   const [isVisible, setIsVisible] = useState(true);
   const leave = () => {
     setIsVisible(false);
-    // Before a login there is no home to go to.
+    // Before a login there is no home screen.
     if (homeStands()) navigationService.navigate('BottomTabNavigator', { screen: 'Dashboard' });
     else navigationService.goBack();
   };

@@ -13,13 +13,19 @@ import { store } from '@/store/store';
 import { freezeUser } from '@/v3/modules/auth/services/loginActions';
 import { logout } from '@/v3/modules/auth/services/logout';
 
-/** Always ends at the login: after a stranger's login the customer has to sign in anew, frozen or not. */
+/**
+ * Logs out and opens the login screen, whether or not the account was frozen: after a stranger's login the
+ * customer has to log in again.
+ */
 async function leave(): Promise<void> {
   await store.dispatch(logout(true));
   navigationService.reset([{ name: 'Onboarding' }, { name: 'Login' }]);
 }
 
-/** Opened from the e-mail about a login: the account's owner can stop whoever has the password. */
+/**
+ * Screen that freezes the account. The e-mail about a new login links to it, so that the account's owner can
+ * stop a stranger who knows the password.
+ */
 export default function FreezeAccount() {
   const { t } = useTranslation();
   const { jwt } = useRouteParams('FreezeAccount');
@@ -28,12 +34,13 @@ export default function FreezeAccount() {
 
   const freeze = async () => {
     const outcome = await store.dispatch(freezeUser(jwt, () => undefined));
-    // "skipped" is a second press: the first one tells the customer.
+    // "skipped" means that the button was pressed twice. The first press tells the customer the outcome.
     if (outcome?.ended === 'skipped') return;
     await leave();
     if (outcome?.ended === 'done') pushAlert(t('account_freezed_ok'), 'ALERT_TYPE_SUCCESS');
     else if (outcome?.ended === 'unknown') tellOfLostAnswer('unknown_outcome_of_freeze');
-    // The link counts once, and the answer to an earlier press may have been lost.
+    // A refusal isn't certain: the link works only once, and an earlier press may have frozen the account
+    // without its response arriving.
     else pushAlert(t('error_handler_title'), 'ALERT_TYPE_ERROR', t('unknown_outcome_of_freeze'));
   };
 

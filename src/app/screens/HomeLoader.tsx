@@ -9,7 +9,7 @@ import { firstRoute } from '@/app/startup/firstRoute';
 import type { RootState } from '@/store/rootReducer';
 import { store } from '@/store/store';
 
-/** Leads to the right screen after a login or an unlock. It decides anew whenever it gains focus. */
+/** Loading screen after a login or an unlock. Chooses the next screen whenever it gains focus. */
 export default function HomeLoader() {
   const logged = useSelector((state: RootState) => state.app.logged);
 

@@ -13,7 +13,7 @@ import { Menu } from '@/v3/modules/home/components/Menu';
 
 const VIEW_MENU = viewEvent('view_menu');
 
-/** Everything that the application offers, as the server orders it: a tab of the bar, or a screen over the home. */
+/** Menu of all features, in the back end's order. Opens as a tab or as a screen over the home screen. */
 export default function MenuScreen() {
   const { t } = useCountryTranslation();
   const isTab = useRouteParams('Menu')?.isFromBottomBar ?? false;

@@ -19,7 +19,7 @@ import type { RootState } from '@/store/rootReducer';
 import { currenciesSelector } from '@/store/selectors';
 import type { CurrencyInfo } from '@/store/slices/currencies';
 
-/** Links write the operation in lower case. */
+/** Converts an operation's name to capitals if a link has written it in lower case. */
 const operationOf = (action: string) => (action === action.toLowerCase() ? action.toUpperCase() : action);
 
 const canBeUsedFor =
@@ -27,7 +27,7 @@ const canBeUsedFor =
   ({ type, actions }: CurrencyInfo) =>
     type !== CurrencyTypes.FIAT && isOpenFor(actions, [operation]);
 
-/** With which cryptocurrency an operation begins. */
+/** Screen on which the customer chooses the cryptocurrency for an operation. */
 export default function SelectCryptoDashboard() {
   const { t } = useTranslation();
   useScreenTitle(t('dashboard_select_crypto_title'));
@@ -36,7 +36,7 @@ export default function SelectCryptoDashboard() {
   const operation = operationOf(useRouteParams('SelectCryptoDashboard').action);
   const { state, retry } = useReadings(readings.currencies);
   const currencies = useSelector(currenciesSelector) ?? [];
-  // Abroad the money of a sale leaves at once: its coin is chosen on a screen of its own.
+  // Global accounts hold no fiat money: a sale is paid out at once, on screens of its own.
   const isSoldAbroad =
     useSelector(({ account }: RootState) => Boolean(account.isGlobal)) && operation === 'SELL';
   useEffect(() => {

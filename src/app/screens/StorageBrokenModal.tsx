@@ -8,7 +8,7 @@ import { useSwallowedBack } from '@/components/useSwallowedBack';
 import { store } from '@/store/store';
 import { logout } from '@/v3/modules/auth/services/logout';
 
-/** The stored login opens nothing any more: only the password leads on. */
+/** Screen that asks for a new login with the password, because the stored one can't be used any more. */
 export default function StorageBrokenModal() {
   const { t } = useTranslation();
   const {

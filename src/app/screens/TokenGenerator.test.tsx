@@ -31,7 +31,7 @@ const open = (params?: { token: string }) =>
   );
 const passSeconds = (seconds: number) => act(async () => jest.advanceTimersByTime(seconds * 1_000));
 
-test('the code follows the clock, also over a pause', async () => {
+test('shows the current code, also after a pause in the background', async () => {
   await open();
   await passSeconds(0);
   expect([screen.getByText(codeAt(59)), screen.getByText('1')]).toHaveLength(2);
@@ -42,13 +42,13 @@ test('the code follows the clock, also over a pause', async () => {
   expect(screen.getByText(codeAt(601))).toBeOnTheScreen();
 });
 
-test('a link writes nothing but a code', async () => {
+test('shows the text of a link only if it is a code', async () => {
   await open({ token: 'Your account is blocked. Call 555' });
   expect(screen.queryByText(/blocked|call/i)).toBeNull();
   expect(screen.getByText(codeAt(59))).toBeOnTheScreen();
 });
 
-test('a code that was handed over stays, and is copied as it is', async () => {
+test('keeps the code of a link on the screen and copies it unchanged', async () => {
   await open({ token: '000111' });
   await passSeconds(61);
   await userEvent.press(screen.getByText('copy_code'));

@@ -17,14 +17,17 @@ import type { RootState } from '@/store/rootReducer';
 import { type CodeResult, totpService } from '@/v3/modules/auth/services/totpService';
 
 const STEP_SECONDS = 30;
-/** From here on the code may run out before it is typed. */
+/** With this many seconds left, the code may expire before it is typed. */
 const LATE_SECONDS = 15;
 const COPY_PAUSE_MS = 6_000;
 
 /** Links can name a code to show. Only digits are shown, since anybody can write a link. */
 const ONE_TIME_CODE = /^\d{6}$/;
 
-/** The running code of this device's generator, whoever owns it; nothing when there is none. */
+/**
+ * Returns the current code of this device's generator, whichever customer owns it. Undefined if there is no
+ * generator.
+ */
 function useRunningCode(): CodeResult | undefined {
   const generator = useSelector(({ totp, keychain }: RootState) =>
     totpService.getGenerator(totp, keychain, null, false),
@@ -38,7 +41,7 @@ function useRunningCode(): CodeResult | undefined {
   return code;
 }
 
-/** The codes of the application itself, to be typed somewhere else. Nobody has to be logged in for them. */
+/** Screen with the application's own one-time codes, to be typed elsewhere. It works without a login. */
 export default function TokenGenerator() {
   const { t } = useTranslation();
   const { token: handedOver = '' } = useRouteParams('TokenGenerator') ?? {};
@@ -52,7 +55,7 @@ export default function TokenGenerator() {
 
   const remove = () => {
     totpService.removeGenerator();
-    // The lock may lie below, over which nothing is said.
+    // Shown before `goBack`: toasts of this screen don't appear over the PIN screen that may lie beneath.
     showToast(t('zelto_generator_remove_local'));
     navigationService.goBack();
     logEvent(actionEvent('select_2fa_zeltogenerator_remove_local'));
@@ -98,7 +101,7 @@ export default function TokenGenerator() {
   );
 }
 
-/** What the codes are is explained to a signed-in user: the explanation lies behind the login. */
+/** Adds the help button for logged-in customers only, because the help screen needs a login. */
 function useHelp() {
   const { t } = useTranslation();
   const logged = useSelector((state: RootState) => state.app.logged);

@@ -5,7 +5,10 @@ import { writeAmount } from '@/lib/core/numberFormats';
 
 const goHome = () => navigationService.navigate('BottomTabNavigator');
 
-/** The money is on its way: nothing leads back to the confirmation. */
+/**
+ * Result screen of a payment. "Back" leads to the home screen and not to the confirmation, because the money
+ * is already on its way.
+ */
 export default function TransactionCompletedModal() {
   const params = useRouteParams('TransactionCompletedModal');
   useSwallowedBack(goHome);

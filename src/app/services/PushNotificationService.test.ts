@@ -58,7 +58,7 @@ beforeEach(() => {
   handled.length = 0;
 });
 
-test('without a connection there is no address yet, but messages; the exchange hears of it, and of a new one', async () => {
+test('receives messages while offline without a token, and sends each later token to the back end', async () => {
   connectApi({ pushToken: async () => PushNotificationService.getToken() });
   await sandbox.signIn('argentina@zelto.test');
   jest.mocked(push.getToken).mockRejectedValueOnce(new Error('no connection'));
@@ -76,7 +76,7 @@ test('without a connection there is no address yet, but messages; the exchange h
   ]);
 });
 
-test('whoever declines notifications still gets messages, each by its way of arriving', async () => {
+test('passes messages to the handlers of their kind even if notifications are declined', async () => {
   await PushNotificationService.preinitialize();
   await PushNotificationService.initialize();
   expect(PushNotificationService.getToken()).toBe('address-2');
@@ -94,7 +94,7 @@ test('whoever declines notifications still gets messages, each by its way of arr
   ]);
 });
 
-test('the notification that started the application does everything that it asks for', async () => {
+test('handles the notification that started the application and opens its link', async () => {
   jest.mocked(push.getInitialMessage).mockResolvedValue(message);
   await PushNotificationService.initialize();
   expect(handled).toEqual(['address OPENED Approve your login']);
@@ -106,7 +106,7 @@ test('the notification that started the application does everything that it asks
   expect(JSON.stringify(track.mock.calls)).not.toContain('123456');
 });
 
-test('without an answer to the question nothing is listened to', async () => {
+test('does not listen for messages if the permission request fails', async () => {
   jest.mocked(push.askPermission).mockRejectedValue(new Error('no window to ask in'));
   await expect(PushNotificationService.initialize()).rejects.toThrow();
   expect(store.getState().app.askingPermission).toBe(false);

@@ -15,7 +15,7 @@ const SOURCE = 'firebase';
 
 let token: string | undefined;
 
-/** The exchange hears of a new one at once where a session is open; else the next login or unlock tells it. */
+/** Stores a new push token and sends it to the back end. Without a session the next login or unlock does. */
 async function setToken(received: string): Promise<void> {
   token = received;
   if ((await plainStorage.getItem(TOKEN_KEY)) === received) return;
@@ -29,11 +29,14 @@ async function askForToken(): Promise<void> {
     const received = await push.getToken();
     if (received) await setToken(received);
   } catch {
-    // Refused without a connection; the next one asks again.
+    // The request fails while offline and is repeated once there is a connection.
   }
 }
 
-/** The system's prompt sends the application to the back. That must not count as an absence, which would lock it. */
+/**
+ * Asks for permission to show notifications. The system's prompt sends the application to the background,
+ * which must not count as an absence and lock it.
+ */
 async function askPermission(): Promise<void> {
   store.dispatch(setAskingPermission(true));
   try {
@@ -51,7 +54,7 @@ function onNotification(message: PushMessage, kind: PushKind): void {
   });
   const payload = { ...message.data, ...message.notification };
   for (const handle of pushHandlers()?.handlers[kind] ?? []) {
-    // None waits for the one before it, and none that fails stops the next.
+    // The handlers don't wait for each other, and one that fails doesn't stop the next.
     new Promise((settle) => settle(handle(payload, kind))).catch(() => undefined);
   }
 }
@@ -68,12 +71,12 @@ function openLink({ data }: PushMessage): void {
   if (typeof data?.link === 'string' && data.link) pushHandlers()?.openLink(data.link);
 }
 
-/** Receives the exchange's own push messages and leads them to their handlers. */
+/** Receives the exchange's own push messages and passes them to their handlers. */
 export const PushNotificationService = {
   preinitialize: (): Promise<void> =>
     push.listenInBackground((message) => onNotification(message, EVENTS.BACKGROUND)),
 
-  /** A user who declines has a token too: messages without a notification still arrive. */
+  /** Customers who decline notifications get a token too: messages without a notification still arrive. */
   async initialize(): Promise<void> {
     await askPermission();
     await push.listen({
@@ -93,6 +96,6 @@ export const PushNotificationService = {
     openLink(initial);
   },
 
-  /** The address of this device, once the service has given it. */
+  /** The push token of this device, or undefined until the push service has issued it. */
   getToken: (): string | undefined => token,
 };

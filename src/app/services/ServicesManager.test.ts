@@ -6,7 +6,7 @@ jest.mock('@/platform/analyticsMobile', () => ({
   mobileAnalytics: { logEvent: jest.fn(), logPurchase: jest.fn(async () => undefined) },
 }));
 
-test('a named event reaches every provider, and one that throws disturbs neither the others nor the caller', async () => {
+test('sends a named event to every provider, even if one of them throws', async () => {
   const heard = jest.fn();
   const throws = () => {
     throw new Error('no network');

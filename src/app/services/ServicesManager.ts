@@ -24,12 +24,12 @@ const eventsProviders: readonly EventsProvider[] = [
   { trackEvent: segmentSetup.track },
 ];
 
-/** Starts the step of every module. None waits for another, and one that fails ends only its own. */
+/** Runs a step of all modules. They don't wait for each other, and one that fails stops no other. */
 function startAll(step: keyof ServiceModule): void {
   for (const module of modules) module[step]?.().catch(() => undefined);
 }
 
-/** The services that run beside the screens for as long as the application does. */
+/** The services that run as long as the application does, whichever screen is open. */
 export const ServicesManager = {
   preinitialize(providers = eventsProviders): void {
     EventsManager.setProviders(providers);

@@ -12,7 +12,7 @@ function openLink(link?: string): void {
   else pushHandlers()?.openLink(link);
 }
 
-/** Receives what marketing sends, by push and within the application. */
+/** Starts receiving marketing messages, both pushes and messages inside the application. */
 export const oneSignalSetup = (): Promise<void> =>
   pushCampaigns.start({
     onReceived: (event) => record('received', event),

@@ -11,7 +11,7 @@ jest.mock('@/platform/errorMonitoring', () => ({
   },
 }));
 
-test('whatever nobody caught is reported, with the account that it happened to', async () => {
+test('reports uncaught errors with the id of the account', async () => {
   await CrashHandler.initialize();
   const error = new Error('undefined is not a function');
   uncaught(error);

@@ -2,7 +2,7 @@
 export const EVENTS = { FOREGROUND: 'FOREGROUND', BACKGROUND: 'BACKGROUND', OPENED: 'OPENED' } as const;
 export type PushKind = keyof typeof EVENTS;
 
-/** The message's data fields, with its title and body over fields of the same name. */
+/** The message's data fields. Its title and body replace data fields of the same name. */
 export interface PushPayload {
   /** One-time code of a login that waits to be approved. */
   token?: string;
@@ -16,17 +16,17 @@ export interface PushPayload {
 
 export type PushHandler = (payload: PushPayload, kind: PushKind) => unknown;
 
-/** What the application does about push messages. None is waited for, and one that fails stops no other. */
+/** Handlers of push messages. They don't wait for each other, and one that fails stops no other. */
 interface PushHandlers {
   /** By kind, in the order in which they are called. */
   handlers: Record<PushKind, readonly PushHandler[]>;
-  /** The link of a message that the user tapped, as it was sent; it opens inside the application. */
+  /** Opens the link of a message that the customer tapped, as it was sent, inside the application. */
   openLink(link: string): unknown;
 }
 
 let connected: PushHandlers | undefined;
 
-/** Start-up calls it before the services start: messages without a reader are lost. */
+/** Must be called before the services start: a message that arrives without handlers is lost. */
 export function connectPushHandlers(handlers: PushHandlers): void {
   connected = handlers;
 }

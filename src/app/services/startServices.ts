@@ -16,7 +16,7 @@ import { oneSignalSetup } from './campaigns';
 import { ServicesManager } from './ServicesManager';
 import { fetchForceUpdate } from './updates/versionCheck';
 
-/** Screens that show what nobody else may see: documents, faces, codes, the card's numbers, and where a PIN is pressed. */
+/** Screens that the session recorder must not film: documents, faces, codes, card numbers and PIN entry. */
 const HIDDEN_SCREENS = [
   HIDDEN_SCREEN,
   'view_login_pin',
@@ -27,11 +27,11 @@ const HIDDEN_SCREENS = [
   'view_2fa_generator_qr',
   'view_kyc_personal_address_camera',
   'view_kyc_personal_address_validation',
-  // The offer of a newer version lies over the lock, which isn't named again once it is put off.
+  // After the update page is dismissed, the recorder still uses its name, even for a PIN screen beneath.
   'view_update_app',
 ];
 
-/** Campaigns know the customer by the same id as the analytics. */
+/** Identifies the customer by the same id in analytics and in marketing campaigns. */
 function identify(userId: string, traits?: Record<string, unknown>): void {
   segmentSetup.identify(userId, traits);
   pushCampaigns.setExternalUserId(userId).catch(() => undefined);
@@ -43,12 +43,15 @@ async function requestTrackingTransparency(): Promise<void> {
   await askForTracking();
 }
 
-/** Uses the configuration that the last run has fetched: the newest values arrive later. */
+/**
+ * Starts the session recording if the remote configuration enables it. The newest values arrive later, so
+ * those from the previous start count.
+ */
 async function startConfigured(): Promise<void> {
   await fetchConfig();
   if (!getRemoteValueBoolean('uxcam_enabled')) return;
   await sessionRecording.start([
-    // On every screen: one that somebody comes back to has no name of its own any more.
+    // Applies to every screen, because a screen that the customer returns to isn't named again.
     { type: UXCamOcclusionType.OccludeAllTextFields },
     { type: UXCamOcclusionType.Overlay, screens: HIDDEN_SCREENS, hideGestures: true },
   ]);
@@ -74,7 +77,7 @@ const steps: readonly (() => Promise<unknown>)[] = [
 
 let stopLooking: (() => void) | undefined;
 
-/** Starts everything that works beside the screens. No step waits for another, and none that fails stops one. */
+/** Starts all services. They don't wait for each other, and one that fails stops no other. */
 export function startServices(): void {
   connectApi({
     getEvents: ServicesManager.getEvents,

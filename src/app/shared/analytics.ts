@@ -10,7 +10,7 @@ export interface AnalyticsEvent {
 
 let connect: (client: AnalyticsClient | undefined) => void = () => undefined;
 
-/** The service is loaded after the first screen; what that one has to tell waits here. */
+/** Resolves with the analytics service, which loads after the first screen. Earlier events wait for it. */
 const connected = new Promise<AnalyticsClient | undefined>((resolve) => {
   connect = resolve;
 });
@@ -23,7 +23,7 @@ function send(tell: (client: AnalyticsClient) => Promise<void>): void {
   connected.then((client) => client && tell(client)).catch(() => undefined);
 }
 
-/** The product analytics. Secrets are left out of whatever it is given. */
+/** The product analytics. Secrets are removed from everything that is sent. */
 export const segmentSetup = {
   track(name: string, params?: EventParams): void {
     const told = withoutSecrets(params);
@@ -31,7 +31,7 @@ export const segmentSetup = {
     send((client) => client.track(name, told));
   },
   screen(name: string, params?: EventParams): void {
-    // The recorder hides text fields by these names.
+    // The session recorder decides by this name whether to hide the screen.
     sessionRecording.nameScreen(name);
     const told = withoutSecrets(params);
     send((client) => client.screen(name, told));
@@ -41,11 +41,11 @@ export const segmentSetup = {
     const told = withoutSecrets(traits);
     send((client) => client.identify(userId, told));
   },
-  /** The next customer of this device is another one. */
+  /** Stops tying events to this customer: the next one on this device may be another. */
   forget: (): void => send((client) => client.forget()),
 };
 
-/** The action goes first. */
+/** Sends the action first, then the screen view. */
 export function logEvent({ segment, segmentView }: AnalyticsEvent): void {
   if (segment) segmentSetup.track(segment.name, segment.params);
   if (segmentView) segmentSetup.screen(segmentView.name, segmentView.params);

@@ -3,7 +3,7 @@ import { mobileAnalytics } from '@/platform/analyticsMobile';
 
 interface NamedEvent {
   name: string;
-  /** What its function takes, in this order, and under which names it is sent. */
+  /** The names under which the event function's arguments are sent, in the order of the arguments. */
   params?: readonly string[];
 }
 
@@ -46,7 +46,7 @@ const NAMED_EVENTS = {
     name: 'trade',
     params: ['method', 'quote_currency', 'base_currency', 'af_revenue', 'txn_id'],
   },
-  /** Without the link's key: whoever holds it can confirm the address. */
+  /** Sent without the link's key, because anybody who has the key can confirm the address. */
   validate_email: { name: 'confirm_email' },
   validationStepEvent: { name: 'validation_step', params: ['step_name'] },
   promotionZeltoEvent: { name: 'select_home_banner', params: ['user'] },
@@ -68,7 +68,7 @@ interface AvailableEvents extends TableEvents {
   purchase(value: string, transactionId: string): void;
 }
 
-/** Whoever wants to hear of the named events. */
+/** An analytics service that receives the named events. */
 export interface EventsProvider {
   trackEvent(name: string, params?: EventParams): unknown;
 }
@@ -77,7 +77,7 @@ async function tell(provider: EventsProvider, name: string, params?: EventParams
   try {
     await provider.trackEvent(name, params);
   } catch {
-    // Neither the other providers nor whoever sent the event hear of it.
+    // A failure must not affect the other providers or the caller.
   }
 }
 
@@ -109,6 +109,6 @@ export const EventsManager = {
   setProviders(providers: readonly EventsProvider[]): void {
     available = createEvents(providers);
   },
-  /** Nothing until start-up has set the providers. */
+  /** Undefined until start-up has set the providers. */
   getEvents: (): AvailableEvents | undefined => available,
 };

@@ -5,7 +5,7 @@ import { remoteKeys } from '@/store/constants/remoteNames';
 import type { AccountSliceState } from '@/store/slices/account';
 import type { UserState } from '@/store/slices/user';
 
-/** Asks customers now and then how they like the product, when the remote configuration says so. */
+/** Asks customers now and then how they like the product, if the remote configuration enables it. */
 export async function setupWootric({ account, user }: { account: AccountSliceState; user: UserState }) {
   if (!getRemoteValueBoolean(remoteKeys.WOOTRIC_ENABLED)) return;
   const { username, phone, country } = account.data;
@@ -24,6 +24,6 @@ export async function setupWootric({ account, user }: { account: AccountSliceSta
       audience: i18n.t('wootric_a_friend'),
     });
   } catch {
-    // The question can wait.
+    // A survey that fails is skipped.
   }
 }

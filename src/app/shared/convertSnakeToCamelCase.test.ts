@@ -1,6 +1,6 @@
 import { convertSnakeToCamelCase } from './convertSnakeToCamelCase';
 
-test('keys change at every depth, values and excluded records never', () => {
+test('converts keys at every depth, but neither values nor excluded records', () => {
   const sent = {
     user_uuid: 'a_b',
     'icon-url': null,

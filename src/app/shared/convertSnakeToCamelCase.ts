@@ -1,6 +1,6 @@
 const camelCase = (key: string) => key.replace(/[-_]([a-z])/gi, (_, letter: string) => letter.toUpperCase());
 
-/** The server's record with keys as the application writes them, at every depth. Excluded keys keep all they hold. */
+/** Converts a record's keys to camel case at every depth, except excluded keys and everything below them. */
 export function convertSnakeToCamelCase<Result>(value: unknown, excludeKeys: readonly string[] = []): Result {
   const convert = (part: unknown): unknown => {
     if (Array.isArray(part)) return part.map(convert);

@@ -31,7 +31,7 @@ export const CurrencyActionTypes = {
 
 export const CurrencyTypes = { CRYPTO: 'CRYPTO', FIAT: 'FIAT', ERC20_TOKEN: 'ERC20_TOKEN' } as const;
 
-/** Where a list of currencies stands; the server's badges name the places where they show. */
+/** Places that show currencies. The back end uses these names to say where a badge appears. */
 export const CurrencyLocations = {
   home: 'home',
   wallet: 'wallet',

@@ -4,13 +4,14 @@ import { checkBiometry } from '@/app/shared/unlock';
 import { store } from '@/store/store';
 
 /**
- * Leads home from a screen that a link has opened. While the PIN is still due it leads to the lock instead. After a
- * login there is no PIN to wait for.
+ * Leads to the home screen from a screen that a link has opened, or to the PIN screen if the application is
+ * locked. Right after a login no PIN is needed.
  */
 export function enterHome(): void {
   const hasPin = store.dispatch(checkBiometry());
   const isLocked = hasPin && store.getState().app.challenge;
-  // What the customer is doing lies beneath, and so does how a payment has ended. They may have left the link's screen long ago.
+  // Closes only public screens, wherever they are in the stack. What the customer is doing, or the result of
+  // a payment, may lie beneath them, and the link's screen may have been left long ago.
   const opened = (rootRoutes() ?? []).filter(
     (route) => offeredRoute(route.name)?.access === 'everyone' && !(isLocked && isLock(route)),
   );
@@ -18,17 +19,20 @@ export function enterHome(): void {
   else navigationService.navigateAndReset(isLocked ? 'LoginPIN' : 'HomeLoader');
 }
 
-/** Whether somebody is signed in, or can unlock the application. */
+/** Whether a customer is logged in or can unlock the application. */
 const hasCustomer = () => Boolean(store.getState().app.logged) || store.dispatch(checkBiometry());
 
-/** The customer of this device goes back to where they were, past the lock. False when there is none. */
+/**
+ * Takes the customer of this device back to where they were, past the PIN screen if the application is
+ * locked. Returns false if the device has no customer.
+ */
 export function returnToAccount(): boolean {
   const isPossible = hasCustomer();
   if (isPossible) enterHome();
   return isPossible;
 }
 
-/** Leaves a public screen. A customer of this device goes back to their account, not to the login. */
+/** Leaves a public screen. Opens the account if the device has a customer, else `strangersGoTo`. */
 export function leavePublicScreen(strangersGoTo: 'Login' | 'Onboarding' = 'Onboarding'): void {
   if (!returnToAccount()) navigationService.navigate(strangersGoTo);
 }

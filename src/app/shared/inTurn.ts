@@ -3,40 +3,42 @@ import { store } from '@/store/store';
 import { isLock, openRouteName } from './navigation';
 
 /**
- * The customer, their money above all: nobody else reads it. Trouble: it says no more than that something has failed. The lock:
- * said by whoever asks for the unlock.
+ * What a message is about.
+ * - `customer`: their account or money. Only they may read it, so it isn't shown while locked.
+ * - `trouble`: something has failed, and the message says no more than that.
+ * - `lock`: a message of the PIN screen itself.
  */
 export type Subject = 'customer' | 'trouble' | 'lock';
 
 interface News {
   text: string;
   about?: Subject;
-  /** It goes by itself, so whatever waits to be read comes before it and doesn't cover it. */
+  /** Whether the message disappears by itself. Others are shown first, so that they don't cover it. */
   isBrief?: boolean;
-  /** It comes before whatever waits of its kind. */
+  /** Whether the message is shown before all others of its kind that wait. */
   isUrgent?: boolean;
-  /** Whether it can be seen now. Read again at each change of the store. */
+  /** Whether the message could be seen now. Called again at each change of the store. */
   hasRoom: () => boolean;
   show: () => void;
 }
 
 export const isLocked = (): boolean => store.getState().app.challenge === true;
 
-/** The phone lies away, or is about to: the lock is still to come. */
+/** Whether the application is in the background or about to be. The PIN screen opens only on return. */
 export const isAway = (): boolean => ['inactive', 'background'].includes(store.getState().app.appState ?? '');
 
-/** Nobody has opened a public page over it, which may have something to say. */
+/** Whether the PIN screen is in front. A public screen may lie over it and show messages of its own. */
 export const isLockInFront = (): boolean => isLocked() && isLock({ name: openRouteName() ?? '' });
 
-/** In the order in which they came. */
+/** The messages that wait: urgent ones first, the others in the order in which they came. */
 let waiting: (News & { hasLeft: () => boolean })[] = [];
 let stopWaiting: (() => void) | undefined;
 
 /**
- * Tells the customer something as soon as it can be seen. Nothing is lost because something else stands there, but for what
- * nobody misses: the same words a second time, and trouble, which gives way to whatever says more. What is about them waits
- * until the application is unlocked, and so does all that the screens beneath a lock have to say. After a logout nobody reads
- * what has waited.
+ * Shows the customer a message as soon as it can be seen; until then it waits. Only two kinds are dropped: a
+ * text that is already waiting, and `trouble` that can't be shown at once. Messages about the customer wait
+ * until the application is unlocked, and so do those of screens beneath the PIN screen. A logout drops all
+ * waiting messages.
  */
 export function inTurn(news: News): void {
   const isSaid = waiting.some(({ text }) => text === news.text);

@@ -7,10 +7,10 @@ const tell = () => {
   for (const listener of listeners) listener();
 };
 
-/** How far all open screens have gone forward inside their routes. */
+/** How many steps forward all open screens have gone inside their routes, such as the pages of a form. */
 export const innerSteps = (): number => [...steps.values()].reduce((sum, count) => sum + count, 0);
 
-/** Returns what takes the caller's count of steps; it counts as long as the caller is there. */
+/** Returns a function that sets the calling component's number of steps, until the component unmounts. */
 export function useStepCounter(): (count: number) => void {
   const [countSteps] = useState(() => (count: number) => {
     steps.set(countSteps, count);

@@ -6,11 +6,11 @@ export interface LinkRow {
   /** A segment after a colon is a parameter of the route; a question mark makes it optional. */
   path: string;
   isTab?: true;
-  /** For a route that only asks a question and then leads to another one: the name of that, which must exist too. */
+  /** For a screen that only asks a question first: the route that follows, which must exist too. */
   leadsTo?: (params: Readonly<Record<string, string>>) => string | undefined;
   /** Parameters that links write in any case and screens expect in capitals. */
   inCapitals?: readonly string[];
-  /** Parameters after the question mark of the link. All others are dropped. */
+  /** Query parameters that are passed to the route. All others are dropped. */
   query?: readonly string[];
 }
 
@@ -20,10 +20,10 @@ const DEEPLINKING_ORVANE = '/products/orvane';
 const DEEPLINKING_BANK_ACCOUNT_DETAILS = '/bankaccount/details';
 export const DEEPLINKING_BANK_ACCOUNT_ONBOARDING = '/bankaccount/onboarding';
 
-/** The wallet's tab. */
+/** Path of the Web3 wallet's tab. */
 export const WALLET_PATH = `${DEEPLINKING_BOTTOM_BAR}${DEEPLINKING_ORVANE}`;
 
-/** Where the paths of links lead, those of e-mails about the account first. None leads to a web view. */
+/** The route of each link, those in e-mails about the account first. No link opens a web view. */
 export const linkTable: readonly LinkRow[] = [
   { route: 'CheckDevice', path: 'authentication/complete-login/:uuid' },
   { route: 'ResetPasswordSteps', path: 'api/users/reset-password/:uuid' },

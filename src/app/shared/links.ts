@@ -5,14 +5,14 @@ import { isOffered } from './offeredRoutes';
 
 type Params = Record<string, string>;
 
-/** What the patterns describe, and what follows the question mark. Routes of the web pages stand behind "#/". */
+/** Splits a path into its segments and its query parameters. In links to web pages the route follows "#/". */
 function takeApart(path: string) {
   const route = path.includes('#/') ? path.slice(path.indexOf('#/')) : path.replace(/#.*/, '');
   const [place = '', ...query] = route.split('?');
   return { segments: place.split('/').filter(Boolean), query: new URLSearchParams(query.join('?')) };
 }
 
-/** The parameters when the pattern fits; nothing when it doesn't, or when a text is wrongly encoded. */
+/** Returns the path's parameters, or undefined if the path doesn't fit the pattern or is wrongly encoded. */
 function match({ path }: LinkRow, segments: string[]): Params | undefined {
   const pattern = path.split('/').filter(Boolean);
   if (segments.length > pattern.length) return undefined;
@@ -37,14 +37,14 @@ function match({ path }: LinkRow, segments: string[]): Params | undefined {
 
 const CODE = /^[A-Z\d]{1,10}$/;
 
-/** Anybody can write a link, and screens show what it names: that must be a currency of ours and no message. */
+/** Whether a link names a currency and no message: anybody can write a link, and screens show the name. */
 function isCurrency(name: string): boolean {
   const { fetched, data } = store.getState().currencies;
   const code = name.toUpperCase();
   return CODE.test(code) && (!fetched || data.some(({ ticker }) => ticker === code));
 }
 
-/** A fixed word wins over a parameter. */
+/** Finds the row of a path. A pattern with fixed words wins over one with parameters. */
 function findRow(path: string) {
   const { segments, query } = takeApart(path);
   const [found] = linkTable
@@ -64,7 +64,7 @@ function findRow(path: string) {
   return found;
 }
 
-/** A path without the parameters that its screen doesn't read: those say where a link was published. */
+/** Removes query parameters that the screen doesn't read: they say where the link was published. */
 export function withoutStrayQuery(path: string): string {
   const place = path.replace(/\?[^#]*/g, '');
   const { query } = takeApart(path);
@@ -76,7 +76,7 @@ export function withoutStrayQuery(path: string): string {
   return read.size > 0 ? `${place}?${read}` : place;
 }
 
-/** Where an in-app path such as "/buy/result/42" leads. Nothing when it leads nowhere, or to a screen that isn't there. */
+/** Returns the screen that an in-app path such as "/buy/result/42" opens, or undefined if there is none. */
 export function resolvePath(path: string): Destination | undefined {
   const found = findRow(path);
   if (!found) return undefined;
@@ -88,7 +88,7 @@ export function resolvePath(path: string): Destination | undefined {
     : { name: row.route, params };
 }
 
-/** Opens an in-app path from a screen. One that leads nowhere does nothing. */
+/** Opens an in-app path. Does nothing if the path leads to no screen. */
 export function openPath(path: string): void {
   const destination = resolvePath(path);
   if (destination) openRoute(destination);

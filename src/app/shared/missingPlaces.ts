@@ -1,7 +1,7 @@
 import { NavigationContext } from '@react-navigation/native';
 import { use, useEffect } from 'react';
 
-/** Whatever says in its place that something couldn't be loaded; each tells whether its screen is in front. */
+/** For each "couldn't be loaded" message, a function that returns whether its screen is in front. */
 const places = new Set<() => boolean>();
 
 export function useMissingPlace(): void {
@@ -15,5 +15,8 @@ export function useMissingPlace(): void {
   }, [navigation]);
 }
 
-/** Whether the customer reads that already: a toast over it would say it twice, and cover the way to try again. */
+/**
+ * Whether the screen in front already says that something couldn't be loaded. A toast would say it twice and
+ * cover the retry button.
+ */
 export const isMissingSaid = (): boolean => [...places].some((isInFront) => isInFront());

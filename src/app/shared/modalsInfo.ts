@@ -1,12 +1,12 @@
 import { plainStorage } from '@/platform/plainStorage';
 
-/** Suggestions that are made once to each user; the logout forgets them. */
+/** Suggestions that are shown once to each customer. A logout resets them. */
 export const ModalsType = { twofa: 'twofa' } as const;
 export type ModalsType = (typeof ModalsType)[keyof typeof ModalsType];
 
 const KEY = 'MODALS_V3_INFO';
 
-/** When each was first answered, in milliseconds since 1970. What can't be read counts as nothing. */
+/** When each suggestion was answered, in milliseconds since 1970. Unreadable storage counts as empty. */
 async function getModalsInfo(): Promise<Record<string, number>> {
   try {
     return JSON.parse((await plainStorage.getItem(KEY)) ?? '{}');
@@ -15,10 +15,10 @@ async function getModalsInfo(): Promise<Record<string, number>> {
   }
 }
 
-/** Which suggestions the user has dealt with. */
+/** Remembers which suggestions the customer has answered. */
 export const ModalsInfoStore = {
   isRead: async (type: ModalsType): Promise<boolean> => type in (await getModalsInfo()),
-  /** Whether it is kept now. */
+  /** Resolves with false if this couldn't be stored. */
   markAsRead: async (type: ModalsType): Promise<boolean> => {
     const info = JSON.stringify({ ...(await getModalsInfo()), [type]: Date.now() });
     return plainStorage.setItem(KEY, info).then(

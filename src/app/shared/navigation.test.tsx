@@ -14,7 +14,7 @@ const Tabs = () => (
   </Tab.Navigator>
 );
 
-test('a screen is closed under one with tabs, whose open tab stays', async () => {
+test('closing a screen beneath one with tabs keeps the open tab', async () => {
   const routes = [{ name: 'Home' }, { name: 'Payment' }, { name: 'Wallet' }];
   await render(
     <NavigationContainer ref={navigationRef} initialState={{ routes }}>

@@ -13,7 +13,7 @@ import type { RouteArguments, RouteName, RouteParams } from './routes';
 
 export const navigationRef = createNavigationContainerRef();
 
-/** The root stack from the bottom up; nothing before the first screen stands. */
+/** The routes of the root stack from the bottom up; undefined before the first screen is mounted. */
 export const rootRoutes = () => navigationRef.current?.getRootState()?.routes;
 
 const openRouteOf = (routes = rootRoutes()) => routes && findFocusedRoute({ routes });
@@ -21,15 +21,15 @@ const openRouteOf = (routes = rootRoutes()) => routes && findFocusedRoute({ rout
 /** The name of the route in front, or of its open tab. */
 export const openRouteName = (): string | undefined => openRouteOf()?.name;
 
-/** The screen that the customer sees, be it the lock. */
+/** The key of the screen that the customer sees, which may be the PIN screen. */
 export const frontRouteKey = (): string | undefined => openRouteOf()?.key;
 
-/** What the bar calls the open tab; nothing over the tabs. */
+/** Returns the open tab's label in the bottom bar, or undefined if another screen lies over the tabs. */
 export function openTabLabel(): string | undefined {
   let state: NavigationState | PartialState<NavigationState> | undefined =
     navigationRef.current?.getRootState();
   while (state?.routes[state.index ?? 0]?.state) state = state.routes[state.index ?? 0]?.state;
-  // Until a new screen has been drawn these are the options of what it lies over.
+  // Until a new screen has rendered, these are still the options of the screen beneath it.
   const options = state?.type === 'tab' ? navigationRef.getCurrentOptions() : undefined;
   return options && 'tabBarLabel' in options ? String(options.tabBarLabel) : undefined;
 }
@@ -38,11 +38,14 @@ const LOCKS: readonly string[] = ['LoginPIN', 'LoginPINModal'];
 
 export const isLock = ({ name }: { name: string }): boolean => LOCKS.includes(name);
 
-/** The screen that the customer sees, or finds under the lock and whatever else only asks who they are. */
+/**
+ * The key of the screen that the customer sees. Screens for which `isOver` is true, by default the PIN
+ * screen, are ignored: the one beneath them counts.
+ */
 export const openRouteKey = (isOver: (route: { name: string }) => boolean = isLock): string | undefined =>
   openRouteOf(rootRoutes()?.filter((route) => !isOver(route)))?.key;
 
-/** Whether the home is in the stack, which is so once a signed-in user has passed the loader. */
+/** Whether the home screen is in the stack, as it is once a logged-in customer has passed the loader. */
 export const homeStands = (): boolean =>
   rootRoutes()?.some(({ name }) => name === 'BottomTabNavigator') ?? false;
 
@@ -55,20 +58,20 @@ function attachedRef() {
   return navigationRef;
 }
 
-/** A route whose name isn't known before the application runs: a link or the server gives it. */
+/** A route whose name is known only at run time, because a link or the back end gives it. */
 export interface Destination {
   name: string;
   params?: object;
 }
 
-/** Names that reminders and payment methods still give for screens that have another name today. */
+/** Old route names that the back end still uses in reminders and payment methods, with today's names. */
 const renamedRoutes: Readonly<Record<string, string>> = {
   CashInCVU: 'CvuInfo',
   CashInBankDataGlobal: 'BuyCryptoDirectBuyBankData',
 };
 
 function currentRoute({ name, params }: Destination): Destination {
-  // The notice before a transfer is gone: it leads straight on.
+  // `TransferModal` has no screen: the route in `redirect` opens instead.
   if (name === 'TransferModal' && params && 'redirect' in params) {
     const { redirect, ...rest } = params;
     return currentRoute({ name: String(redirect), params: rest });
@@ -84,10 +87,13 @@ type ParamsOf<Name extends string> = string extends Name
       : { params: RouteParams[Name] }
     : { name: RouteName };
 
-/** A route that is written down must exist, with its parameters. Text that comes from a link or a server is taken as it is. */
+/**
+ * If the route's name is written in the code, the compiler checks the name and the parameters. A name from a
+ * link or the back end is taken as it is.
+ */
 export type Opening<Name extends string> = { name: Name } & ParamsOf<Name>;
 
-/** For tables and functions that say where something leads. */
+/** A route whose name and parameters the compiler has checked, for tables and functions that return one. */
 export type KnownDestination = { [Name in RouteName]: Opening<Name> }[RouteName];
 
 function open(destination: Destination): void {
@@ -96,12 +102,12 @@ function open(destination: Destination): void {
 }
 
 /**
- * Returns to the route when it is already in the stack, else puts it on top. Reached with other parameters than it stands
- * there with, its screen begins anew.
+ * Returns to the route if it is already in the stack, else opens it on top. If it was in the stack with other
+ * parameters, its screen starts afresh.
  */
 export const openRoute = <Name extends string>(destination: Opening<Name>): void => open(destination);
 
-/** A screen by the name that the server gives it: the tab when the bar holds it, else the route. */
+/** Opens a screen by the back end's name for it: as a tab if the bottom bar has it, else as a route. */
 export function openScreen(name: string, params?: object): void {
   const home = rootRoutes()?.find((route) => route.name === 'BottomTabNavigator');
   const isTab = home?.state?.routeNames?.includes(name);
@@ -112,14 +118,17 @@ export function openScreen(name: string, params?: object): void {
   );
 }
 
-/** Moves the root stack, from screens as from code outside them. */
+/** Navigates in the root stack, from components and from code outside them. */
 export const navigationService = {
   navigate<Name extends RouteName>(name: Name, ...[params]: RouteArguments<Name>) {
     open({ name, params });
   },
-  /** Puts the route on top even when it is in the stack already: what stands there waits for somebody else's answer. */
+  /**
+   * Opens the route on top even if it is already in the stack: the screen there may still await a one-time
+   * code for another action.
+   */
   push<Name extends RouteName>(name: Name, ...[params]: RouteArguments<Name>) {
-    // A hurried second press finds it in front.
+    // Unlike `StackActions.push`, this doesn't open the screen twice after a hurried second press.
     attachedRef().dispatch(CommonActions.navigate(name, params));
   },
   navigateAndReset<Name extends RouteName>(name: Name, ...[params]: RouteArguments<Name>) {
@@ -128,7 +137,7 @@ export const navigationService = {
   goHome() {
     openRoute({ name: 'BottomTabNavigator' });
   },
-  /** Nothing but the home stays below the route: there is no way back into a flow that is over. */
+  /** Leaves only the home screen beneath the route, so that "back" doesn't lead into a finished flow. */
   openOverHome<Name extends string>(destination: Opening<Name>) {
     attachedRef().reset({ index: 1, routes: [{ name: 'BottomTabNavigator' }, currentRoute(destination)] });
   },
@@ -144,7 +153,7 @@ export const navigationService = {
   pop(count = 1) {
     attachedRef().dispatch(StackActions.pop(count));
   },
-  /** Takes screens away from under the one in front, which may have a navigator of its own. */
+  /** Removes screens from the stack, also beneath the one in front, whose own navigator keeps its state. */
   close(keys: readonly string[]) {
     const state = attachedRef().getRootState();
     if (!state) return;
@@ -154,8 +163,9 @@ export const navigationService = {
 };
 
 /**
- * Goes back from the calling screen, for what happens without a press: an answer, or time. A screen that has been left already
- * takes no other along, and one that lies under another goes from there.
+ * Returns a function that closes the calling screen after a response or a timeout, without a press. If
+ * another screen is in front by then, that one stays; if the calling screen was left already, nothing
+ * happens.
  */
 export function useLeave(): () => void {
   const { key } = useRoute();
@@ -171,8 +181,8 @@ export function useRouteParams<Name extends RouteName>(_name: Name): RouteParams
 }
 
 /**
- * Settles when the root stack holds the route. The private routes are mounted a moment after the login that
- * allows them, and a navigation to a route that isn't there yet is lost. Settles too when nobody wants it any more.
+ * Resolves when the route is in the root stack. Private routes are mounted a moment after the login, and
+ * navigating to a route that isn't mounted yet does nothing. Also resolves once `isWanted` returns false.
  */
 export async function whenRegistered(name: RouteName, isWanted = () => true): Promise<void> {
   const isThere = () => navigationRef.isReady() && navigationRef.getRootState()?.routeNames.includes(name);

@@ -3,7 +3,7 @@ import type { RouteName } from './routes';
 import { isTabName, type TabName } from './tabNames';
 
 interface OfferedRoute {
-  /** Who may see it. */
+  /** Who may open the route. */
   access: 'everyone' | 'signedIn';
   component: ComponentType;
 }
@@ -31,15 +31,15 @@ const ROUTES_OF_TABS: Record<TabName, RouteName> = {
 /** The route that shows the same screen as a tab, for customers whose bar doesn't have that tab. */
 export const routeBehind = (name: string): string => (isTabName(name) ? ROUTES_OF_TABS[name] : name);
 
-/** The route behind a name that a server, a link or the bar gives; nothing while its feature isn't there. */
+/** Returns the route for a name from the back end, a link or the bar, or undefined if it doesn't exist. */
 export const offeredRoute: LookUp = (name) => lookUp(routeBehind(name));
 
-/** A name that is written down must be a route's or a tab's. */
+/** A name that is written in the code must be that of a route or a tab. */
 type Known<Name extends string> = string extends Name ? string : RouteName | TabName;
 
 /**
- * The one question before anything is offered: a tab, a menu entry, an operation or a link whose screen doesn't exist
- * isn't shown or followed, and is from the day its screen group is registered.
+ * Whether a screen exists, which it does once its screen group is registered. Tabs, menu entries, operations
+ * and links are offered only if their screen exists.
  */
 export const isOffered = <Name extends string>(name: Name & Known<Name>): boolean =>
   offeredRoute(name) !== undefined;

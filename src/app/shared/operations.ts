@@ -14,7 +14,7 @@ import { showValidationModal } from './validationPrompt';
 
 const { BUY, SELL, RECEIVE, SEND, SWAP, TAG, UMA, WITHDRAW, DEPOSIT } = operations;
 
-/** Milliseconds: the sheet with the button closes before the prompt opens. */
+/** Milliseconds until the prompt opens, so that the bottom sheet with the button has closed by then. */
 const PROMPT_AFTER = 500;
 
 interface OperationEntry {
@@ -25,13 +25,12 @@ interface OperationEntry {
 }
 
 interface OperationContext {
-  /** Sells through the screens of global accounts. */
+  /** Whether the account is a global one, which sells on screens of its own. */
   isGlobal: boolean;
   /** Whether the stable token is traded. */
   hasZqd: boolean;
 }
 
-/** The first screen of an operation. */
 export function firstScreenOf(action: string, { isGlobal, hasZqd }: OperationContext): Destination {
   if (action === SWAP) return { name: 'Swap', params: { currencyTo: hasZqd ? 'ZQD' : 'BTC' } };
   if (action === SELL && isGlobal) return { name: 'SelectCryptoGlobal', params: { action: SELL } };
@@ -75,7 +74,7 @@ export function useActionOperations() {
   return {
     country,
     isOperationOffered,
-    /** Opens the operation's first screen, without asking how far the user is validated. */
+    /** Opens the operation's first screen without checking whether the customer's identity is validated. */
     begin,
     onPress: (action: string) => {
       if (passed.isKnown && !passed.isShortValidated) {

@@ -1,13 +1,16 @@
 import { useState } from 'react';
 import { currentUserEpoch } from '@/api/userEpoch';
 
-/** The key of an answer that the next customer must never see. It doesn't wait for the account to tell who this one is. */
+/**
+ * Returns the key of a query whose data the next customer must never see. It contains a counter and not the
+ * customer's id, which may not be loaded yet.
+ */
 export const ownQueryKey = (name: string, customer = currentUserEpoch()): readonly unknown[] => [
   name,
   customer,
 ];
 
-/** The same for as long as a component stands: it belongs to whoever was logged in when that appeared. */
+/** The `ownQueryKey` of the customer who was logged in when the component mounted. */
 export function useOwnQueryKey(name: string): readonly unknown[] {
   const [customer] = useState(currentUserEpoch);
   return ownQueryKey(name, customer);

@@ -9,7 +9,7 @@ test.each([
   ['the same, too late', 'ana@zelto.test', 'ana@zelto.test', 11, undefined],
   ['the next customer', 'ana@zelto.test', 'bruno@zelto.test', 0, undefined],
   ['the first customer, before whom nobody was there', undefined, 'ana@zelto.test', 0, undefined],
-])('a site that wants to be connected finds %s', async (_who, before, after, minutes, link) => {
+])("a site's link is kept 10 minutes for its customer: %s", async (_who, before, after, minutes, link) => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
   store.dispatch({ type: USER_RESET });
   if (before) signIn(before);

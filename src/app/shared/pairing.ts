@@ -12,18 +12,21 @@ interface Origin {
   at: number;
 }
 
-/** Keeps a link by which a site wants to be connected with the wallet of whoever this device belongs to now. */
+/** Stores a link by which a site asks to be connected with the wallet of this device's customer. */
 export async function keepPairing(link: string): Promise<void> {
   const origin: Origin = { owner: ownerSelector(store.getState()), at: Date.now() };
   try {
     await plainStorage.setItem(ORIGIN, JSON.stringify(origin));
     await plainStorage.setItem(LINK, link);
   } catch {
-    // It couldn't be stored: the customer can open the site's link again.
+    // If the link can't be stored, the customer can open it again on the site.
   }
 }
 
-/** For the wallet: the kept link, once. Nothing when it was another customer's, or is too old to be expected. */
+/**
+ * Returns and removes the stored link, so that the wallet uses it only once. Undefined if the link came for
+ * another customer, or too long ago to be expected.
+ */
 export async function takePairing(): Promise<string | undefined> {
   const [link, origin] = await Promise.all([plainStorage.getItem(LINK), plainStorage.getItem(ORIGIN)]);
   if (link === null) return undefined;

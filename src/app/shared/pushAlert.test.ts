@@ -10,7 +10,7 @@ jest.mock('@/platform/alert', () => ({ alertBlocks: () => true, showNativeAlert:
 const alerts = () => jest.mocked(showNativeAlert).mock.calls.map(([{ message }]) => message);
 const press = () => jest.mocked(showNativeAlert).mock.lastCall?.[0].buttons[0]?.onPress?.();
 const toast = () => store.getState().toast_norvela;
-/** Listeners of the store hear of a burst once. */
+/** Waits until the store has notified its listeners, which it does once for several changes in a row. */
 const settle = () => new Promise((resolve) => setTimeout(resolve));
 const lock = (isLocked: boolean) => {
   store.dispatch(setChallenge(isLocked));
@@ -20,11 +20,11 @@ const tellOfTrouble = (text: string) => pushAlert(text, '', '', undefined, { abo
 
 beforeEach(() => {
   jest.clearAllMocks();
-  // Two may come in the same millisecond.
+  // Two toasts may be shown in the same millisecond.
   jest.spyOn(Date, 'now').mockReturnValue(1);
 });
 
-test('alerts take turns: none is lost but what says nothing new, also when one fails or is dismissed', async () => {
+test('alerts are shown one by one, without repeated texts and mere trouble, also after one fails or is dismissed', async () => {
   const onPress = () => {
     throw new Error('handler');
   };
@@ -45,7 +45,7 @@ test('alerts take turns: none is lost but what says nothing new, also when one f
   expect(alerts()).toEqual(['Something went wrong', "We didn't get an answer", 'Daily limit']);
 });
 
-test('what tells of money is read neither over the lock nor by the next customer', async () => {
+test('messages about money are shown neither while locked nor to the next customer', async () => {
   await lock(true);
   alertOfMoney('Paid twice', 'Check');
   toastOfMoney('Received');
@@ -54,7 +54,7 @@ test('what tells of money is read neither over the lock nor by the next customer
   press();
   await lock(false);
   expect(alerts().at(-1)).toBe('Paid twice');
-  // Somebody else closes it.
+  // Somebody else closes the alert while the application is locked.
   await lock(true);
   press();
   await settle();
@@ -69,7 +69,7 @@ test('what tells of money is read neither over the lock nor by the next customer
   expect([alerts().length, toast().showToast]).toEqual([3, false]);
 });
 
-test('the lock takes away what lies there, keeps others quiet, and all of it is read after it', async () => {
+test('locking hides an alert and holds back new messages, and all are shown after the unlock', async () => {
   const front = jest.spyOn(navigation, 'openRouteName').mockReturnValue('Dashboard');
   const hide = jest.fn();
   jest.mocked(showNativeAlert).mockReturnValueOnce(hide);
@@ -93,11 +93,11 @@ test('the lock takes away what lies there, keeps others quiet, and all of it is 
   expect(toast().textToast).toBe('Alert created');
 });
 
-test('what has come while the phone lay away is read after the lock, too', async () => {
+test('an alert that came while the application was in the background is shown again after the unlock', async () => {
   const front = jest.spyOn(navigation, 'openRouteName').mockReturnValue('Dashboard');
   const hide = jest.fn();
   jest.mocked(showNativeAlert).mockReturnValueOnce(hide);
-  // So an iPhone begins.
+  // iOS reports this state first when the application is left.
   store.dispatch(setAppState('inactive'));
   await lock(true);
   pushAlert('Your tax number was refused');
@@ -110,7 +110,7 @@ test('what has come while the phone lay away is read after the lock, too', async
   press();
 });
 
-test('a toast that tells of money waits until nothing covers it, and nothing takes its place', async () => {
+test('a toast about money waits until no alert covers it, and no other toast replaces it', async () => {
   showToast('Copied');
   pushAlert('Read me');
   toastOfMoney('Received');
@@ -125,7 +125,7 @@ test('a toast that tells of money waits until nothing covers it, and nothing tak
   expect(toast()).toMatchObject({ showToast: true, textToast: 'Copied' });
 });
 
-test('what changes a payment that is about to be made is read before what stands there, and once', async () => {
+test('a toast about a change of the next payment replaces others at once and is shown only once', async () => {
   toastOfMoney('Received');
   for (const text of ['Another recipient', 'Another fee']) {
     toastAtOnce(text);
@@ -146,7 +146,7 @@ test('what changes a payment that is about to be made is read before what stands
   store.dispatch(hideToastNorvela());
 });
 
-test('no toast stays over the lock, and one that tells of money is read after it', async () => {
+test('locking hides every toast, and one about money is shown again after the unlock', async () => {
   const front = jest.spyOn(navigation, 'openRouteName');
   for (const isToldWhileAway of [false, true]) {
     front.mockReturnValue('Dashboard');

@@ -19,12 +19,12 @@ interface Options {
   about?: Subject;
 }
 
-/** What the alert says that waits to be read. */
+/** The text of the alert that is on the screen. */
 let read: string | undefined;
 
 /**
- * A native alert, or a short message on Android where one sentence says it all. One shows at a time and the others wait:
- * `inTurn` says who goes first.
+ * Shows a native alert or, on Android and without a subtitle, a short message that disappears by itself. Only
+ * one alert is shown at a time; `inTurn` decides which comes next.
  */
 export async function pushAlert(
   message: string,
@@ -54,7 +54,8 @@ export async function pushAlert(
       read = undefined;
       letDialogsIn();
       store.dispatch(setAlert(false));
-      // The lock has come over it, or whoever holds the phone has closed it there: its customer hasn't read it.
+      // The alert was closed by the lock, or by a press while the application was locked. The customer hasn't
+      // read it, so it is shown again after the unlock.
       if (!wasHidden && isHidden()) tell('customer');
     };
     const stopWatching = store.subscribe(() => {
@@ -79,7 +80,7 @@ export async function pushAlert(
   tell();
 }
 
-/** Why no money has moved, or what to do when nobody knows whether it has. */
+/** Says why no money has moved or, with `advice`, what to do if it isn't known whether money has moved. */
 export const alertOfMoney = (message: string, advice?: string): Promise<void> =>
   pushAlert(message, advice ? 'ALERT_TYPE_WARNING' : 'ALERT_TYPE_ERROR', advice, undefined, {
     about: 'customer',

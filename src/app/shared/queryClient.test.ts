@@ -5,13 +5,13 @@ const fail = () => Promise.reject(new Error('No network'));
 
 afterAll(() => appQueryClient.clear());
 
-test('without a connection loads and changes fail, and none waits to go out by itself', async () => {
+test('without a connection queries and mutations fail at once instead of waiting to be sent later', async () => {
   onlineManager.setOnline(false);
   await expect(appQueryClient.fetchQuery({ queryKey: ['offline'], queryFn: fail })).rejects.toThrow();
   await expect(new MutationObserver(appQueryClient, { mutationFn: fail }).mutate()).rejects.toThrow();
 });
 
-test('what could not be read is asked for again when somebody comes to look, and then for a day no more', async () => {
+test('a failed query is repeated at the next refresh, and its result then counts for a day', async () => {
   const queryFn = jest.fn().mockRejectedValueOnce(new Error('503')).mockResolvedValue('a card');
   const stop = new QueryObserver(appQueryClient, { queryKey: ['membership'], queryFn }).subscribe(
     () => undefined,

@@ -2,15 +2,19 @@ import { isAnythingSent } from '@/api/timeLimit';
 import { forgetInitialLink } from '@/platform/incomingLinks';
 import { hasOldScripts, restart } from '@/platform/restart';
 
-/** Reloads the whole script, so that the state that led to an error is gone too. Without a connection nothing happens. */
+/**
+ * Reloads the application, which also clears the state that led to an error. In the browser nothing happens
+ * without a connection.
+ */
 export async function beginAnew(): Promise<void> {
   await forgetInitialLink().catch(() => undefined);
   await restart().catch(() => undefined);
 }
 
 /**
- * Before the second try to fetch a script. A page that was left open over a release begins anew, but not while something
- * is under way whose end nobody would hear then.
+ * Called before a script is requested for the second time. If the site was updated while the page was open,
+ * the page reloads. It doesn't while a change or payment awaits its response, because the customer would
+ * never learn the outcome.
  */
 export async function renewScripts(): Promise<void> {
   if ((await hasOldScripts()) && !isAnythingSent()) await beginAnew();

@@ -12,7 +12,7 @@ export interface RouteParams {}
 
 export type RouteName = keyof RouteParams & string;
 
-/** Parameters can be left out where the route allows none. */
+/** The parameters are optional if the route can be opened without any. */
 export type RouteArguments<Name extends RouteName> = undefined extends RouteParams[Name]
   ? [params?: RouteParams[Name]]
   : [params: RouteParams[Name]];

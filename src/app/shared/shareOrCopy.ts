@@ -5,11 +5,11 @@ import { showToast } from './toast';
 
 interface Options {
   titles?: ShareTitles;
-  /** Told where the device can only copy. */
+  /** Translation key of the toast on devices that can't share and copy the text instead. */
   copiedKey?: string;
 }
 
-/** Hands a text to another application. A sheet that was left, or that didn't open, changes nothing. */
+/** Shares a text with another application. If the share sheet is closed or doesn't open, nothing happens. */
 export async function shareOrCopy(
   text: string,
   { titles, copiedKey = 'copied_to_clipboard' }: Options = {},

@@ -5,7 +5,7 @@ export function connectSignOff(forgetUser: () => unknown): void {
   forget = forgetUser;
 }
 
-/** Ends the session for good. It doesn't lead to another screen. */
+/** Logs the customer out and removes their data from this device. Doesn't open another screen. */
 export const signOff = (): void => {
   forget();
 };

@@ -1,4 +1,4 @@
-/** The tabs that the home's bar may hold; the names are those of the server's bar too. */
+/** The tabs that the bottom bar may contain. The back end uses the same names. */
 const TAB_NAMES = ['Dashboard', 'Wallet', 'Card', 'MenuNavBar', 'Orvane', 'Trade', 'Settings'] as const;
 
 export type TabName = (typeof TAB_NAMES)[number];

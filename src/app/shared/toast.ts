@@ -12,21 +12,21 @@ export interface ToastContent {
   onPress?: () => void;
 }
 
-/** Takes away what the toast of the design system says. */
+/** Hides the toast of the design system. */
 export const hideToastNorvela = (): AppAction => ({
   type: actionTypesToast.HIDE_TOAST_NORVELA,
   payload: { showToast: false },
 });
 
 let lastMoment = 0;
-/** No two have the same one, which tells them apart. */
+/** Returns the current time in milliseconds. No two toasts get the same one, so it identifies them. */
 const ownMoment = (): number => {
   const now = Date.now();
   lastMoment = Math.floor(lastMoment) === now ? lastMoment + 0.001 : now;
   return lastMoment;
 };
 
-/** The action that shows the toast of the design system; the toast takes itself away again. */
+/** Returns the action that shows the toast of the design system. The toast hides itself after a while. */
 export function getToastNorvela(dispatch: (action: AppAction) => unknown, content: ToastContent): AppAction {
   return {
     type: actionTypesToast.SHOW_TOAST_NORVELA,
@@ -40,7 +40,7 @@ export function getToastNorvela(dispatch: (action: AppAction) => unknown, conten
   };
 }
 
-/** When the toast came that tells of money. */
+/** `shownAt` of the last toast about money. */
 let ofMoney: number | undefined;
 
 const isOfMoneyShown = () => {
@@ -52,7 +52,7 @@ type Button = Omit<ToastContent, 'textToast'>;
 const show = (textToast: string, button: Button = {}) =>
   store.dispatch(getToastNorvela(store.dispatch, { textToast, ...button }));
 
-/** Shows it from anywhere, in the place of any other that doesn't tell of money. */
+/** Shows a toast from anywhere. It replaces any other toast, except one about money. */
 export function showToast(textToast: string, button?: Button, about?: Subject): void {
   inTurn({
     text: textToast,
@@ -61,16 +61,19 @@ export function showToast(textToast: string, button?: Button, about?: Subject): 
     hasRoom: () => !isOfMoneyShown(),
     show: () => {
       show(textToast, button);
-      // On a public page over the lock it may stay.
+      // While locked and in use, only a public screen over the PIN screen shows toasts: they may stay.
       if (about !== 'lock' && (isAway() || !isLocked())) takeAwayOnce(isLockInFront);
     },
   });
 }
 
-/** For the screen that asks for the unlock, over which nobody else says anything. */
+/** Shows a toast of the PIN screen, over which no other screen's toasts appear. */
 export const toastOfLock = (textToast: string): void => showToast(textToast, undefined, 'lock');
 
-/** For what has become of the customer's money: nobody else reads it, and nothing covers it or takes its place. */
+/**
+ * Shows a toast about what has happened to the customer's money. It waits until the application is unlocked
+ * and no alert covers it, and no other toast replaces it.
+ */
 export function toastOfMoney(textToast: string, button?: Button, isUrgent = false): void {
   inTurn({
     text: textToast,
@@ -86,24 +89,24 @@ export function toastOfMoney(textToast: string, button?: Button, isUrgent = fals
   });
 }
 
-/** When the last one came that took the place of another. */
+/** `shownAt` of the last toast from `toastAtOnce`. */
 let atOnce: number | undefined;
 
 /**
- * For what changes a payment that the customer is about to make: it would come too late afterwards. What stands there of money
- * is told again after it.
+ * Shows a toast about a change of the payment that the customer is about to make, which would be useless
+ * afterwards. If it replaces a toast about money, that one is shown again later.
  */
 export function toastAtOnce(textToast: string): void {
   const before = store.getState().toast_norvela;
   const isInterrupted = isOfMoneyShown() && before.shownAt !== atOnce;
-  // Any other makes room by itself, or stays: the lock's is read before this one.
+  // Other toasts need no hiding: they are replaced, except the PIN screen's, which is read first.
   if (isOfMoneyShown()) store.dispatch(hideToastNorvela());
   toastOfMoney(textToast, undefined, true);
   atOnce = store.getState().toast_norvela.shownAt;
   if (isInterrupted) toastOfMoney(before.textToast ?? '', before);
 }
 
-/** For a payment whose result isn't on the screen of whoever has made it. */
+/** Offers the result of a payment in a toast, for customers who are on another screen when it ends. */
 export const offerResult = (showResult: () => unknown): void =>
   toastOfMoney(i18n.t('earlier_payment_received'), {
     showOnPressText: true,
@@ -114,7 +117,10 @@ export const offerResult = (showResult: () => unknown): void =>
     },
   });
 
-/** Somebody else may hold the phone that is locked while a toast stands. */
+/**
+ * Hides the current toast as soon as `isHidden` returns true, because somebody else may hold the locked
+ * phone. Then calls `tellAgain`.
+ */
 function takeAwayOnce(isHidden: () => boolean, tellAgain?: () => void): void {
   const { shownAt } = store.getState().toast_norvela;
   const stop = store.subscribe(() => {

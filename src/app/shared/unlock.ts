@@ -4,13 +4,13 @@ import type { AppAction } from '@/store/slice';
 import type { BiometryState } from '@/store/slices/biometry';
 import type { AppThunk } from '@/store/store';
 
-/** What the unlock data hold: the login as the user typed it. */
+/** The login as the customer typed it. It is stored encrypted for the unlock. */
 interface UnlockCredentials {
   username: string;
   password: string;
 }
 
-/** The signature of this text opens the biometric credentials, so it never changes. */
+/** The signature of this text decrypts the login for the biometric unlock, so the text must never change. */
 export const BIOMETRIC_PAYLOAD = 'ZeltoUnlockSignatureOfThisDeviceKeyForLog';
 
 /** Whether the login is stored for a PIN or biometric unlock. */
@@ -22,8 +22,8 @@ export const checkBiometry = (): AppThunk<boolean> => (_dispatch, getState) => {
 let visit = 0;
 
 /**
- * A right PIN counts until the next long absence, after which somebody else may hold the phone. What waits for an answer meanwhile
- * leads on in the same visit alone.
+ * A number that changes after a long absence and at logout. A PIN that was entered before no longer counts,
+ * because somebody else may hold the phone: an unlock or login whose response comes later is dropped.
  */
 export const currentVisit = (): number => visit;
 
@@ -62,7 +62,10 @@ export const setFromPin = (fromPin: boolean): AppAction => ({
   payload: { fromPin },
 });
 
-/** True without a PIN, and for a known user whose PIN opens nothing and who didn't decline the offer. */
+/**
+ * Whether to offer a new PIN: if there is none, or if no login is stored for the customer's PIN and they
+ * haven't declined the offer.
+ */
 export function needCreateAPIN(biometry: BiometryState, user?: { username?: string } | null): boolean {
   if (!biometry.pin) return true;
   return !biometry.pinDismiss && !biometry.credentials && Boolean(user?.username);

@@ -5,7 +5,7 @@ import { changeLanguage, i18n } from '@/i18n/i18n';
 import { store } from '@/store/store';
 import { useCountryTranslation } from './useCountryTranslation';
 
-test("a country's own text wins, but not one of another language", async () => {
+test("uses the country's own text, unless it exists only in another language", async () => {
   await changeLanguage('en');
   i18n.addResources('es', 'translation', { ar_greeting: 'Hola, che' });
   i18n.addResources('en', 'translation', { greeting: 'Hello', ar_farewell: 'Bye, che', farewell: 'Bye' });

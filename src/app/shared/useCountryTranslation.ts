@@ -4,14 +4,14 @@ import { useSelector } from 'react-redux';
 import { i18n } from '@/i18n/i18n';
 import { accountCountrySelector } from '@/store/selectors';
 
-/** The key under which a country has a text of its own, else the common one. */
+/** Returns the key of the country's own text if there is one, else the common key. */
 export function keyOfCountry(key: string, country?: string): string {
   const ownKey = `${country?.toLowerCase()}_${key}`;
   // No fallback: a country's text that exists only in another language doesn't count.
   return country && i18n.exists(ownKey, { fallbackLng: [] }) ? ownKey : key;
 }
 
-/** Texts that a country may have of its own: "ar_title" for Argentina, "title" for every other. */
+/** Translates with the country's own text if there is one ("ar_title" for Argentina), else with "title". */
 export function useCountryTranslation() {
   const { t: translate } = useTranslation();
   const country = useSelector(accountCountrySelector);

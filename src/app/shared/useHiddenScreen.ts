@@ -4,5 +4,5 @@ import { HIDDEN_SCREEN } from '@/platform/sessionRecording.types';
 
 const hide = () => sessionRecording.nameScreen(HIDDEN_SCREEN);
 
-/** The session recorder films nothing of this screen, also when somebody comes back to it. */
+/** Hides the calling screen from the session recorder, also when the customer returns to it. */
 export const useHiddenScreen = (): void => useFocusEffect(hide);

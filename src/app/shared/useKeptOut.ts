@@ -4,8 +4,8 @@ import type { RootState } from '@/store/rootReducer';
 import { lacksValidation, showValidationModal } from './validationPrompt';
 
 /**
- * For screens to which links lead past the press that would have asked for the identity check: whoever lacks it is asked here.
- * `source` names who needs it, `needed` how much of it.
+ * Asks for the identity check on a screen that links open without the button that usually asks for it.
+ * Returns whether the customer lacks the check. `source` names the feature that needs it, `needed` its level.
  */
 export function useKeptOut(source: string, needed: 'full' | 'short' = 'full'): boolean {
   const dispatch = useDispatch();

@@ -5,7 +5,7 @@ import type { RootState } from '@/store/rootReducer';
 import type { AppAction } from '@/store/slice';
 import type { AppThunk } from '@/store/store';
 
-/** Asks the user, over whatever screen is open, to validate their identity. `source` names who needs it. */
+/** Asks for the identity check in a dialog over any screen. `source` names the feature that needs it. */
 export const showValidationModal = (source = ''): AppAction => ({
   type: validationConstants.SHOW_VALIDATION_MODAL,
   payload: { data: source },
@@ -16,12 +16,13 @@ export const hideValidationModal = (): AppAction => ({
   payload: {},
 });
 
-/** Somebody looks at the customer's identity, or is about to. */
+/** Whether the customer's identity is being reviewed or is about to be. */
 export const isInReviewSelector = ({ validation, account }: RootState): boolean => {
   const { status, provider_status } = validation.data?.process ?? {};
   return (
     validation.timeOfCompleted > 0 ||
-    // The account may tell of the end before the record does, and who has passed before stays validated meanwhile.
+    // The record's own status is checked too: the account may show the end of the review earlier, and a
+    // customer who has passed before stays validated during a new one.
     (status === statusCodes.provider ? provider_status : status) === statusCodes.processing ||
     isProcessingStatus(getValidationStatus(validation, account))
   );
@@ -34,8 +35,9 @@ export const lacksValidation = (state: Pick<RootState, 'account'>, needed: 'full
 };
 
 /**
- * Goes on for customers who have passed the identity check that this needs, and asks the others for it. Before the account
- * has been read nobody is turned away: what opens waits for its own readings, and the back end knows who may.
+ * Calls `proceed` if the customer has passed the identity check that is needed, else asks for it. Until the
+ * account is loaded, `proceed` is called as well: the next screen waits for its own data, and the back end
+ * refuses customers without the check.
  */
 export const whenValidated =
   (needed: 'full' | 'short', proceed: () => unknown, source?: string): AppThunk<unknown> =>

@@ -2,7 +2,7 @@ import type { KeyValueStore } from '@/platform/keyValueStore';
 import { plainStorage } from '@/platform/plainStorage';
 import { secureStorage } from '@/platform/secureStorage';
 
-/** What earlier versions kept in plain storage moves over. */
+/** Reads a secret from secure storage. If an earlier version has left it in plain storage, it is moved. */
 export async function readSecret(key: string, plainKey = key): Promise<string | null> {
   const kept = await secureStorage.getItem(key);
   if (kept) return kept;
@@ -13,10 +13,10 @@ export async function readSecret(key: string, plainKey = key): Promise<string | 
   return unprotected;
 }
 
-/** By this a logout finds them. */
+/** Marks the wallet's keys, so that a logout finds and deletes them. */
 const PREFIX = 'wallet:';
 
-/** The keys of the wallet's connections with sites: whoever has them can speak to the sites in the customer's name. */
+/** Keys of the wallet's connections to sites. Anybody who has them can act there in the customer's name. */
 export const walletSecrets: Omit<KeyValueStore, 'getAllKeys'> & { clear(): Promise<unknown> } = {
   getItem: (key) => readSecret(PREFIX + key, key),
   setItem: (key, value) => secureStorage.setItem(PREFIX + key, value),

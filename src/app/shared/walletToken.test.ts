@@ -11,7 +11,7 @@ beforeEach(async () => {
   await plainStorage.removeItem(KEY);
 });
 
-test('a token that lies unprotected moves to secure storage', async () => {
+test('moves a token from plain to secure storage', async () => {
   await plainStorage.setItem(KEY, 'old');
   const request = jest.fn();
   expect(await walletToken.obtain(request)).toBe('old');
@@ -20,14 +20,14 @@ test('a token that lies unprotected moves to secure storage', async () => {
   expect(await secureStorage.getItem(KEY)).toBe('old');
 });
 
-test("the keys of a customer's connections with sites move along", async () => {
+test('moves the keys of connections with sites to secure storage too', async () => {
   await plainStorage.setItem('wc@2:core', 'keys');
   expect(await walletSecrets.getItem('wc@2:core')).toBe('keys');
   expect(await plainStorage.getItem('wc@2:core')).toBeNull();
   expect(await walletSecrets.getItem('wc@2:core')).toBe('keys');
 });
 
-test('a token is asked for once, and is not kept for the next customer', async () => {
+test('requests a token once and does not keep it for the next customer', async () => {
   const late = async () => {
     startNewUserEpoch();
     return 'of somebody who has left';
@@ -38,7 +38,7 @@ test('a token is asked for once, and is not kept for the next customer', async (
   expect(await walletToken.obtain(late)).toBe('new');
 });
 
-test('a keychain that is locked keeps nobody from the wallet', async () => {
+test('requests a token if the keychain is locked', async () => {
   const locked = () => Promise.reject(new Error('locked'));
   jest.spyOn(secureStorage, 'getItem').mockImplementationOnce(locked);
   jest.spyOn(secureStorage, 'setItem').mockImplementationOnce(locked);

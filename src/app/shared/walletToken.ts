@@ -7,12 +7,12 @@ const KEY = '@XOrvaneToken';
 const read = async () => (await readSecret(KEY)) ?? undefined;
 
 /**
- * Opens the keys of the customer's Web3 wallet: whoever has it and a session moves its money. It lies in secure storage
- * alone, and a logout takes it away.
+ * The token that unlocks the keys of the customer's Web3 wallet. Anybody who has it and a session can move
+ * the wallet's money, so it is kept only in secure storage and deleted at logout.
  */
 export const walletToken = {
   read,
-  /** The kept one, else the one that `request` brings, which is kept unless its customer has left meanwhile. */
+  /** Returns the stored token, else requests and stores one. Undefined if the customer logs out meanwhile. */
   async obtain(request: () => Promise<string | undefined>): Promise<string | undefined> {
     const hasLeft = noteUser();
     // If the keychain can't be read now, the token is requested as if none were kept.

@@ -1,6 +1,9 @@
 import { stopAsking } from '@/platform/leaving';
 
-/** Nothing where the browser refuses it, as it does for whoever blocks all cookies: such tabs share no storage either. */
+/**
+ * Returns undefined if the browser refuses a channel, as it does when all cookies are blocked. Such tabs
+ * share no storage either, so they don't need one.
+ */
 function openChannel(): BroadcastChannel | undefined {
   try {
     return new BroadcastChannel('zelto.account');
@@ -10,17 +13,17 @@ function openChannel(): BroadcastChannel | undefined {
 }
 
 /**
- * By this the tabs of a browser tell each other that the customer has left, or that somebody has logged in. It is there
- * before a tab reads the storage: one that is still loading would go on with the account that was there.
+ * Tells the other tabs of the browser about a logout or a login. The channel opens before the tab reads the
+ * storage: otherwise a tab that is still loading would miss the message and continue with the old account.
  */
 export const accountChannel = openChannel();
 
 const beginAnew = () => {
-  // Nobody may stay.
+  // The browser must not ask whether to stay: this page still shows the old account.
   stopAsking();
   location.reload();
 };
 
 if (accountChannel) accountChannel.onmessage = beginAnew;
-// A page that the back button brings back as it was left has heard of nothing meanwhile.
+// A page that the back button restores from the browser's cache has missed all messages.
 addEventListener('pageshow', ({ persisted }) => persisted && beginAnew());

@@ -23,10 +23,10 @@ import { logout } from '@/v3/modules/auth/services/logout';
 import { firstRoute } from './firstRoute';
 import { followCountry } from './followCountry';
 
-/** What stands in front from the lock to the home. */
+/** The routes that are in front from the PIN screen until the home screen opens. */
 const PASSED_THROUGH: readonly string[] = ['LoginPIN', 'LoginPINModal', 'HomeLoader'];
 
-/** An expired session takes the private routes away under the user; the PIN, or the beginning, is the way back. */
+/** Logs out after the session has expired. The PIN screen or the first page replaces the private routes. */
 async function endExpiredSession(full: boolean): Promise<void> {
   const [bottom] = rootRoutes() ?? [];
   const result = full ? undefined : unseenResult();
@@ -37,7 +37,10 @@ async function endExpiredSession(full: boolean): Promise<void> {
   if (result) offerResult(() => openRoute(result));
 }
 
-/** The requests of a session are loaded with the first login: the first screen doesn't need them. */
+/**
+ * Starts the requests that every session begins with. Their script is loaded at the first login, because the
+ * first screen doesn't need it.
+ */
 const startSession = (): AppThunk => async (dispatch) => {
   const { loadSession } = await fetchPatiently(() => import('./sessionLoads'));
   loadSession(dispatch);
@@ -50,7 +53,10 @@ async function enterUsdAccount(): Promise<void> {
   else showToast(i18n.t('bad_connection_description'));
 }
 
-/** A notice about the customer's limits, over a screen of theirs: the way from the lock to the home would take it along. */
+/**
+ * Shows a notice about the customer's limits. It waits until the PIN screen and the loader are gone, because
+ * opening the home screen resets the stack and would close the notice.
+ */
 const openErrorLimits = (detail: string) =>
   inTurn({
     text: detail,
@@ -59,7 +65,7 @@ const openErrorLimits = (detail: string) =>
     show: () => navigationService.navigate('ErrorLimitsModal', { detail }),
   });
 
-/** Gives `api`, `store` and the other rooms, which can't import the application, what they need of it. */
+/** Gives `api`, `store` and other layers those functions of the application that they can't import. */
 export function connectRooms(): void {
   connectApi({
     logout: endExpiredSession,

@@ -11,7 +11,7 @@ test.each([
   ['a fingerprint alone', false, () => setBioCredentials(login, 'signature', 'faceid'), 'LoginPIN', true],
   ['a login without a PIN', true, resetBiometry, 'Pin', false],
   ['nothing', false, resetBiometry, 'Onboarding', false],
-])('whoever starts with %s', (_case, logged, prepare, route, challenge) => {
+])('chooses the first route for a start with %s', (_case, logged, prepare, route, challenge) => {
   store.dispatch(resetBiometry());
   store.dispatch(prepare());
   store.dispatch(setLogged(logged));

@@ -4,7 +4,10 @@ import type { AppThunk } from '@/store/store';
 
 type FirstRoute = 'LoginPIN' | 'Pin' | 'Onboarding';
 
-/** Where the root stack starts. Stored unlock data ask for the unlock, whether or not a session is left. */
+/**
+ * Returns the first route of the root stack. If a login is stored for the PIN or biometrics, the application
+ * starts locked, whether or not the session is still valid.
+ */
 export const firstRoute = (): AppThunk<FirstRoute> => (dispatch, getState) => {
   const stored = dispatch(checkBiometry());
   dispatch(setChallenge(stored));

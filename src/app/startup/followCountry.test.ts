@@ -6,7 +6,7 @@ import { followCountry } from './followCountry';
 
 jest.mock('@/platform/locale', () => ({ deviceLocales: () => [{ languageCode: 'en', countryCode: 'MX' }] }));
 
-test('numbers are written as where the device is at home until the account says where the customer is', async () => {
+test('formats numbers for the region of the device until the country of the account is known', async () => {
   const written = () => formatAmount({ amount: 1234.5, currency: 'EUR' });
   const heard = () => new Promise((resolve) => setTimeout(resolve, 0));
   followCountry();

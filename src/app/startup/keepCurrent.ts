@@ -11,25 +11,28 @@ import { watchNetwork } from '@/platform/connection';
 import { APP_INITIALIZED } from '@/store/sessionStart';
 import { store } from '@/store/store';
 
-/** Milliseconds between two looks at what somebody is about to agree to. */
+/** Milliseconds between two refreshes while the customer is about to agree to a price or a fee. */
 const EVERY = 10_000;
-/** The same of all that is shown, for an application that stays open over a pause. */
+/** Milliseconds between two refreshes of everything on the screen while the application stays open. */
 const SELDOM = 300_000;
 
-/** Something came under the lock, or while a payment's answer was awaited, where nothing is asked for. */
+/**
+ * Whether news, such as a push message, came while the application was locked or a payment awaited its
+ * response. Nothing is reloaded then.
+ */
 let hasNews = false;
 
-/** Whatever a push tells of, the customer finds it on the screens. */
+/** Reloads the data on the screen, which may be outdated after a push message or a refused payment. */
 export function readNews(): void {
   hasNews = isUnlockPending() || isPaying();
   if (!hasNews) outdate();
 }
 
-/** Somebody came to look meanwhile. */
+/** Whether a refresh was skipped because a payment awaited its response. */
 let isDue = false;
 
 function look(): void {
-  // What was agreed to stands until the payment has ended.
+  // The data that the customer has agreed to must not change until the payment has ended.
   isDue = isPaying();
   if (isDue) return;
   if (hasNews) readNews();
@@ -45,42 +48,52 @@ function lookAnew(): void {
   look();
 }
 
-/** Milliseconds. A question whose refusal is still being read counts as one that is on its way, and isn't asked again. */
+/**
+ * Milliseconds to wait before refused requests are repeated. Until a refusal is processed, its request counts
+ * as running and wouldn't be sent again.
+ */
 const UNTIL_ALL_HAVE_HEARD = 500;
 let refused: ReturnType<typeof setTimeout> | undefined;
 
-/** Something was refused, and there is a new token now. It may be what a session begins with. */
+/**
+ * Repeats requests that were refused with an old token, now that the session has a new one. They may include
+ * those that a session begins with.
+ */
 export function readRefused(): void {
   clearTimeout(refused);
   refused = setTimeout(() => {
     lookAnew();
-    // Else the unlock does so, or what was agreed to still stands.
+    // While the application is locked, this is left to the unlock. While a payment awaits its response, the
+    // data that the customer has agreed to must not change.
     if (!isUnlockPending() && !isPaying()) store.dispatch({ type: APP_INITIALIZED });
   }, UNTIL_ALL_HAVE_HEARD);
 }
 
-/** After a payment of the customer's own. */
+/** Reloads everything about money after a payment of the customer, balances first. */
 export function readMoneyAgain(): Promise<void> {
   markMovedMoney();
   return afterMoney(() => {
     const isRead = readMovedMoney();
-    // Also what was due while its answer was awaited.
+    // Also catches up on a refresh that was skipped while the payment awaited its response.
     look();
     return isRead;
   });
 }
 
-/** The two readings that tell what the customer has, each at its own time. */
+/** What the customer has, from two readings that are loaded at different times. */
 const readHoldings = () => {
   const state = store.getState();
   return [state.balance.data, balanceWalletSelectors(state).data.wallet?.currencies] as const;
 };
 
-/** Prices change what money is worth, and not how much there is. */
+/** Returns the amounts without their worth, which changes with every price. */
 const amountsOf = (holdings: ReturnType<typeof readHoldings>[number]) =>
   holdings?.map(({ currency, amount }) => `${amount} ${currency}`).join();
 
-/** Nobody sees money that has arrived in one place and is missing in another. */
+/**
+ * Marks all data about money as outdated when an amount changes in one place, so that money that has arrived
+ * shows on every screen.
+ */
 function followHoldings(): () => void {
   let known = readHoldings();
   return store.subscribe(() => {
@@ -92,9 +105,9 @@ function followHoldings(): () => void {
 }
 
 /**
- * Whoever looks at money, prices or fees sees today's. These are the moments at which what stands there may be old: another
- * screen comes to the front, also from under the lock; the customer comes back, or the network; and time passes, which matters to
- * whoever is about to agree to a price or a fee.
+ * Keeps money, prices and fees on the screen current. They are refreshed when another screen comes to the
+ * front, also after an unlock, when the customer or the connection returns, and at intervals, which are
+ * shorter while the customer is about to agree to a price or a fee. Returns the function that ends this.
  */
 export function keepCurrent(): () => void {
   const stopFollowingHoldings = followHoldings();

@@ -10,14 +10,15 @@ import { deviceLocales } from '@/platform/locale';
 import type { AppDispatch } from '@/store/store';
 import { readReferrals } from '@/v3/modules/referrals/useReferrals';
 
-/** What the customer has, and who they are. */
+/** Loaded first: what the customer has, and who they are. */
 const { account, balances, totals, user, features } = readings;
-/** What is wanted later. A screen that needs it earlier, as the home does, reads it itself. */
+/** Loaded later. A screen that needs one of these earlier, as the home screen does, loads it itself. */
 const { pairs, currencies, limits, gateways } = readings;
 
 /**
- * What every session begins with. A slow line takes only a few questions at a time, and the balances look first whether an earlier
- * payment is still on its way: with more beside them they would come last.
+ * Sends the requests that every session begins with. A slow connection handles only a few at a time, and the
+ * balances first wait until it is known whether an earlier payment is still under way. With more requests
+ * beside them they would come last.
  */
 export function loadSession(dispatch: AppDispatch): void {
   const country = deviceLocales()[0]?.countryCode;

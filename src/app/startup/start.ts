@@ -11,13 +11,14 @@ import { awaitLink } from '@/v3/modules/auth/services/awaitLink';
 import { connectRooms } from './connectRooms';
 import { firstRoute } from './firstRoute';
 
-/** The first route and, over it, what the link that started the application opens at once. */
+/** Returns the first route, plus the route of a link that started the application and opens at once. */
 async function chooseFirstRoutes(): Promise<Destination[]> {
   const { damaged } = await persistor.restored;
   const { app, login } = store.getState();
-  // A new phone gets what lay open on the old one, and nothing of what its keychain has locked.
+  // On a new phone, plain storage is restored from the old one, but not what the keychain has encrypted.
   const isLoginLost = app.logged && !login.stored;
-  // The stored PIN can't be read. Without a logout anybody could set a new one and get into the open session.
+  // If the stored PIN can't be read, the customer is logged out. Otherwise anybody could set a new PIN and
+  // get into the open session.
   if (isLoginLost || damaged.includes('persist:biometry')) store.dispatch(setLogged(false));
   const { linkCountsUntil } = login;
   if (linkCountsUntil) store.dispatch(awaitLink(linkCountsUntil));
@@ -28,7 +29,7 @@ async function chooseFirstRoutes(): Promise<Destination[]> {
   return routes;
 }
 
-/** The server's texts lie in what the last run has left. The built-in ones come meanwhile. */
+/** Loads the built-in texts, then adds the back end's, which are part of the stored state. */
 async function readTexts(): Promise<void> {
   loadTranslations().catch(() => undefined);
   await persistor.restored;
@@ -54,5 +55,5 @@ async function start(): Promise<FirstScreen> {
   return { routes, theme: theme ?? undefined };
 }
 
-/** Settles with the first routes, once the last run's state, the texts and the screen are there. */
+/** Resolves with the first routes once the stored state, the texts and the first screen are loaded. */
 export const started = start();

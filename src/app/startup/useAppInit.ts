@@ -7,7 +7,7 @@ import { followBackButton } from '@/app/navigation/backButton';
 import { tellNewScreens } from '@/app/navigation/newScreens';
 import { lockPortrait } from '@/platform/orientation';
 
-/** What starts with the navigation. The services come after the first screen: nobody waits for them. */
+/** Starts what runs beside the navigation. Services start after the first screen: nothing waits for them. */
 export function useAppInit(): void {
   useEffect(watchAbsences, []);
   useEffect(watchLinks, []);

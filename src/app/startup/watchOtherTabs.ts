@@ -12,10 +12,13 @@ function keysToAccount(): unknown[] {
 
 const isThere = () => Boolean(store.getState().app.logged) || store.dispatch(checkBiometry());
 
-/** Milliseconds between two looks whether the service has heard of the logout. */
+/** Milliseconds between two checks whether the back end has answered the logout. */
 const PAUSE = 100;
 
-/** What a customer leaves in the memory of the page goes with it, unless somebody goes on there or has something to read. */
+/**
+ * Reloads the page after a logout to clear the customer's data from memory, unless the page is in use again
+ * or shows a message.
+ */
 async function beginAnew(): Promise<void> {
   while (isAnythingSent()) await new Promise((resolve) => setTimeout(resolve, PAUSE));
   const { app, toast_norvela: toast } = store.getState();
@@ -23,8 +26,8 @@ async function beginAnew(): Promise<void> {
 }
 
 /**
- * The tabs of a browser share one storage, and each holds its own copy of it. When the customer has left in one, or
- * somebody has logged in, the others still show the account that was there and would write it back.
+ * Tells the other tabs about a logout or login in this one. Tabs share one storage, but each holds its own
+ * copy of it: without the message they would still show the old account and write it back.
  */
 export function watchOtherTabs(): void {
   let wasThere = isThere();

@@ -1,6 +1,6 @@
 import { i18n } from '@/i18n/i18n';
 
-/** A screen reader takes its voice from the language of the page. */
+/** Keeps the page's `lang` attribute current, by which screen readers choose their voice. */
 export function watchPageLanguage(): void {
   const tell = (language: string) => {
     document.documentElement.lang = language;

@@ -5,7 +5,10 @@ import { deviceLocales } from '@/platform/locale';
 import { store } from '@/store/store';
 import { rememberVisitor } from './welcome';
 
-/** Remembers for the next start whether somebody is signed in, can unlock, or has chosen another language. */
+/**
+ * Remembers for the next start whether a customer is logged in, can unlock the application, or has chosen
+ * another language than the browser's.
+ */
 export function watchVisitor(): void {
   const [locale] = deviceLocales();
   const language = getAccountLanguage(locale?.languageCode, locale?.countryCode);

@@ -1,6 +1,6 @@
 const KEY = 'zelto.known';
 
-/** Nothing where the browser refuses even the look, as it does for whoever blocks all cookies. */
+/** Returns undefined if the browser refuses access to storage, as it does with all cookies blocked. */
 function withStorage<Result>(use: (storage: Storage) => Result): Result | undefined {
   try {
     return use(localStorage);
@@ -9,13 +9,13 @@ function withStorage<Result>(use: (storage: Storage) => Result): Result | undefi
   }
 }
 
-/** Whether the welcome can show at once: nobody has used this browser before, and no link leads elsewhere. */
+/** Whether the welcome page may show at once: the browser knows no customer, and no link was opened. */
 export function mayWelcome(): boolean {
   const { pathname, search, hash } = globalThis.location;
   return pathname === '/' && !search && !hash && !withStorage((storage) => storage.getItem(KEY));
 }
 
-/** Remembers for the next start whether somebody is known in this browser. */
+/** Remembers for the next start whether a customer is known in this browser. */
 export function rememberVisitor(isKnown: boolean): void {
   withStorage((storage) => (isKnown ? storage.setItem(KEY, 'yes') : storage.removeItem(KEY)));
 }

@@ -7,6 +7,6 @@ export const master: ImageSourcePropType = require('../images/master.png');
 export const visa: ImageSourcePropType = require('../images/visa.png');
 export const amexx: ImageSourcePropType = require('../images/amexx.png');
 
-/** The strip that stands for the card in a list, in colour and grey. */
+/** Backgrounds for the payment card in a list: in colour, and in grey for a stopped card. */
 export const cardImage: ImageSourcePropType = require('../../v3/modules/card/assets/CardBackground.png');
 export const cardStoppedImage: ImageSourcePropType = require('../../v3/modules/card/assets/CardStopped.png');

@@ -1,4 +1,4 @@
-/** Pictures that belong to one feature's own screen. */
+/** Bitmaps that are each shown by one feature only. */
 import type { ImageSourcePropType } from 'react-native';
 
 export const pnlGraph: ImageSourcePropType = require('../images/landings/pnl_graph.png');

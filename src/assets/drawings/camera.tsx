@@ -13,7 +13,7 @@ export const FlashlightOn = icon(
   25,
 );
 
-/** The frame into which a code is held; it lies on the camera's darkened picture. */
+/** Corner marks of the QR scanner, drawn over the darkened camera picture. The code is held between them. */
 export const QrScannerMask = illustration(280, 280, () => (
   <Path
     d="M6 70V36A30 30 0 0 1 36 6H70M210 6H244A30 30 0 0 1 274 36V70M274 210V244A30 30 0 0 1 244 274H210M70 274H36A30 30 0 0 1 6 244V210"
@@ -24,12 +24,12 @@ export const QrScannerMask = illustration(280, 280, () => (
   />
 ));
 
-/** The bottom left corner of the document's window; turned, it makes the other three. */
+/** Bottom left corner of the frame for photographing a document. Rotated, it makes the other three. */
 export const WidgetCam = illustration(60, 60, () => (
   <Path d="M4 4V36A20 20 0 0 0 24 56H56" fill="none" stroke={white} strokeWidth={6} strokeLinecap="round" />
 ));
 
-/** Widths of bars and gaps by turns, from left to right. */
+/** Widths of bars and gaps in turn, from left to right. */
 const barcode = [
   5, 2, 2, 3, 1, 2, 4, 2, 1, 1, 3, 2, 2, 1, 5, 2, 1, 3, 2, 2, 4, 1, 1, 2, 3, 2, 1, 1, 2, 3, 4, 2, 2, 1, 5,
 ];

@@ -163,7 +163,7 @@ export const ActivateCardModal = scene(220, 190, () => (
     <PaymentCard x={46} y={32} s={0.72} r={8} tone="lilac" />
   </G>
 ));
-/** Where the four digits stand that the customer is asked for. */
+/** Marks the last four digits on the card, which the customer is asked to type. */
 export const LastFourDigits = illustration(200, 130, () => (
   <G>
     <PaymentCard x={100} y={62} s={1.3} tone="lilac" />

@@ -3,7 +3,7 @@ import { type Drawing, illustration } from './drawing';
 import { Coin } from './kit/coin';
 import { green, sky, white } from './palette';
 
-/** A coin's sign in white on a disc; a sign of several parts may have translucent ones. */
+/** Creates a coin's logo: white outlines on a coloured disc. A part given with an opacity is translucent. */
 function logo(color: string, ...parts: (string | [outline: string, opacity: number])[]): Drawing {
   return illustration(32, 32, () => (
     <G>

@@ -5,7 +5,7 @@ import { gray } from './palette';
 
 export type Drawing = (props: SvgProps) => ReactNode;
 
-/** An illustration of a size of its own. It keeps its colours, whatever `fill` and `stroke` it is given. */
+/** Creates an illustration with a default size and fixed colours: `fill` and `stroke` are ignored. */
 export function illustration(width: number, height: number, art: () => ReactNode): Drawing {
   return ({ fill, stroke, ...props }) => (
     <Svg width={width} height={height} viewBox={`0 0 ${width} ${height}`} {...props}>
@@ -15,8 +15,8 @@ export function illustration(width: number, height: number, art: () => ReactNode
 }
 
 /**
- * A drawing in one colour. Some places colour it by `fill`, others by `stroke`: whichever is given counts,
- * else it has its own colour.
+ * Creates a drawing in one colour: `stroke` if it is given, else `fill`, else `color`. Some callers set
+ * `fill` and others `stroke`; `'none'` counts as not given.
  */
 export function tinted(
   width: number,
@@ -32,7 +32,7 @@ export function tinted(
   );
 }
 
-/** An icon whose outline comes from Material Symbols (Rounded) and lies on their grid. */
+/** Creates an icon from an outline of Material Symbols (Rounded), on the grid of that icon set. */
 export function icon(outline: string, color: string = gray[600], size = 24): Drawing {
   return tinted(size, size, color, (fill) => <Path d={outline} fill={fill} />, '0 -960 960 960');
 }

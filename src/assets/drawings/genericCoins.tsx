@@ -19,7 +19,7 @@ export const UniversalCoin = illustration(32, 32, () => (
   </G>
 ));
 
-/** The reward coin beside what brings some of it. */
+/** The reward coin, shown beside a mission that earns it. */
 export const MiniZlt = illustration(36, 36, () => <Coin x={17.5} y={17.5} s={1.06} />);
 
 export const Currency = illustration(48, 48, () => <Coin x={23} y={23} s={1.38} tone="green" mark="money" />);

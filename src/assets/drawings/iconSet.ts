@@ -17,7 +17,7 @@ const OrderMarket = lazyDrawing(300, 150, orders, 'OrderMarket');
 const OrderStopLimit = lazyDrawing(300, 150, orders, 'OrderStopLimit');
 const OrderTrailingStop = lazyDrawing(300, 150, orders, 'OrderTrailingStop');
 
-/** The drawings that screens name in text. Icons are at hand at once, illustrations come when they are shown. */
+/** Drawings that screens choose by name. Icons are there at once, illustrations load when first shown. */
 export const iconSet = {
   ...appIcons,
   ...controls,
@@ -54,7 +54,7 @@ export const iconSet = {
   ZeltoQuessaLogoDark: lazyDrawing(175, 45, quessa, 'ZeltoQuessaLogoDark'),
   ZeltoQuessaOnboardingScreen: lazyDrawing(200, 200, quessa, 'ZeltoQuessaOnboardingScreen'),
 
-  // One picture for each order type: there is no word in it to translate.
+  // All languages share one picture for each order type, because it contains no text.
   ZeltoGraphicLimitENG: OrderLimit,
   ZeltoGraphicLimitESP: OrderLimit,
   ZeltoGraphicLimitPORT: OrderLimit,

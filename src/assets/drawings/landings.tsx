@@ -1,4 +1,4 @@
-/** What single features show on their own screens. */
+/** Drawings for single features, such as referrals and price alerts. */
 import { Circle, G, Path, Rect } from 'react-native-svg';
 import { icon, illustration } from './drawing';
 import { Panel, Words } from './kit/charts';
@@ -35,7 +35,7 @@ export const IllustrationFinanceChip = icon(
 export const CircleSucces = illustration(48, 48, () => <Badge x={24} y={22} s={1.2} />);
 export const FenmoraBanner = illustration(48, 48, () => <Coin x={23} y={23} s={1.38} tone="green" />);
 
-/** Whatever comes in is turned into the stable token. */
+/** Incoming coins are converted to the stable token. */
 export const AutomaticConversion = scene(180, 180, () => (
   <G>
     <Coin x={-42} y={-30} s={1.3} mark="bitcoin" />
@@ -77,7 +77,7 @@ export const PriceAlertBoard = scene(
   true,
 );
 
-/** The reward for a block falls to its half. */
+/** Halving: the reward for a block of bitcoins drops to half. */
 export const HeaderHalvingImage = scene(200, 200, () => (
   <G>
     <Coin x={-32} y={-8} s={2.6} mark="bitcoin" />
@@ -93,7 +93,7 @@ export const HeaderHalvingImage = scene(200, 200, () => (
   </G>
 ));
 
-/** Whoever invites a friend and the friend get something. */
+/** Both the customer who invites a friend and the friend get a reward. */
 export const ReferralsGift = scene(150, 120, () => (
   <G>
     <GiftBox x={0} y={2} s={0.84} />

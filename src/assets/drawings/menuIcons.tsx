@@ -1,4 +1,4 @@
-/** The icons of the navigation menu, of the tab bar's middle button and of the home's shortcuts. */
+/** Icons of the navigation menu, of the tab bar's middle button and of the shortcuts on the home screen. */
 import { G } from 'react-native-svg';
 import { icon, tinted } from './drawing';
 import { Mark } from './kit/mark';

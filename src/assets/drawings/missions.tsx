@@ -14,7 +14,7 @@ const tones = {
   off: [gray[500], gray[400], gray[300]],
 } as const;
 
-/** A medal with a ribbon; the sign's outline lies on the grid of Material Symbols. */
+/** Creates a medal with a ribbon. `sign` is an outline on the grid of Material Symbols. */
 function medal(tone: keyof typeof tones, sign: string): Drawing {
   const [edge, rim, field] = tones[tone];
   return illustration(72, 80, () => (
@@ -75,7 +75,7 @@ export const Landed_off = medal('off', signs.landed);
 
 export const Gift = illustration(100, 100, () => <GiftBox x={50} y={50} />);
 
-/** The piggy bank that has got all its coins. */
+/** The full piggy bank, shown when all missions are completed. */
 export const PigLeg = illustration(120, 120, () => (
   <G>
     <PiggyBank x={62} y={66} s={0.84} />

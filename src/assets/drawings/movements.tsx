@@ -2,7 +2,10 @@ import { Circle, Path } from 'react-native-svg';
 import { type Drawing, icon, illustration } from './drawing';
 import { tint } from './palette';
 
-/** A sign on a tinted disc of 56, as it stands before a movement. */
+/**
+ * Creates the icon of a transaction: a symbol on a tinted disc of 56 × 56. `sign` is an outline on the grid
+ * of Material Symbols.
+ */
 function movement(sign: string): Drawing {
   return illustration(56, 56, () => [
     <Circle key="disc" cx={28} cy={28} r={28} fill={tint} opacity={0.16} />,

@@ -147,7 +147,10 @@ export const TradeSlider5 = scene(260, 210, () => (
   </G>
 ));
 
-/** How an order type follows the price: the price's way, the levels that the customer sets, where it is filled. */
+/**
+ * Creates a diagram that explains an order type: the course of the price, the levels that the customer sets,
+ * and the point where the order is filled.
+ */
 function orderType(price: string, levels: string, [x, y]: [number, number]): Drawing {
   return illustration(300, 150, () => (
     <Panel x={150} y={72} width={290} height={136}>

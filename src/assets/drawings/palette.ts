@@ -1,4 +1,7 @@
-/** Colours of the illustrations: the product's scales, fixed, because a picture is the same in both themes. */
+/**
+ * Colours of the illustrations, from the product's colour scales. They don't follow the theme, because a
+ * picture is the same in the light and the dark one.
+ */
 export const violet = {
   100: '#F7F1FF',
   200: '#EFE2FF',
@@ -11,7 +14,7 @@ export const violet = {
   800: '#3F258F',
   900: '#1F1D4C',
 };
-/** The violet of one-colour icons: as legible on a dark ground as on a light one. */
+/** The violet of one-colour icons, equally legible on dark and light backgrounds. */
 export const tint = '#8F4BFF';
 export const sun = {
   200: '#FFF3B0',
@@ -33,5 +36,5 @@ export const gray = {
   600: '#6C6C6C',
 };
 export const white = '#FFFFFF';
-/** Paper and screens: a white that stands out from a white ground. */
+/** The white of paper and screens, which stands out from a white background. */
 export const paper = '#FDFCFF';

@@ -25,7 +25,7 @@ export const ZeltoCardVerticalCard = illustration(200, 320, () => (
   </G>
 ));
 
-/** The offer of the payment card: a hand puts it into the piggy bank. */
+/** Offer of the payment card: a hand puts the card into a piggy bank. */
 export const CardPigHand = illustration(120, 120, () => (
   <G>
     <Halo x={60} y={62} size={54} />

@@ -48,7 +48,7 @@ export const ZeltoQuessaBalanceIcon = illustration(24, 24, () => (
     <Gem />
   </G>
 ));
-/** The gem on a pill, beside a title. */
+/** Badge of the premium programme for the end of a title: the gem on a pill. */
 export const ZeltoQuessaChip = illustration(40, 22, () => (
   <G>
     <Rect

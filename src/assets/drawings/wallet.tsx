@@ -8,7 +8,7 @@ import { sun, violet, white } from './palette';
 
 const forest = { 300: '#A9D6CB', 500: '#5C9E91', 600: '#386E64', 800: '#182128' };
 
-/** An owl's eyes over a wing: the mark of the Web3 wallet, on a field of 48. */
+/** The symbol of the Web3 wallet, 48 × 48: an owl's eyes over a wing. */
 function OrvaneMark() {
   return (
     <G>

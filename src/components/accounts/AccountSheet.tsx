@@ -15,7 +15,7 @@ export interface AccountSheetRow {
   icon: NorvelaSvgName;
   title?: string;
   value: string;
-  /** What the row does; it is drawn as something that can't be taken back. */
+  /** Makes the row a button. It is drawn in the error colour, for actions that can't be undone. */
   onPress?: () => void;
   testID?: string;
 }
@@ -28,7 +28,7 @@ interface AccountSheetProps {
   rows: readonly AccountSheetRow[];
 }
 
-/** Everything about one of the customer's accounts, and what can be done with it. */
+/** Bottom sheet with all details of one of the customer's accounts, and with the actions for it. */
 export function AccountSheet({ visible, onClose, icon, label, rows }: AccountSheetProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);

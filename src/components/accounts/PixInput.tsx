@@ -12,22 +12,22 @@ import { clipboard } from '@/platform/clipboard';
 
 interface PixInputProps {
   type: PixTypeName;
-  /** The key without what its mask adds. */
+  /** The key without the characters that the mask adds. */
   value: string;
-  /** What was pasted is a key of another kind. */
+  /** Called when the pasted text is a key of another type. */
   onChangeType: (type: PixTypeName) => void;
   onChangeText: (key: string) => void;
   inputState: { type: 'Default' | 'Error'; text?: string };
 }
 
-/** A Pix key of one kind, typed or pasted. */
+/** Text field for a Pix key of one type, which can be typed or pasted. */
 export function PixInput({ type, value, onChangeType, onChangeText, inputState }: PixInputProps) {
   const { t } = useTranslation();
   const { keyboardType, labelKey } = pixTypesConfig[type];
   const mask = maskOf(type, value);
   const shown = mask ? layOut(mask, value) : value;
   const take = (text: string) => {
-    // The field of another kind is another one: nobody loses it over a single key.
+    // One typed character never changes the type: that would replace the field while the customer types.
     const isTyped = text.slice(0, -1) === shown;
     const kind = (isTyped ? undefined : pixTypeOf(text)) ?? type;
     if (kind !== type) onChangeType(kind);

@@ -5,14 +5,14 @@ import { CachedCoinImage } from '../coins/CachedCoinImage';
 import { OneLine } from '../OneLine';
 
 interface AmountBoxProps {
-  /** As it is shown. */
+  /** Formatted for display. */
   amount: string;
   ticker?: string;
-  /** What the amount is worth. */
+  /** The value of the amount in another currency, formatted. */
   conversion?: string;
-  /** Nobody has promised the price of that. */
+  /** Marks the conversion with "≈" instead of "=", for a price that isn't guaranteed. */
   isEstimate?: boolean;
-  /** With any value the coin's logo shows. */
+  /** Any truthy value shows the coin's logo. */
   image?: unknown;
 }
 

@@ -5,9 +5,9 @@ import { Keyboard } from '../Keyboard';
 import { CryptoInput, type CryptoInputHandle, type CryptoInputProps } from './CryptoInput';
 
 interface AmountEntryProps extends Omit<CryptoInputProps, 'ref' | 'changeValue' | 'fillFiat' | 'fillCrypto'> {
-  /** For whoever fills in an amount: "use all". */
+  /** Lets the caller fill in an amount, for example with a "use all" button. */
   entry?: RefObject<CryptoInputHandle | null>;
-  /** Stands between the amount and its keys: fees, notices, reasons. */
+  /** Shown between the amount and the keypad: fees, notices, errors. */
   children?: ReactNode;
 }
 
@@ -22,12 +22,12 @@ export function AmountEntry({ entry, children, ...input }: AmountEntryProps) {
       keyboardShouldPersistTaps="handled"
     >
       <CryptoInput ref={handle} {...input} />
-      {/* On small phones they give way: no key may lie over the button below. */}
+      {/* On small phones the notes shrink and scroll, so that no key covers the button below. */}
       <ScrollView
         style={styles.notes}
         contentContainerStyle={styles.listed}
         showsVerticalScrollIndicator={false}
-        // Android leaves it no movement of the finger while the page around it scrolls, too.
+        // On Android, a scroll view inside another one scrolls only with this property.
         nestedScrollEnabled
       >
         {children}
@@ -42,7 +42,7 @@ export function AmountEntry({ entry, children, ...input }: AmountEntryProps) {
 }
 
 const styles = StyleSheet.create({
-  /** Beside another application it scrolls: no key may lie under the button below. */
+  /** Below this height, as in a split screen, the page scrolls, so that no key lies under the button. */
   entry: { flex: 1, minHeight: 300 },
   notes: { flexGrow: 0 },
   listed: { alignItems: 'center', gap: Spacing.space8V, paddingVertical: Spacing.space8V },

@@ -3,7 +3,7 @@ import { Provider } from 'react-redux';
 import { store } from '@/store/store';
 import { BitcoinAmount } from './BitcoinAmount';
 
-test('in money, what was typed stays when the price moves, and so do bitcoins that were filled in', async () => {
+test('in money mode, a new price changes neither typed money nor filled-in bitcoins', async () => {
   const onChange = jest.fn();
   const at = (price: string) => (
     <Provider store={store}>

@@ -32,12 +32,15 @@ import { useLiveScreen } from '@/money/readings/useReadings';
 import { useMoney } from '@/money/useMoney';
 
 interface BitcoinAmountProps {
-  /** The customer's money, and what a bitcoin costs in it; nothing while that is unknown. */
+  /** Code of the customer's currency. `price` is what one bitcoin costs in it, or undefined while unknown. */
   money: string;
   price: string | undefined;
-  /** Told the bitcoins in plain digits, and nothing while what is typed is no amount; and the money where that is typed. */
+  /**
+   * Receives the bitcoins in plain digits, or undefined if the typed text is no amount. `typedMoney` is set
+   * if the customer types money.
+   */
   onChange: (bitcoins: string | undefined, typedMoney?: string) => void;
-  /** What can be used; without it there is no "use all". */
+  /** Available bitcoins. Without it, there is no "use all" button. */
   balance?: string;
   /** What is wrong with the amount. */
   error?: string;
@@ -46,7 +49,7 @@ interface BitcoinAmountProps {
 const LONG = 12;
 const LONGEST = 24;
 
-/** An amount of bitcoins, typed in these, in satoshis or in money. */
+/** Text field for an amount of bitcoins, which is typed in BTC, in satoshis or in money. */
 export function BitcoinAmount({ money, price, onChange, balance, error }: BitcoinAmountProps) {
   useLiveScreen();
   const { t } = useTranslation();
@@ -60,13 +63,14 @@ export function BitcoinAmount({ money, price, onChange, balance, error }: Bitcoi
     setEntry(next);
     onChange(next.bitcoins, next.isMoney ? next.typed : undefined);
   };
-  // What was typed in money buys as many as it does today. Other bitcoins stay, and are worth something else.
+  // When the price changes, typed money stays and buys another amount of bitcoins. Bitcoins that were typed
+  // or filled in stay, and their value in money changes.
   const convert = useEffectEvent(() => {
     if (!entry.isMoney) return;
     if (keyed?.amount === entry.typed) accept(typeBitcoins(entry, entry.typed, price));
     else if (price) accept(writeOtherwise(entry, {}, price));
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the price is what it waits for
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs only when the price changes
   useEffect(() => convert(), [price]);
 
   const mask = { ...style, precision: typedDecimals(entry) };

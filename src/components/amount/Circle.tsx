@@ -16,7 +16,7 @@ interface CircleProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A progress ring. Two of them lie on each other: a whole one as the track, and the progress. */
+/** A progress ring. Callers can put a full one behind it as the track. */
 export function Circle({
   diameter,
   strokeWidth,

@@ -5,14 +5,14 @@ beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
 const pass = (seconds: number) => act(async () => jest.advanceTimersByTime(1000 * seconds));
-/** The clock goes on, the timers rest. */
+/** Advances the clock but no timers, as when the phone sleeps. */
 const sleep = (seconds: number) => jest.setSystemTime(Date.now() + 1000 * seconds);
 
 const counter = (props: { count?: number; isHeld?: boolean; onCountDown: () => void }) => (
   <Counter onlyCounter text="Expires in" {...props} />
 );
 
-test('it counts seconds, and the time that the phone slept', async () => {
+test('counts down by seconds, and includes the time during which the phone slept', async () => {
   const onCountDown = jest.fn();
   const { rerender } = await render(counter({ count: 30, onCountDown }));
   await pass(10);
@@ -28,7 +28,7 @@ test('it counts seconds, and the time that the phone slept', async () => {
   expect(screen.getByText('0')).toBeOnTheScreen();
 });
 
-test('a clock that is set back does not lengthen it', async () => {
+test('setting the clock back does not make the countdown longer', async () => {
   const onCountDown = jest.fn();
   await render(counter({ count: 3, onCountDown }));
   sleep(-3600);
@@ -36,7 +36,7 @@ test('a clock that is set back does not lengthen it', async () => {
   expect(onCountDown).toHaveBeenCalledTimes(1);
 });
 
-test('closed, or without a count, it never ends', async () => {
+test('never calls onCountDown after unmounting or without a count', async () => {
   const onCountDown = jest.fn();
   const { unmount } = await render(counter({ count: 5, onCountDown }));
   await unmount();
@@ -45,7 +45,7 @@ test('closed, or without a count, it never ends', async () => {
   expect(onCountDown).not.toHaveBeenCalled();
 });
 
-test('while it is held the end waits', async () => {
+test('does not end while it is held', async () => {
   const onCountDown = jest.fn();
   const { rerender } = await render(counter({ count: 2, isHeld: true, onCountDown }));
   await pass(10);

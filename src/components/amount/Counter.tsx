@@ -5,23 +5,23 @@ import { PriceLine } from './PriceLine';
 import { useCountdown } from './useCountdown';
 
 interface CounterProps {
-  /** Seconds at the first showing; later values change nothing. */
+  /** Seconds to count down from. Only the first value is used. */
   count?: number;
   onCountDown: () => void;
-  /** While it is set the end of the countdown waits. */
+  /** While it is true, the end of the countdown is delayed. */
   isHeld?: boolean;
   ticker?: string;
-  /** Price of one unit, as it is shown. */
+  /** Price of one unit, formatted. */
   amount?: string;
   /** Stands before the ring. */
   text?: string;
-  /** The ring with its label instead of the price. */
+  /** Shows the ring with its label instead of the price. */
   onlyCounter?: boolean;
-  /** Seconds of the whole ring. */
+  /** The number of seconds that a whole ring stands for. */
   duration?: number;
 }
 
-/** How long a price or a code still holds. */
+/** Counts down how long a price or a code is still valid, and shows the price or the remaining seconds. */
 export function Counter({
   count,
   onCountDown,

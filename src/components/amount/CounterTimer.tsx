@@ -7,7 +7,7 @@ const STROKE = 5;
 const radius = (DIAMETER - STROKE) / 2;
 const geometry = { diameter: DIAMETER, strokeWidth: STROKE, radius, circumference: 2 * Math.PI * radius };
 
-/** Seconds of a whole ring. */
+/** The number of seconds that a whole ring stands for. */
 const DEFAULT_DURATION = 30;
 
 interface CounterTimerProps {
@@ -20,7 +20,7 @@ interface CounterTimerProps {
 /** A ring that fills up as the seconds pass, with the seconds that are left. */
 export function CounterTimer({ remaining, duration = DEFAULT_DURATION, style }: CounterTimerProps) {
   const { theme } = useTheme();
-  // A count may be longer than the ring: that begins to fill when it has come down to it.
+  // While more seconds are left than a whole ring stands for, the ring stays empty.
   const elapsed = remaining ? Math.max(100 - (remaining * 100) / duration, 0) : undefined;
   return (
     <View style={[styles.timer, style]} role="timer">

@@ -20,7 +20,7 @@ async function entry(props: CryptoInputProps = {}) {
   return { ref, change: (more: CryptoInputProps) => rerender(draw(more)) };
 }
 
-test('keys that come faster than drawings are all typed', async () => {
+test('accepts all keys that are pressed before the next render', async () => {
   let append: (key: string) => void = () => undefined;
   const changeValue = (given: typeof append) => {
     append = given;
@@ -48,7 +48,7 @@ test('the keypad types, erases and clears', async () => {
   expect(screen.getByText('$ 0')).toBeOnTheScreen();
 });
 
-test('in every country the mark on the keypad is the decimal one', async () => {
+test('the separator key types the decimal separator in every country', async () => {
   userFormatSettings('MX');
   await entry({ conversionRate: 100 });
   for (const key of '1.234.') await fireEvent.press(screen.getByTestId(`input-keyboard-${key}`));
@@ -56,7 +56,7 @@ test('in every country the mark on the keypad is the decimal one', async () => {
   await act(async () => userFormatSettings('AR'));
 });
 
-test('the switch keeps the amount and tells the side that is typed', async () => {
+test('switching sides keeps the amount and reports the new mode', async () => {
   const onChangeMode = jest.fn();
   const { ref } = await entry({ conversionRate: 40_000, onChangeMode });
   expect(onChangeMode).toHaveBeenLastCalledWith('FIAT_MODE');
@@ -74,7 +74,7 @@ test('the switch keeps the amount and tells the side that is typed', async () =>
   expect(onValueChange).not.toHaveBeenCalled();
 });
 
-test('what was typed is converted as soon as there is a rate, and anew with each new one', async () => {
+test('converts the typed amount as soon as there is a rate, and again for each new rate', async () => {
   const { ref, change } = await entry();
   await act(async () => ref.current?.changeValue('5'));
   expect(screen.getByText('$ 5')).toBeOnTheScreen();

@@ -33,7 +33,7 @@ const MODES = { fiat: currencyKinds.FIAT_MODE, crypto: currencyKinds.CRYPTO_MODE
 type AmountMode = (typeof MODES)[AmountSide];
 
 type AppendKey = (key: string) => void;
-/** Takes the amount as it is and cuts surplus decimals: filling in a balance never asks for more than there is. */
+/** Fills in an amount and cuts surplus decimals, because rounding up could exceed the balance. */
 type FillAmount = (amount: number | string) => void;
 
 export interface CryptoInputHandle {
@@ -44,17 +44,18 @@ export interface CryptoInputHandle {
 
 export interface CryptoInputProps {
   ref?: Ref<CryptoInputHandle>;
-  /** Price of one unit of `cryptoTicker` in fiat; nothing while that is unknown, never another currency's. */
+  /** Price of one `cryptoTicker` in fiat. Pass undefined while it is unknown, never another coin's price. */
   conversionRate?: ConversionRate;
   cryptoTicker?: string;
-  /** The side that is typed at first. */
+  /** Whether the customer types fiat first, not crypto. */
   defaultIsFiatMode?: boolean;
   /**
-   * Told after every accepted key and fill, and when a new rate changes the side that wasn't typed. The numbers are for checks on the screen and are NaN while there
-   * is no rate; requests take the exact digits.
+   * Called after every accepted key, after every fill, and when a new rate changes the converted side.
+   * `value` is for checks on the screen and is NaN where there is no rate. Requests use the digits of
+   * `exact`.
    */
   onValueChange?: (value: AmountPair<number>, exact: AmountPair<string | undefined>) => void;
-  /** Each of these three receives one action of the handle, anew after every drawing. */
+  /** Each of these three callbacks receives one action of the handle, again after every render. */
   changeValue?: (append: AppendKey) => void;
   fillFiat?: (fill: FillAmount) => void;
   fillCrypto?: (fill: FillAmount) => void;
@@ -63,7 +64,7 @@ export interface CryptoInputProps {
   conversionVisible?: boolean;
 }
 
-/** The amount of a money movement, typed in fiat or in crypto. Its keys come from a keypad beside it. */
+/** The amount of a payment, typed in fiat or in crypto. The keys come from a separate keypad. */
 export function CryptoInput({
   ref,
   conversionRate,
@@ -81,7 +82,7 @@ export function CryptoInput({
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const [entry, setEntry] = useState(() => emptyEntry(defaultIsFiatMode ? 'fiat' : 'crypto'));
-  // Keys can come faster than drawings: each goes on from the last one, not from what is drawn.
+  // Several keys can be pressed before the next render, so each key builds on this value, not on the state.
   const latest = useRef(entry);
 
   const show = (next: AmountEntry) => {
@@ -111,7 +112,7 @@ export function CryptoInput({
     const converted = convertAnew(latest.current, conversionRate);
     if (converted !== latest.current) accept(converted);
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: coins typed in money are as many as it buys at today's price
+  // biome-ignore lint/correctness/useExhaustiveDependencies: converts again for a new price or coin
   useEffect(() => convert(), [conversionRate, cryptoTicker]);
 
   const tellMode = useEffectEvent((side: AmountSide) => onChangeMode?.(MODES[side]));
@@ -167,7 +168,7 @@ const createStyles = (theme: Theme) =>
       borderRadius: 18,
       borderColor: theme.stroke.neutralDark,
     },
-    /** Keeps its place, so that nothing jumps when the rate comes. */
+    /** Invisible but still takes up its space, so that the layout doesn't jump when the rate arrives. */
     unknown: { opacity: 0 },
     toggle: { position: 'absolute', right: 0, top: '25%' },
   });

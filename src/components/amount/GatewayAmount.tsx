@@ -32,15 +32,15 @@ const TEXTS = {
 interface GatewayAmountProps {
   gateway: string;
   action: keyof typeof TEXTS;
-  /** What the customer can take out; the whole of it is offered. */
+  /** What the customer can withdraw. Adds a button that fills in all of it. */
   balance?: string;
   isBusy?: boolean;
-  /** Told the amount in plain digits. */
+  /** Receives the amount in plain digits. */
   onContinue: (amount: string) => void;
   testID: string;
 }
 
-/** How much of the account's money goes through a gateway, within its limits, and what it costs. */
+/** Screen for the amount of a deposit or withdrawal. Checks the gateway's limits and shows the fee. */
 export function GatewayAmount({ gateway, action, balance, isBusy, onContinue, testID }: GatewayAmountProps) {
   const { t } = useTranslation();
   const money = useMoney();

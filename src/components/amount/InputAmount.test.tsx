@@ -20,18 +20,18 @@ test.each([
   ['AR', ['12,345'], '12,34', '12.34'],
   ['MX', ['1234', '1,234,'], '1,234.', '1234.'],
   ['AR', ['5', ''], '', ''],
-])('in %s the texts %j show %j', async (country, texts, text, amount) => {
+])('in %s the typed texts %j show %j', async (country, texts, text, amount) => {
   await type(country, texts);
   expect(shown()).toBe(text);
   expect(onChangeText).toHaveBeenLastCalledWith(amount);
 });
 
-test('a text that grows too long is refused', async () => {
+test('refuses a change after which the text would be longer than maxLength', async () => {
   await type('AR', ['1234', '12345'], 5);
   expect(shown()).toBe('1.234');
 });
 
-test('it takes a new value, but not the one that it has just told', async () => {
+test('shows a new value, but keeps the typed text when its own amount comes back', async () => {
   userFormatSettings('AR');
   const field = (value: string) => <InputAmount testID="amount" currency="ARS" value={value} />;
   const { rerender } = await render(field('1234.5'));

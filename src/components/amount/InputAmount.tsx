@@ -5,19 +5,19 @@ import { getMask, maskAmount, retypeAmount, type TypedAmount } from '@/lib/core/
 import { useLiveScreen } from '@/money/readings/useReadings';
 
 interface InputAmountProps extends Omit<TextInputProps, 'value' | 'onChangeText'> {
-  /** Ticker that says how many decimals may be typed. */
+  /** Ticker of the currency, which decides how many decimals can be typed. */
   currency?: string;
-  /** How many it has where that isn't up to the currency: none for a share. */
+  /** Overrides the number of decimals, for example 0 for a percentage. */
   decimals?: number;
-  /** Told the plain digits, with a point. */
+  /** Receives plain digits with a point as the decimal separator. */
   onChangeText?: (amount: string) => void;
-  /** Of the text as it is shown. */
+  /** Applies to the text as it is shown, with separators. */
   maxLength?: number;
   value?: string;
   inputRef?: Ref<ComponentRef<typeof TextInput>>;
 }
 
-/** A text field for an amount, grouped while it is typed. */
+/** Text field for an amount, which groups thousands while the customer types. */
 export function InputAmount({
   currency = '',
   decimals,

@@ -7,7 +7,10 @@ import { OneLine } from '../OneLine';
 interface PriceLineProps {
   ticker: string;
   price: string;
-  /** It holds for a while, and then another takes its place: nobody may agree to one that they haven't heard. */
+  /**
+   * Whether the price is guaranteed for a while and then replaced. Screen readers announce each new price, so
+   * that customers don't agree to one that they haven't heard.
+   */
   isPromised?: boolean;
 }
 

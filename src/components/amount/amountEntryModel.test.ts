@@ -47,13 +47,13 @@ test.each([
   ['AR', '20.000', '20000'],
   ['AR', '20,005', '20'],
   ['AR', '20.000←', '2000'],
-])('on a keyboard in %s the keys %s mean what they do in a text field: %s', (country, keys, money) => {
+])('in %s, "%s" typed on a computer gives %s, as in a text field', (country, keys, money) => {
   userFormatSettings(country);
   expect(exactAmounts(type(keys, 'fiat', 100)).money).toBe(money);
   userFormatSettings('AR');
 });
 
-test('money that is paid as it is has cents, no more', () => {
+test('accepts only two decimals on the crypto side if the ticker is money', () => {
   const paid = [...'1,234'].reduce(
     (entry, key) => pressKey(entry, key, 1, 'ARS') ?? entry,
     emptyEntry('crypto'),
@@ -65,14 +65,14 @@ test.each<[string, AmountEntry, string, string]>([
   ['typed fiat', type('100', 'fiat', 40000), '0.00250000', '100'],
   ['typed crypto', type('.5', 'crypto', 3), '1.50', '0.5'],
   ['a filled balance', fill('fiat', 'crypto', '0.12345678', 33333), '0.12345678', '4115.18'],
-])('switching and switching back keeps %s', (_name, entry, other, own) => {
+])('switching sides and back keeps %s', (_name, entry, other, own) => {
   const switched = switchSide(entry);
   expect([switched.text, switchSide(switched).text]).toEqual([other, own]);
   expect(exactAmounts(switchSide(switched))).toEqual(exactAmounts(entry));
 });
 
 test.each<[AmountSide, AmountSide, number | string, string, string, string]>([
-  // One cent more than the balance would be refused.
+  // Decimals are cut, because one cent more than the balance would be refused.
   ['fiat', 'fiat', '1234.9996', '1234.99', '1234.99', '12.3499'],
   ['crypto', 'crypto', '0.999999999', '0.99999999', '99.99', '0.99999999'],
   ['crypto', 'crypto', 1e-8, '0.00000001', '0', '0.00000001'],
@@ -86,25 +86,25 @@ test.each<[AmountSide, AmountSide, number | string, string, string, string]>([
   ],
   ['fiat', 'crypto', '2.50', '250', '250', '2.5'],
   ['crypto', 'fiat', 0, '0', '0', '0'],
-])('in %s filling the %s amount %s takes all and no more', (side, given, value, text, money, crypto) => {
+])('in %s filling in the %s amount %s cuts surplus decimals', (side, given, value, text, money, crypto) => {
   const entry = fill(side, given, value, 100);
   expect(entry.text).toBe(text);
   expect(exactAmounts(entry)).toEqual({ money, crypto });
 });
 
-test('a filled amount that is longer than a typed one can be erased but not extended', () => {
+test('a filled-in amount above the length limit for typing can be shortened but not extended', () => {
   const entry = fill('crypto', 'crypto', '123456.12345678', 1);
   expect(type('9', 'crypto', 1, entry).text).toBe('123456.12345678');
   expect(type('←←', 'crypto', 1, entry).text).toBe('123456.123456');
   expect(type('←', 'fiat', 1, fill('fiat', 'fiat', '-5', 1)).text).toBe('0');
 });
 
-test('a key that finds no room leaves the whole balance filled in', () => {
+test('a surplus decimal does not change a filled-in balance', () => {
   const all = fill('fiat', 'crypto', '0.12345678', 33333);
   expect(exactAmounts(type('5', 'fiat', 33333, all)).crypto).toBe('0.12345678');
 });
 
-test('without a rate only the typed side is known, until the rate comes', () => {
+test('only the typed side has an amount until there is a rate', () => {
   const entry = type('5', 'fiat', undefined);
   expect(exactAmounts(entry)).toEqual({ money: '5', crypto: undefined });
   expect(typedLine(entry, 'BTC', argentina)).toBe('$ 5');

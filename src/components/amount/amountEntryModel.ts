@@ -9,15 +9,18 @@ export type AmountSide = 'fiat' | 'crypto';
 /** Price of one crypto unit in fiat; it may still be missing while the rates load. */
 export type ConversionRate = number | string | null | undefined;
 
-/** One amount of money, seen from two sides. */
+/** One amount, in fiat and in crypto. */
 export interface AmountEntry {
   /** The side that is typed. */
   side: AmountSide;
-  /** As typed, with a point and without grouping. Never empty. */
+  /** As typed, with a decimal point and without grouping. Never empty. */
   text: string;
-  /** What was typed for it, where the keys to come can still change what that means. */
+  /**
+   * The keys behind `text`, kept while a further key can change their meaning: in Argentina "20.00" is 20,
+   * and another 0 makes it 20000.
+   */
   keys?: string;
-  /** Plain digits; nothing for a side that no rate could convert yet. */
+  /** Plain digits, or undefined for a side that couldn't be converted yet because there is no rate. */
   amounts: Record<AmountSide, string | undefined>;
   /** The side whose amount was typed or filled in. The other one is only converted from it. */
   given: AmountSide;
@@ -54,24 +57,30 @@ export const emptyEntry = (side: AmountSide): AmountEntry => ({
 
 const NOTHING: TypedAmount = { shown: '0', amount: '0' };
 
-/** The amount after a key, nothing when the key is refused. A keyboard's marks mean what they do in a text field. */
+/**
+ * Returns the amount after a key, or undefined if the key is refused. Points and commas from a computer's
+ * keyboard are read as in a text field.
+ */
 function typeKey({ text, keys }: AmountEntry, key: string, precision: number): TypedAmount | undefined {
-  // What is left of a negative balance cannot be typed on.
+  // A negative balance that was filled in can't be edited: any key replaces it by 0.
   if (!/^\d/.test(text)) return NOTHING;
   const mask = { ...numberStyle(), precision };
-  // The keypad has this mark too, and there it is nothing but the decimal one.
+  // On the keypad, this key is always the decimal separator, so a second one is refused.
   if (key === mask.decimalSeparator && text.includes('.')) return undefined;
   const shown = formatAmount(text, mask);
   const isFirst = text === '0' && /[1-9]/.test(key);
   const changed = key === BACKSPACE_KEY ? shown.slice(0, -1) : isFirst ? key : shown + key;
   const typed = retypeAmount(changed, { shown, amount: text, keys }, mask);
   if (typed?.amount === '') return NOTHING;
-  // A filled amount may be longer than what can be typed, and must still be erasable.
+  // A filled-in amount may be longer than what can be typed, and must still be erasable.
   const isTooLong = typed && typed.amount.length > MAX_LENGTH && typed.amount.length > text.length;
   return isTooLong ? undefined : typed;
 }
 
-/** The entry after a key of the keypad, nothing when the key is refused. What is paid can be money itself: it has cents. */
+/**
+ * Returns the entry after a key, or undefined if the key is refused. `ticker` can also be money, which has
+ * two decimals.
+ */
 export function pressKey(
   entry: AmountEntry,
   key: string,
@@ -82,13 +91,14 @@ export function pressKey(
   const typed = typeKey(entry, key, side === 'fiat' ? DECIMALS.fiat : getPrecision(ticker));
   if (!typed) return undefined;
   const { amount: text, keys } = typed;
-  // A decimal too many changes nothing: converting the shown text back would take cents off what was given.
+  // A surplus decimal changes nothing. The shown text was only converted from the given amount, and
+  // converting it back would lose some of that amount.
   if (text === entry.text && entry.given !== side) return entry;
   const value = side === 'fiat' ? amount.removeRudandantZeros(text) : text;
   return { side, text, keys, given: side, amounts: bothSides(side, value, convert(value, side, rate)) };
 }
 
-/** Takes over a whole amount, cut and never rounded up: it may be all that the user has. */
+/** Fills in an amount. Surplus decimals are cut, because rounding up could exceed the customer's balance. */
 export function fillAmount(
   entry: AmountEntry,
   given: AmountSide,
@@ -103,13 +113,13 @@ export function fillAmount(
   return { side: entry.side, text: amounts[entry.side] ?? '0', given, amounts };
 }
 
-/** Types on with the other side; the amount stays what it is. */
+/** Lets the customer type the other side. The amount stays the same. */
 export function switchSide({ side, amounts, given }: AmountEntry): AmountEntry {
   const next = opposite(side);
   return { side: next, text: amounts[next] ?? '0', given, amounts };
 }
 
-/** What was typed stays; the other side is what that is worth at this rate. */
+/** Recalculates the converted side at a new rate. The typed or filled-in side stays the same. */
 export function convertAnew(entry: AmountEntry, rate: ConversionRate): AmountEntry {
   const { side, text, given, amounts } = entry;
   const value = amounts[given] ?? '0';
@@ -138,7 +148,7 @@ const write = (plain: string, side: AmountSide, ticker: string, style: CountrySe
 export const typedLine = ({ text, side }: AmountEntry, ticker: string, style: CountrySettings): string =>
   write(text, side, ticker, style);
 
-/** The amount on the other side; nothing while it is unknown. */
+/** Returns the amount on the other side, or undefined while it is unknown. */
 export function convertedLine({ side, amounts }: AmountEntry, ticker: string, style: CountrySettings) {
   const other = opposite(side);
   const value = amounts[other];

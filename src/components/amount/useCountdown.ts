@@ -1,15 +1,16 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 
 interface Countdown {
-  /** Whole seconds; nothing where nothing counts. */
+  /** In whole seconds, or undefined if there is no countdown. */
   remaining: number | undefined;
-  /** The end will not come any more. */
+  /** Stops the countdown, so that it never calls `onEnd`. */
   stop: () => void;
 }
 
 /**
- * Counts down the first `seconds` that it is given. Ticks rest while the phone sleeps, and a clock can be set
- * back: whichever has gone further counts. While `isHeld`, the end waits for a later tick.
+ * Counts down from the first value of `seconds`. Timers pause while the phone sleeps, and the clock can be
+ * set back, so the larger of both elapsed times counts. While `isHeld` is true, the end waits for a later
+ * tick.
  */
 export function useCountdown(seconds: number | undefined, onEnd: () => void, isHeld = false): Countdown {
   const [total] = useState(seconds);

@@ -26,7 +26,7 @@ interface BankAccountsListProps {
 
 const VALIDATED = 'VAD';
 
-/** The customer's own bank accounts, and the way to add one. */
+/** List of the customer's own bank accounts, with a button to add one. */
 export function BankAccountsList({ bankAccounts, onPressItem, onPressAddBank }: BankAccountsListProps) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);

@@ -5,18 +5,18 @@ import { useCopy } from '../copy/useCopy';
 import { BankField, BankRow } from './BankField';
 
 export interface BankDataRow {
-  /** Heads the row. */
+  /** Translation key of the row's heading. */
   title?: string;
   items: {
     title: string;
     value: string;
     canCopy?: boolean;
-    /** What is copied, where that is written otherwise. */
+    /** Copied instead of `value`, if `value` is formatted for reading. */
     copied?: string;
   }[];
 }
 
-/** Where the money must go, ready to be copied into the customer's bank. */
+/** Card with the details of the account to which the customer transfers money, with copy buttons. */
 export function BankDataCard({ rows }: { rows: readonly BankDataRow[] }) {
   const { t } = useTranslation();
   const { copyWithToast } = useCopy();

@@ -5,19 +5,19 @@ import { Pressable, StyleSheet, View } from 'react-native';
 
 const InRow = createContext(false);
 
-/** Longer texts, the numbers of accounts above all, aren't torn apart for a neighbour. */
+/** In characters. Longer values, mostly account numbers, get a line of their own so that they don't wrap. */
 const HALF_A_LINE = 20;
 
 interface BankFieldProps {
   label?: string;
-  /** Nothing where the account has none. */
+  /** Undefined or null if the account has no such value. */
   value?: string | null;
   valueType?: FontTypeName;
-  /** Copies the value; the field offers it. */
+  /** Makes the field a button that copies its value. */
   onCopy?: (value: string) => void;
 }
 
-/** One piece of an account's data under its name. */
+/** One detail of a bank account, below its label. */
 export function BankField({ label, value: given, valueType = 'Regular', onCopy }: BankFieldProps) {
   const value = given ?? '';
   const { t } = useTranslation();
@@ -54,7 +54,7 @@ export function BankField({ label, value: given, valueType = 'Regular', onCopy }
   );
 }
 
-/** Two short fields share a line. */
+/** Row in which two short fields share a line. */
 export const BankRow = ({ children }: { children: ReactNode }) => (
   <InRow value={true}>
     <View style={styles.row}>{children}</View>

@@ -7,10 +7,10 @@ import { cardStyle } from './cardStyle';
 interface BankTransferInfoBrasilProps {
   bankName: string;
   agencia: string;
-  /** Heads the account's number as it is written. */
+  /** Label of the account number, shown without translation. */
   bankAccountType: string;
   bankAccountNumber: string;
-  /** Heads the number of the document. */
+  /** Label of the document's number. */
   ownerIdType?: string;
   ownerIdNumber?: string;
   ownerName?: string;

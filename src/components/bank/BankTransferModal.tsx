@@ -17,13 +17,13 @@ interface BankTransferModalProps {
   data: readonly BankDataRow[];
   isModalVisible: boolean;
   setModalNotVisible: () => void;
-  /** Empty for none. */
+  /** If it is empty, no amount is shown. */
   amount: string;
   status?: string;
   deleteBankAccount?: (id: string | number | null) => void;
 }
 
-/** A sheet with the data of a bank account, and with what was transferred. */
+/** Bottom sheet with the details of a bank account and the transferred amount. */
 export function BankTransferModal({
   data,
   isModalVisible,

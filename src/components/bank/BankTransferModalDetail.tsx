@@ -13,7 +13,7 @@ export interface BankDetail {
 }
 
 interface BankTransferModalDetailProps extends BankDetail {
-  /** The row deletes its account. */
+  /** A press on the row deletes the account. */
   onDelete?: boolean;
   deleteBankAccount?: (id: string | number | null) => void;
   id?: string | number | null;

@@ -20,19 +20,19 @@ interface ButtonMethodProps<Item extends Method> {
   text2?: string | number;
   /** Without it the method is only shown. */
   onPress?: (item: Item) => void;
-  /** Stands in the corner. */
+  /** Text in the corner of the card, instead of the gateway's own note. */
   mark?: string;
-  /** Not offered at all. */
+  /** Hides the method. */
   disabled?: boolean;
   /** Locked until the identity validation is complete. */
   shortValidated?: boolean;
-  /** Locked, and a press doesn't ask for the validation either. */
+  /** With `shortValidated`: a press doesn't ask for the validation either. */
   validationDisabled?: boolean;
 }
 
 const notes: Readonly<Record<string, string | undefined>> = gatewayGroups.GATEWAYS_INFO;
 
-/** A payment method to choose. */
+/** Card for choosing a payment method. */
 export function ButtonMethod<Item extends Method>({
   item,
   text,

@@ -17,13 +17,13 @@ interface Method {
 interface MethodsListProps extends Pick<MissingProps, 'state' | 'retry'> {
   methods: readonly Method[];
   onPress: (gateway: string) => void;
-  /** Instead of a list, while the exchange has closed all of them. */
+  /** Shown instead of the list while the exchange has closed all methods. */
   closedText: string;
   /** After the methods. */
   children?: ReactNode;
 }
 
-/** The ways in which an operation can be done. */
+/** Screen for choosing the method of a deposit, a withdrawal or a purchase. */
 export function MethodsList({ state, retry, methods, onPress, closedText, children }: MethodsListProps) {
   const { t } = useTranslation();
   useScreenTitle(t('how_do_you_like_to_do_it_question'));

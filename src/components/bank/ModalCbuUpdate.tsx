@@ -9,7 +9,7 @@ import { useIsArgentine } from './useIsArgentine';
 import { useRemoteConfigValue } from './useRemoteConfigValue';
 import { useShownOnce } from './useShownOnce';
 
-/** Tells Argentine customers that the account for their deposits is about to change. */
+/** Tells Argentine customers once that the account for their deposits has changed. */
 export const ModalCbuUpdate = memo(function ModalCbuUpdate() {
   const { t } = useTranslation();
   const { value: isOn } = useRemoteConfigValue(remoteKeys.RC_CBU_MODAL_UPDATE_ENABLED);

@@ -7,10 +7,13 @@ import { CheckBoxSquare } from '../selection/CheckBoxSquare';
 import { NoticeText } from './NoticeText';
 import { useModalCbuUpdateWithConfirmation } from './useModalCbuUpdateWithConfirmation';
 
-/** Some of the labels bring their colon with them. */
+/** Some translated labels already end with a colon, which is removed first. */
 const line = (label: string, value = '') => `${label.replace(/[:\s]+$/, '')}:  ${value}`;
 
-/** Shows Argentine customers the new account for their deposits; it closes when they confirm that they have it. */
+/**
+ * Shows Argentine customers the new account for their deposits. It closes once they confirm that they have
+ * saved the details.
+ */
 export const ModalCbuUpdateWithConfirmation = memo(function ModalCbuUpdateWithConfirmation() {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);

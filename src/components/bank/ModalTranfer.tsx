@@ -6,13 +6,13 @@ import { ConditionsModal } from '../modals/ConditionsModal';
 
 interface ModalTranferProps {
   isVisible?: boolean;
-  /** The conditions have been accepted. */
+  /** Called when the customer has accepted the conditions. */
   onPress?: () => void;
   onClose?: () => void;
   gateway?: string;
 }
 
-/** From whose account the money has to come. */
+/** Returns the translation key of the text that says from whose account the money has to come. */
 export function conditionsOf(country: string | null | undefined, gateway: string | undefined) {
   switch (country) {
     case countryCodes.URUGUAY:
@@ -28,7 +28,7 @@ export function conditionsOf(country: string | null | undefined, gateway: string
   }
 }
 
-/** What the user must know, and confirm, before a deposit. */
+/** Dialog with the conditions of a deposit, which the customer has to confirm. */
 export function ModalTranfer({ isVisible = false, onPress, onClose, gateway }: ModalTranferProps) {
   const { t } = useTranslation();
   const country = useSelector(accountCountrySelector);

@@ -1,6 +1,5 @@
 import { TextView } from '@zelto/norvela';
 
-/** The head of a notice. */
 export function NoticeText({ title, description }: { title: string; description: string }) {
   return (
     <>

@@ -15,20 +15,24 @@ interface OpenWayProps extends ClosedWayProps {
   children: ReactNode;
 }
 
-/** In place of the numbers of an account while nobody may send anything there. */
+/** Shown instead of an account number or payment code while the exchange takes no money this way. */
 export function ClosedWay({ action }: ClosedWayProps) {
   const { t } = useTranslation();
-  // The account's own says that its numbers are here.
+  // Clears the screen's title, which announces the account number.
   useScreenTitle('');
   const onPress = () => navigationService.replace(action === 'BUY' ? 'Buy' : 'CashInMethods');
   return <Closed text={t('way_in_closed')} wayOn={{ text: t('way_in_others'), onPress }} />;
 }
 
-/** Around what invites customers to pay in by themselves: while the exchange doesn't take it, nobody may send anything there. */
+/**
+ * Wraps a screen whose account number or code lets customers pay in by themselves. While the exchange has
+ * closed this gateway, `ClosedWay` is shown instead, so that customers don't send money.
+ */
 export function OpenWay({ gateway, action, children }: OpenWayProps) {
   const { state } = useGatewayList();
   const { isClosed } = useGateways();
   if (isClosed(gateway, action)) return <ClosedWay action={action} />;
-  // Whoever has been here before knows the number: it also shows when nobody can say whether the way is open.
+  // If the gateways couldn't be loaded, the number is shown all the same: customers who have been here before
+  // know it anyway.
   return state === 'loading' ? <Loader /> : children;
 }

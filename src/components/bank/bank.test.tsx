@@ -20,7 +20,7 @@ const storeOf = (account: object) => {
   return store;
 };
 
-test('a method has its logo however it is written, and an unknown one a bank', () => {
+test('finds the logo of a method in any letter case, and shows a bank for an unknown method', () => {
   expect(getImage('PIX')).toBe(logos.transferMethodPIX);
   for (const name of ['bank-transfer-cvu', 'mercadopago-card', undefined]) {
     expect(getImage(name)).toBe(logos.transferMethodBankTransfer);
@@ -32,7 +32,7 @@ test.each([
   ['a locked one', { shortValidated: true }, false, 0, true],
   ['a locked one of a validated user', { shortValidated: true }, true, 0, false],
   ['one that is locked for good', { shortValidated: true, validationDisabled: true }, false, 0, false],
-])('a press on %s', async (_, props, isValidated, presses, asksToValidate) => {
+])('a press on %s selects it only if it is open', async (_, props, isValidated, presses, asksToValidate) => {
   const store = storeOf({ username: 'ana', schemas: isValidated ? [{ schema: 'FULL', status: 'OK' }] : [] });
   const onPress = jest.fn();
   await render(
@@ -66,7 +66,7 @@ describe('deposit conditions', () => {
     ['AR', 'bank-transfer', /^Deposit from an account in your name/],
     ['UY', 'mercadopago', /Mercado Pago/],
     ['MX', 'mercadopago', /SPEI/],
-  ])('%s by %s', async (country, gateway, text) => {
+  ])('in %s with %s name the right kind of account', async (country, gateway, text) => {
     await render(
       <Provider store={storeOf({ country })}>
         <ModalTranfer isVisible gateway={gateway} />
@@ -75,7 +75,7 @@ describe('deposit conditions', () => {
     expect(screen.getByText(text)).toBeOnTheScreen();
   });
 
-  test('are accepted by ticking and pressing', async () => {
+  test('are accepted by ticking the box and pressing the button', async () => {
     const onPress = jest.fn();
     await render(
       <Provider store={storeOf({})}>

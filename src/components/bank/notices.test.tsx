@@ -26,7 +26,7 @@ const written = () => Promise.all(marks.map((mark) => plainStorage.getItem(mark)
 beforeAll(() => changeLanguage('en'));
 beforeEach(() => Promise.all(marks.map((mark) => plainStorage.removeItem(mark))));
 
-/** The home shows before it knows whose it is. */
+/** Like the home screen, shows the notices before the account is loaded. */
 async function openHome(email = 'argentina@zelto.test') {
   await sandbox.signIn(email);
   store.dispatch(completeWalkthrough());
@@ -42,7 +42,7 @@ async function openHome(email = 'argentina@zelto.test') {
   return home;
 }
 
-/** The bank data is there, and the screens have heard of it. */
+/** Waits until the bank data is loaded and rendered. */
 async function bankDataShown() {
   await waitFor(() => expect(store.getState().zeltoBankAccounts.isLoading).toBe(false));
   await act(() => new Promise((resolve) => setTimeout(resolve, 0)));
@@ -52,7 +52,7 @@ const update = () => screen.queryByText('Your CBU has changed');
 const confirmation = () => screen.queryByText("We've changed our bank details");
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
 
-test('one notice follows the other, each once', async () => {
+test('shows one notice after the other, and each only once', async () => {
   const home = await openHome();
   await waitFor(() => expect(update()).toBeOnTheScreen());
   expect(confirmation()).toBeNull();
@@ -74,7 +74,7 @@ test('one notice follows the other, each once', async () => {
   expect([update(), confirmation()]).toEqual([null, null]);
 });
 
-test('without an account to show, the notice waits for another visit', async () => {
+test('without a bank account to show, the second notice waits for another visit', async () => {
   sandbox.control.failNext(accounts, 500);
   await openHome();
   await waitFor(() => expect(update()).toBeOnTheScreen());
@@ -84,7 +84,7 @@ test('without an account to show, the notice waits for another visit', async () 
   expect(await written()).toEqual(['true', null]);
 });
 
-test('customers of other countries see neither', async () => {
+test('customers of other countries see neither notice', async () => {
   await openHome('mexico@zelto.test');
   await bankDataShown();
   expect([update(), confirmation()]).toEqual([null, null]);

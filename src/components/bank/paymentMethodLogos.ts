@@ -20,6 +20,6 @@ const logoByMethod: Readonly<Record<string, ImageSourcePropType>> = {
   [gateways.BANK_ACCOUNT]: logos.transferBankAccount,
 };
 
-/** The logo of a gateway or payment method; a bank for those without one. */
+/** Returns the logo of a gateway or payment method, or the picture of a bank if it has none. */
 export const getImage = (name?: string | null): ImageSourcePropType =>
   logoByMethod[name?.toLowerCase() ?? ''] ?? logos.transferMethodBankTransfer;

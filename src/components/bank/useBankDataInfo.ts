@@ -22,17 +22,17 @@ const DOCUMENTS: Readonly<Record<string, string | undefined>> = {
   MX: 'CURP',
   UY: 'CI',
 };
-/** What identifies the customer in a transfer. */
+/** Returns the name of the document that identifies the customer in a transfer. */
 export const getIDByCountry = (country: string | null | undefined): string =>
   DOCUMENTS[country ?? ''] ?? 'ID';
 
-/** The exchange's own bank account, with what may be sent there and what it costs. */
+/** Loads the exchange's own bank account, with the limits and the fee for transfers to it. */
 export function useBankDataInfo({ action }: { action: string }) {
   const { t } = useTranslation();
   const { format, feeRate } = useMoney();
   const currency = useSelector(accountCurrencySelector) ?? '';
   const { account, hasNone, isLoading, hasFailed, load } = useExchangeAccount();
-  // Without limits and fees the customer still sees where to send money.
+  // Their state is ignored: without limits and fees, the customer still sees where to send money.
   useReadings(readings.limits, readings.gateways);
   const customer = useReadings(readings.account);
   const limits = useSelector((state: RootState) => findLimit(state.limits.data, GATEWAY, action)?.limits);

@@ -3,7 +3,10 @@ import { countryCodes } from '@/lib/core/basics';
 import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector, isAccountKnownSelector } from '@/store/selectors';
 
-/** Nothing until the account is known: until then it says Argentina for everybody. */
+/**
+ * Whether the account is Argentine, or undefined until it is loaded: before that, the store says Argentina
+ * for every customer.
+ */
 export const useIsArgentine = (): boolean | undefined =>
   useSelector((state: RootState) =>
     isAccountKnownSelector(state) ? accountCountrySelector(state) === countryCodes.ARGENTINA : undefined,

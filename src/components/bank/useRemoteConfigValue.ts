@@ -6,7 +6,7 @@ import {
   onNewestValues,
 } from '@/platform/remoteConfiguration';
 
-/** A value of the remote configuration. The newest ones are fetched too. */
+/** Returns a value of the remote configuration, and fetches the newest values on mount. */
 export function useRemoteConfigValue(key: string): { value: boolean | undefined };
 export function useRemoteConfigValue(key: string, asBoolean: false): { value: string | undefined };
 export function useRemoteConfigValue(key: string, asBoolean = true) {

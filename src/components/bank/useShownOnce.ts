@@ -2,15 +2,18 @@ import { useEffect, useState } from 'react';
 import { plainStorage } from '@/platform/plainStorage';
 
 interface Notice {
-  /** The key under which the device remembers that it has been shown. */
+  /** Key in the device's storage that marks the notice as shown. */
   mark: string;
-  /** The first answer counts, not what changes later. Nothing while the account is still on its way. */
+  /**
+   * Whether the notice is meant for this customer, or undefined while the account is loading. Only the first
+   * known value counts.
+   */
   isDue: boolean | undefined;
-  /** The notice has all that it shows. */
+  /** Whether the notice has all the data that it shows. */
   isReady?: boolean;
 }
 
-/** A notice that shows once on this device. */
+/** Shows a notice only once on this device. */
 export function useShownOnce({ mark, isDue, isReady = true }: Notice) {
   const [wasDue, setWasDue] = useState(isDue);
   if (wasDue === undefined && isDue !== undefined) setWasDue(isDue);
@@ -31,7 +34,10 @@ export function useShownOnce({ mark, isDue, isReady = true }: Notice) {
   return {
     isVisible,
     close: () => setVisible(false),
-    /** Dialogs take turns: one that was never seen comes again. */
+    /**
+     * Marks the notice as shown only when it is really visible. Dialogs are shown one at a time, so a notice
+     * that was still waiting is shown at another visit.
+     */
     onShow: () => {
       plainStorage.setItem(mark, 'true').catch(() => undefined);
     },

@@ -19,28 +19,28 @@ export interface ButtonProps extends ButtonVariants {
   text?: string;
   /** Takes the place of the text. */
   children?: ReactNode;
-  /** One that gives a promise can't be pressed again before it has ended. */
+  /** If it returns a promise, the button can't be pressed again until the promise has settled. */
   onPress?: () => unknown;
   disabled?: boolean;
   loading?: boolean;
   /** As wide as its content. */
   small?: boolean;
-  /** From edge to edge, without round corners. */
+  /** Removes the rounded corners, for a button that reaches from edge to edge. */
   fullWidth?: boolean;
   gradient?: boolean;
   /** Stands before the text. */
   icon?: ReactNode;
   style?: StyleProp<ViewStyle>;
   textStyle?: StyleProp<TextStyle>;
-  /** Both are styles of the gradient. */
+  /** `linearGradientStyle` and `buttonStyle` are both styles of the gradient. */
   linearGradientStyle?: StyleProp<ViewStyle>;
   buttonStyle?: StyleProp<ViewStyle>;
-  /** The whole test id; `testID` gets "btn-" before it. */
+  /** The complete test id. `testID` gets the prefix "btn-" instead. */
   id?: string;
   testID?: string;
 }
 
-/** The button of the older screens. Newer ones take the design system's. */
+/** Button of the older screens. New screens use `NorvelaButton` of the design system. */
 export function Button({
   text,
   children,

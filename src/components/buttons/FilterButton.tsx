@@ -10,7 +10,7 @@ interface FilterButtonProps {
   buttonStyle?: StyleProp<ViewStyle>;
 }
 
-/** A filter that is on; a press takes it away. */
+/** Chip for an active filter. A press removes the filter. */
 export function FilterButton({ text, onPress, containerStyle, buttonStyle }: FilterButtonProps) {
   const { theme } = useTheme();
   const color = theme.textColor.primary;

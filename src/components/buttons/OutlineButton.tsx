@@ -14,7 +14,7 @@ interface OutlineButtonProps {
   testID?: string;
 }
 
-/** A text to press, with neither border nor background. */
+/** Text button without border or background. */
 export function OutlineButton({
   title,
   onPress,

@@ -1,7 +1,7 @@
 import type { Theme } from '@zelto/norvela';
 
 export interface ButtonVariants {
-  /** The quiet button beside a filled one. */
+  /** Secondary button, beside a filled one. */
   opposite?: boolean;
   withBorder?: boolean;
   success?: boolean;
@@ -18,7 +18,10 @@ interface ButtonLook {
   border?: string;
 }
 
-/** The first variant that is set decides; a disabled button is grey whatever it is. */
+/**
+ * Returns the colours of a button. If several variants are set, the first one checked below decides. A
+ * disabled button is always grey.
+ */
 export function buttonLook(variants: ButtonVariants, disabled: boolean, theme: Theme): ButtonLook {
   const { bg, textColor, stroke, gray, red, green } = theme;
   const quiet = { background: bg.neutralLightest, label: textColor.primary };

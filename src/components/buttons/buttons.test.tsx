@@ -13,12 +13,12 @@ test.each<[ButtonProps, string]>([
   expect(screen.getByTestId(id)).toBeOnTheScreen();
 });
 
-test('a filter is named after its text', async () => {
+test('the test id of a filter contains its text', async () => {
   await render(<FilterButton text="Date" onPress={noop} />);
   expect(screen.getByTestId('btn-filter-Date')).toBeOnTheScreen();
 });
 
-test('a double tap acts once, also when the button is drawn anew in between', async () => {
+test('a double tap calls onPress only once, even if the button is rendered again in between', async () => {
   jest.useFakeTimers();
   const onPress = jest.fn();
   const { rerender } = await render(<Button text="Pay" onPress={onPress} />);
@@ -34,7 +34,7 @@ test('a double tap acts once, also when the button is drawn anew in between', as
 });
 
 test.each<ButtonProps>([{ disabled: true }, { loading: true }])(
-  'with %j it takes no press',
+  'ignores presses while it has %j',
   async (state) => {
     const onPress = jest.fn();
     await render(<Button text="Pay" onPress={onPress} {...state} />);

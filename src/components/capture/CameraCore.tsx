@@ -16,11 +16,11 @@ import { PermissionRefused } from './PermissionRefused';
 export interface CameraLook {
   /** The back camera in place of the front one. */
   back?: boolean;
-  /** A frame; the camera is its child. */
+  /** Draws a frame around the camera, which it receives as `children`. */
   shape?: ComponentType<{ children?: ReactNode }>;
   shapeProps?: object;
   style?: StyleProp<ViewStyle>;
-  /** Drawn over the picture. */
+  /** Drawn over the preview. */
   children?: ReactNode;
   isLowVideoQuality?: boolean;
   /** Receives the camera when it opens, and null when it closes. */
@@ -28,15 +28,15 @@ export interface CameraLook {
 }
 
 interface CameraCoreProps extends SessionProps, CameraLook {
-  /** The light is on. */
+  /** Whether the light is on. */
   flash?: boolean;
-  /** Told what the camera reports about itself. */
+  /** Receives the status that the camera reports. */
   onStatus: CameraProps['onStatus'];
-  /** Receives what the shutter does. */
+  /** Receives the function that takes a photo, for the shutter button. */
   fnTakePicture: (takePicture: () => void) => void;
 }
 
-/** The camera behind every body that shows one: photos, codes, faces, films. */
+/** The camera inside `PortraitCamera` and `LandscapeCamera`, for photos, codes, faces and videos. */
 export function CameraCore(props: CameraCoreProps) {
   const { t, back = false, flash = false, scan, video = false, isLowVideoQuality, onFacesDetected } = props;
   const { shape: Shape, shapeProps, style, children, innerRef, fnTakePicture } = props;

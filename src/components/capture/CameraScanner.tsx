@@ -18,7 +18,10 @@ interface CameraScannerProps {
   t: (key: string) => string;
   icon?: ReactNode;
   loading?: boolean;
-  /** "PORTRAIT", else the screen is held lying. The properties after it are for the lying one. */
+  /**
+   * "PORTRAIT"; any other value means landscape. `loadingTitle`, `showAlerts`, `cta` and `ctaMessage` are
+   * used in landscape only.
+   */
   orientation?: string;
   loadingTitle?: string;
   showAlerts?: boolean;
@@ -28,7 +31,7 @@ interface CameraScannerProps {
   navigation?: ScreenFocus;
 }
 
-/** Reads the code of an identity document, or a QR code, on the whole screen. */
+/** Full-screen scanner for QR codes and for the codes on identity documents. */
 export function CameraScanner({
   onBarCodeRead,
   onPressBack,
@@ -48,7 +51,7 @@ export function CameraScanner({
     scan: true,
     style: styles.camera,
     onCancel: onPressBack,
-    // Many codes are made with a line break at their end, which nobody sees and no address has.
+    // Many codes end with a line break, which is invisible and never part of an address.
     onBarCodeRead: ({ data }: { data: string }, photo?: Photo) => onBarCodeRead(data.trim(), photo),
   };
   return (

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { Circle } from '../amount/Circle';
 
 interface CameraShapeProps {
-  /** Per cent of the recording. */
+  /** How much of the recording is done, in per cent. */
   progress?: number;
   /** The camera. */
   children?: ReactNode;
@@ -13,7 +13,7 @@ interface CameraShapeProps {
 const OUTER = 320;
 const CAMERA = 263;
 const PROGRESS = ring(OUTER, 5);
-/** From the outside in, stronger and stronger. */
+/** Rings from the outside in, each more opaque than the one before. */
 const PLAIN = [
   { ...ring(310, 8), opacity: 0.2 },
   { ...ring(295, 10), opacity: 0.4 },
@@ -25,7 +25,7 @@ function ring(diameter: number, strokeWidth: number) {
   return { diameter, strokeWidth, radius, circumference: 2 * Math.PI * radius };
 }
 
-/** The round frame of a camera that films a face. */
+/** Round frame around a camera that films a face. */
 export function CameraShape({ progress = 0, children }: CameraShapeProps) {
   const { theme } = useTheme();
   return (

@@ -44,7 +44,7 @@ beforeEach(() => {
   jest.spyOn(device, 'getDeviceIsEmulator').mockReturnValue(false);
 });
 
-test('codes come one at a time, and none while the caller is busy', async () => {
+test('reads one code at a time, and none while the caller is busy', async () => {
   const session = open({ scan: true });
   const both = [session.readBarcode(idCard), session.readBarcode(idCard)];
   await Promise.all(both);
@@ -56,7 +56,7 @@ test('codes come one at a time, and none while the caller is busy', async () => 
   expect(camera.takePictureAsync).toHaveBeenCalledTimes(1);
 });
 
-test('a photo that fails, or never comes, blocks neither the code nor the shutter', async () => {
+test('a photo that fails or never resolves blocks neither the code nor the shutter', async () => {
   const session = open({ scan: true });
   camera.takePictureAsync.mockRejectedValueOnce(new Error('busy'));
   await session.readBarcode(idCard);
@@ -71,7 +71,7 @@ test('a photo that fails, or never comes, blocks neither the code nor the shutte
   expect(callbacks.onTakePicture.mock.calls).toEqual([[undefined], [photo]]);
 });
 
-test('the lock looks away only while the system may be asking', async () => {
+test('reports a possible permission prompt only until the camera has a status', async () => {
   const session = new CaptureSession(callbacks);
   session.open();
   expect(callbacks.setAskingPermission).toHaveBeenLastCalledWith(true);
@@ -81,7 +81,7 @@ test('the lock looks away only while the system may be asking', async () => {
   expect(callbacks.setAskingPermission.mock.calls).toEqual([[true], [false], [false]]);
 });
 
-test('the picture rests while the application is away', () => {
+test('pauses the preview while the application is inactive', () => {
   const session = open();
   for (const state of ['inactive', 'active', 'active'] as const) session.followAppState(state);
   expect(camera.pausePreview).toHaveBeenCalledTimes(1);
@@ -104,7 +104,7 @@ describe('a recording of 8 seconds', () => {
     return session;
   };
 
-  test('is stopped after 9, and told to the callbacks of the last drawing', async () => {
+  test('is stopped after 9 seconds and passed to the callbacks of the last render', async () => {
     const session = await start();
     await pass(8999);
     expect(camera.stopRecording).not.toHaveBeenCalled();
@@ -118,14 +118,14 @@ describe('a recording of 8 seconds', () => {
     expect(onTakeVideo.mock.calls).toEqual([[film]]);
   });
 
-  test('that fails brings no film', async () => {
+  test('calls back without a video if it fails', async () => {
     await start();
     finish(Promise.reject(new Error('no space')));
     await pass(0);
     expect(callbacks.onTakeVideo.mock.calls).toEqual([[undefined]]);
   });
 
-  test('is dropped when the camera has closed', async () => {
+  test('is dropped if the camera has been closed', async () => {
     const session = await start();
     session.close();
     finish(Promise.resolve(film));
@@ -133,7 +133,7 @@ describe('a recording of 8 seconds', () => {
     expect(callbacks.onTakeVideo).not.toHaveBeenCalled();
   });
 
-  test('waits for whoever has refused the microphone to allow it in the settings', async () => {
+  test('waits until a refused microphone is allowed in the settings', async () => {
     jest.mocked(filmPermissions.askForSound).mockResolvedValueOnce(false);
     const setSoundRefused = jest.fn();
     const session = open({ video: true, setSoundRefused });
@@ -154,7 +154,7 @@ describe('a recording of 8 seconds', () => {
   });
 });
 
-test('an emulator plays a camera', async () => {
+test('simulates a camera on an emulator', async () => {
   jest.mocked(device.getDeviceIsEmulator).mockReturnValue(true);
   const session = open({ scan: true });
   await pass(2000);
@@ -164,7 +164,7 @@ test('an emulator plays a camera', async () => {
   expect(camera.takePictureAsync).not.toHaveBeenCalled();
 });
 
-test('an emulator with the application that customers install has no camera', async () => {
+test('simulates no camera in a released build, even on an emulator', async () => {
   jest.mocked(device.getDeviceIsEmulator).mockReturnValue(true);
   const released = jest.replaceProperty(settings, 'simulatesCamera', false);
   open({ scan: true });

@@ -15,7 +15,7 @@ import { usesSimulatedCamera } from '@/platform/simulatedCamera';
 import { emulatorFixtures } from '@/store/constants/capture';
 import { askForSound } from './askToFilm';
 
-/** An emulator has no camera; this is what it sees. */
+/** Used on an emulator, which has no camera. */
 const SIMULATED_PHOTO: Photo = {
   uri: 'data://path/for/fake/image/image.png',
   base64: emulatorFixtures.MOCK_BASE64_IMAGE,
@@ -26,15 +26,15 @@ const SIMULATED_READ: BarcodeRead = { type: 'PDF417', data: emulatorFixtures.MOC
 const SIMULATION_DELAY = 2000;
 
 const PHOTO_SETTINGS: PhotoSettings = { base64: true, quality: 0.2 };
-/** From the first picture to the start of a recording. */
+/** In milliseconds, from the start of the preview to the start of a recording. */
 const RECORDING_DELAY = 500;
 const DEFAULT_VIDEO_SECONDS = 10;
-/** So long a code waits for its photo. */
+/** In milliseconds. How long a scanned code waits for its photo. */
 const CODE_WAITS = 3000;
 
 export interface CaptureProps {
   t: (key: string) => string;
-  /** Codes are read, one at a time. */
+  /** Whether codes are read, one at a time. */
   scan?: boolean;
   /** The caller is busy: codes and the shutter are ignored. */
   loading?: boolean;
@@ -44,9 +44,9 @@ export interface CaptureProps {
   /** Without a photo when the camera could not take one. */
   onTakePicture?: (photo?: Photo) => void;
   takePictureOptions?: PhotoSettings;
-  /** Records by itself as soon as there is a picture. */
+  /** Starts recording by itself once the preview has started. */
   video?: boolean;
-  /** The recording ends one second later. */
+  /** The recording is stopped one second after this time. */
   videoSeconds?: number;
   /** Without a video when the recording failed. */
   onTakeVideo?: (video?: Video) => void;
@@ -55,18 +55,21 @@ export interface CaptureProps {
 }
 
 export interface SessionProps extends CaptureProps {
-  /** Tells how to hold the document, when the camera opens. */
+  /** Shows hints for a good photo when the camera opens. */
   showAlerts?: boolean;
   setShutterDisabled?: (isDisabled: boolean) => void;
-  /** A system prompt is up: the application isn't left, though it looks like it. */
+  /**
+   * Receives true while a system prompt may be open. The application then looks inactive, although the
+   * customer hasn't left it.
+   */
   setAskingPermission: (isAsking: boolean) => void;
-  /** The recording waits until the microphone is allowed. */
+  /** Receives true while the recording waits for the permission to use the microphone. */
   setSoundRefused?: (isRefused: boolean) => void;
 }
 
 const isAway = (state: AppStateStatus) => state === 'inactive' || state === 'background';
 
-/** What happens between a camera and the screen that shows it, from its opening to its close. */
+/** Connects a camera with the screen that shows it, from opening to closing: codes, photos and recordings. */
 export class CaptureSession {
   readonly isEmulator = usesSimulatedCamera();
   private camera: CameraInstance | null = null;
@@ -83,7 +86,10 @@ export class CaptureSession {
     this.props = props;
   }
 
-  /** A photo, and still more a recording, outlives the drawing in which it began: its end meets the new callbacks. */
+  /**
+   * Photos and especially recordings can take longer than one render, so their result goes to the newest
+   * callbacks.
+   */
   update(props: SessionProps) {
     this.props = props;
   }
@@ -108,7 +114,7 @@ export class CaptureSession {
     this.camera = camera;
   }
 
-  /** Whatever the camera reports, its permission prompt is over. */
+  /** Any status means that the permission prompt is closed. */
   reportStatus(status: CameraStatus) {
     this.props.setAskingPermission(false);
     if (status !== 'READY' || this.isReady) return;
@@ -127,7 +133,8 @@ export class CaptureSession {
   async readBarcode(read: BarcodeRead) {
     if (!this.isReady || this.takesPhoto || this.props.loading) return;
     if (read.type === 'QR') EventsManager.getEvents()?.qrScanEvent(read.data);
-    // Phones short of memory refuse to take one, or never answer. Whoever pays by a code needs none.
+    // Phones that are short of memory fail to take a photo, or never answer. A payment by code doesn't need
+    // the photo.
     const tooLate = new Promise<undefined>((resolve) => this.later(() => resolve(undefined), CODE_WAITS));
     const photo = await Promise.race([this.takePhoto(), tooLate]);
     if (this.isOpen) this.props.onBarCodeRead?.(read, photo);
@@ -141,7 +148,7 @@ export class CaptureSession {
     pushAlert(this.props.t('face_detection_error'), 'ALERT_TYPE_ERROR');
   }
 
-  /** What the shutter does. */
+  /** Called by the shutter button. */
   async takePicture() {
     const { loading, setShutterDisabled } = this.props;
     if (!this.isReady || this.takesPhoto || loading) return;
@@ -190,7 +197,7 @@ export class CaptureSession {
     if (this.isOpen) this.props.setSoundRefused?.(isWaiting);
   }
 
-  /** Whoever has refused the microphone comes back from the system's settings, where it can be allowed. */
+  /** Starts the recording if the customer has meanwhile allowed the microphone in the system settings. */
   private async lookForSound() {
     if (!(await filmPermissions.hasSound()) || !this.waitsForSound || !this.isOpen) return;
     this.waitForSound(false);

@@ -9,9 +9,9 @@ import { PermissionRefused } from './PermissionRefused';
 import { StepsProgressHeader } from './StepsProgressHeader';
 
 interface ErrorMountingCameraProps {
-  /** By the user, who can allow it again. */
+  /** Whether the customer refused the camera permission, which can still be granted in the settings. */
   isRefused?: boolean;
-  /** "Try again" */
+  /** Called by the "Try again" button. */
   handleCameraError: () => void;
   handleGoToBack: () => void;
 }

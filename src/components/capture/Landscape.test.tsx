@@ -28,7 +28,7 @@ beforeEach(async () => {
 
 const press = () => fireEvent.press(screen.getByRole('button', { name: 'Take photo' }));
 
-test('hands over what lay in the window, with the size of the whole photo', async () => {
+test('crops the photo to the window, and reports the size of the whole photo', async () => {
   await press();
   expect(cropPhoto).toHaveBeenCalledWith('file:///photo.jpg', {
     originX: 450,
@@ -63,7 +63,7 @@ test('takes one photo at a time, and the next one after a failure', async () => 
   expect(setLoading).toHaveBeenLastCalledWith(false);
 });
 
-test('a refused camera says how to allow it', async () => {
+test('explains how to allow the camera if it was refused', async () => {
   await act(async () => testCamera.props?.onStatus('NOT_AUTHORIZED'));
   expect(screen.getByText('Camera is disabled')).toBeOnTheScreen();
   expect(screen.getByRole('button', { name: 'Open settings' })).toBeOnTheScreen();

@@ -19,12 +19,12 @@ interface LandscapeProps {
   alert?: string;
   loading?: boolean;
   setLoading: (isLoading: boolean) => void;
-  /** Receives what lay in the window. The picture stands still until the promise has settled. */
+  /** Receives the photo, cropped to the window. The preview is paused until the promise has settled. */
   onTakePicture: (photo: Photo) => unknown;
   onPressBack: () => void;
 }
 
-/** Photographs a flat document through a window that fits it. */
+/** Camera screen for photographing a document inside a window. The photo is cropped to that window. */
 export function Landscape({
   title,
   alert,

@@ -16,15 +16,15 @@ interface LandscapeCameraProps extends CaptureProps, CameraLook {
   /** Shows the shutter. */
   button?: boolean;
   loadingTitle?: string;
-  /** Tells how to hold the document, when the camera opens. */
+  /** Shows hints for a good photo when the camera opens. */
   showAlerts?: boolean;
-  /** What the link in the bottom row does, and its text. */
+  /** Called by the link in the bottom row. `ctaMessage` is the text of that link. */
   cta?: () => void;
   ctaMessage?: string;
   navigation?: ScreenFocus;
 }
 
-/** A camera for a screen that is held lying. */
+/** Camera screen for a phone in landscape orientation. */
 export function LandscapeCamera({
   title,
   description,

@@ -7,7 +7,10 @@ interface PermissionRefusedProps {
   textColor?: TextColorKey;
 }
 
-/** The user has refused what a picture or a film needs: the system asks only once, its settings are the way back. */
+/**
+ * Explains a refused camera or microphone permission, with a button to the system settings. The system asks
+ * only once, so the permission can only be granted there.
+ */
 export function PermissionRefused({ what, textColor }: PermissionRefusedProps) {
   const { t } = useTranslation();
   const isCamera = what === 'camera';
@@ -33,6 +36,6 @@ export function PermissionRefused({ what, textColor }: PermissionRefusedProps) {
 }
 
 const styles = StyleSheet.create({
-  /** Inside the narrowest frame that is drawn around a camera. */
+  /** Fits into the narrowest frame that is drawn around a camera. */
   box: { alignSelf: 'center', width: 220, gap: Spacing.space16V },
 });

@@ -13,7 +13,7 @@ beforeEach(() => {
   jest.spyOn(device, 'getDeviceIsEmulator').mockReturnValue(false);
 });
 
-test('the camera closes while another screen covers its own', async () => {
+test('closes the camera while another screen covers it', async () => {
   const listeners = new Map<string, () => void>();
   const navigation = {
     addListener: (type: string, listener: () => void) => {
@@ -34,7 +34,7 @@ test('the camera closes while another screen covers its own', async () => {
   expect(innerRef.mock.calls.map(([camera]) => camera !== null)).toEqual([true, false, true]);
 });
 
-test('the sentence shows while the film is recorded', async () => {
+test('shows the sentence only while the video is recorded', async () => {
   await render(
     <Provider store={store}>
       <PortraitCamera video title="Film" sentence="The blue house" t={t} />
@@ -45,7 +45,7 @@ test('the sentence shows while the film is recorded', async () => {
   expect(screen.getByText('The blue house')).toBeOnTheScreen();
 });
 
-test('a film whose camera was refused says so, and begins once it is allowed', async () => {
+test('says that the camera was refused until it is allowed', async () => {
   await render(
     <Provider store={store}>
       <PortraitCamera video title="Film" t={t} />

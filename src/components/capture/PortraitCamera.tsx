@@ -28,15 +28,15 @@ interface PortraitCameraProps extends CaptureProps, CameraLook {
   sentence?: string;
   /** Shows the shutter. */
   button?: boolean;
-  /** Shows a close button and the light's switch over a dark picture that fills the screen. */
+  /** Shows a close button and a light switch over a dark camera picture that fills the screen. */
   cancelBtn?: boolean;
   onCancel?: () => void;
   navigation?: ScreenFocus;
-  /** Kept for its callers: the theme decides. */
+  /** Ignored, because the theme decides. Callers still pass it. */
   lightMode?: boolean;
 }
 
-/** An upright screen with a title, a camera in a frame and an instruction. */
+/** Camera screen for a phone in portrait orientation, with a title, a framed camera and an instruction. */
 export function PortraitCamera({
   onCancel,
   navigation,
@@ -70,7 +70,10 @@ type PictureProps = Omit<PortraitCameraProps, 'title' | 'onCancel' | 'navigation
   textColor: TextColorKey;
 };
 
-/** The camera and what belongs to it. A film that the user walks away from takes its state with it. */
+/**
+ * The camera with its instruction and shutter. It is unmounted when another screen opens above, which also
+ * resets the state of an unfinished recording.
+ */
 function Picture({
   description,
   icon,
@@ -150,7 +153,7 @@ function Instruction({ description, icon, sentence, loading, textColor }: Instru
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
     body: { flex: 1, alignItems: 'center', gap: Spacing.space16V, padding: Spacing.space24H },
-    /** At the start of the row, where the hand expects the way back. */
+    /** At the start of the row, where customers expect the way back. */
     close: { marginLeft: 0 },
     page: { backgroundColor: theme.bg.base },
     header: {
@@ -163,7 +166,7 @@ const createStyles = (theme: Theme) =>
       alignItems: 'center',
       justifyContent: 'space-between',
     },
-    /** A frame that fills the screen lies under the texts. */
+    /** Keeps the texts above a camera frame that fills the screen. */
     above: { zIndex: 1 },
     camera: { borderWidth: 2, borderColor: theme.stroke.neutralLightest },
     below: {

@@ -4,7 +4,7 @@ import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'rea
 
 interface ShutterButtonProps {
   onPress?: () => void;
-  /** Stays touchable; what it starts ignores a press while it is busy. */
+  /** Greys out the button but doesn't disable it: `onPress` itself ignores a press while it is busy. */
   loading?: boolean;
   style?: StyleProp<ViewStyle>;
 }

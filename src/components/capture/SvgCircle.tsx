@@ -17,7 +17,7 @@ const corners = [
   { right: x, bottom: y, turn: '-90deg' },
 ] as const;
 
-/** A dark sheet with a clear window, into which the document is held. */
+/** Dark overlay with a clear window that shows where to hold the document. */
 export function SvgCircle() {
   return (
     <View style={StyleSheet.absoluteFill} pointerEvents="none">

@@ -1,10 +1,10 @@
 import { filmPermissions } from '@/platform/filmPermissions';
 
 type Translate = (key: string) => string;
-/** A system prompt is up: the application isn't left, though it looks like it. */
+/** Receives true while a system prompt is open: the user hasn't left, so the application locks later. */
 type SetAskingPermission = (isAsking: boolean) => void;
 
-/** Whether the microphone is allowed. */
+/** Asks for permission to use the microphone. Resolves to whether the user has granted it. */
 export async function askForSound(t: Translate, setAskingPermission: SetAskingPermission): Promise<boolean> {
   const reason = {
     title: t('audio_permission'),
@@ -18,7 +18,7 @@ export async function askForSound(t: Translate, setAskingPermission: SetAskingPe
   return isAllowed;
 }
 
-/** Before the camera opens: camera and microphone, one after the other. What is refused, the camera tells. */
+/** Asks for the camera, then the microphone, before the camera opens. The camera reports refusals itself. */
 export async function askToFilm(t: Translate, setAskingPermission: SetAskingPermission): Promise<void> {
   setAskingPermission(true);
   await filmPermissions.askForCamera().catch(() => undefined);

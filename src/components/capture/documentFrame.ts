@@ -1,12 +1,12 @@
 import type { CropArea } from '@/platform/cameraCrop';
 
-/** Bands for texts and controls lie above and below the part of the screen that shows the document. */
+/** Height of the bands with texts and controls above and below the document, as a share of the screen. */
 export const BAND = 0.25;
 
-/** The clear window in that part, as shares of its size. */
+/** The clear window, as shares of the area between the bands. */
 export const WINDOW = { x: 0.15, y: 0.05, width: 0.7, height: 0.9 };
 
-/** The window's place on a photo of the whole screen, in pixels of the photo. */
+/** Returns where the window lies in a photo of the whole screen, in pixels of the photo. */
 export function documentArea({ width, height }: { width: number; height: number }): CropArea {
   const middle = 1 - 2 * BAND;
   return {

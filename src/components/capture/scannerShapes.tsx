@@ -18,10 +18,10 @@ const WINDOW = 270;
 /** The corner brackets stand this far outside the window. */
 const BRACKET_GAP = 25;
 const BRACKET_REACH = 70;
-/** Between the brackets and the sides of a narrow screen. */
+/** Smallest distance between the brackets and the sides of the screen. */
 const MARGIN = 12;
 
-/** Everything dark but the window into which the code is held. */
+/** Dark overlay with a clear window that shows where to hold the code. */
 function Shade({ window }: { window: Area }) {
   return (
     <>
@@ -74,7 +74,7 @@ export function CameraScannerPortraitShape({ children }: ShapeProps) {
   );
 }
 
-/** `long` and `short` are the sides of the screen, however it is held. */
+/** `long` and `short` are the longer and the shorter side of the screen, whatever its orientation. */
 function landscapeWindow(long: number, short: number): Area {
   const width = (long * 100) / 180;
   const height = (long * 100) / 300;

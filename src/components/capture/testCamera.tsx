@@ -2,7 +2,7 @@ import { useImperativeHandle } from 'react';
 import { View } from 'react-native';
 import type { CameraInstance, CameraProps } from '@/platform/camera.types';
 
-/** Stands in for the device's camera in tests, which see through it and answer for it. */
+/** Mock of the device's camera. Tests call the callbacks in `props` as the camera would. */
 export const testCamera = {
   props: undefined as CameraProps | undefined,
   takePictureAsync: jest.fn(async () => ({ uri: 'file:///photo.jpg', width: 3000, height: 4000 })),

@@ -8,7 +8,7 @@ export interface ScreenFocus {
   addListener(type: 'focus' | 'blur', listener: () => void): () => void;
 }
 
-/** What every body around a camera needs. The camera closes while another screen covers its own. */
+/** State of `PortraitCamera` and `LandscapeCamera`. The camera closes while another screen covers it. */
 export function useCameraBody(navigation?: ScreenFocus) {
   const dispatch = useDispatch();
   const [isHidden, setHidden] = useState(false);

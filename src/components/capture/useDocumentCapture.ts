@@ -13,7 +13,7 @@ interface DocumentCapture {
   onTakePicture: (photo: Photo) => unknown;
 }
 
-/** A sharp photo, of which only the document is left. The sizes stay those of the whole photo. */
+/** Takes a photo and crops it to the document. `width` and `height` stay those of the whole photo. */
 async function photographDocument(camera: CameraInstance): Promise<Photo> {
   const { isChosen, ...photo } = await camera.takePictureAsync({ quality: 1 });
   camera.pausePreview();
@@ -63,7 +63,7 @@ export function useDocumentCapture({ setLoading, onTakePicture }: DocumentCaptur
       if (photo) await onTakePicture(photo);
       else pushAlert(t('error'));
     } catch {
-      // The caller has told the user, and another photo can be taken.
+      // The caller has already told the user. Another photo can be taken.
     }
     setLoading(false);
     isBusy.current = false;
@@ -77,7 +77,7 @@ export function useDocumentCapture({ setLoading, onTakePicture }: DocumentCaptur
     hasFailed,
     isRefused: failure === 'NOT_AUTHORIZED',
     isPicking,
-    /** A camera that only offers to choose a file has nothing to photograph yet. */
+    /** Without a camera, the user chooses a file instead. The shutter is hidden until a file is chosen. */
     hasShutter: isReady || !isPicking,
     hasLight,
     tryAgain: () => setFailure(undefined),

@@ -23,14 +23,14 @@ import { SkeletonRows } from '../SkeletonRows';
 import { Unloaded } from '../Unloaded';
 
 const ROW_HEIGHT = 74;
-/** Of the window: a longer list scrolls. */
+/** Maximum height of the list, as a share of the window. A longer list scrolls. */
 const LARGEST_SHARE = 0.5;
 
 interface CardCurrencyListProps {
   onSelect: (balance: CardBalance) => unknown;
 }
 
-/** The balances that the card can pay with, for a sheet. The one that it pays with is marked. */
+/** List of the balances that the card can pay with, for a bottom sheet. The selected balance is marked. */
 export function CardCurrencyList({ onSelect }: CardCurrencyListProps) {
   const { t } = useTranslation();
   const { run: select } = useOnce(onSelect);

@@ -8,11 +8,11 @@ import { useCardBasicInfo, useCardDashboard, useCardState } from '@/money/card/c
 import { ECardDetailStatus } from '@/money/card/cardStates';
 
 interface CardDetailRowProps {
-  /** Only a card that works can be pressed. */
+  /** Ignored while the card is paused or blocked. */
   onPress?: () => void;
 }
 
-/** A strip that stands for the main card: which one it is, and whether it is stopped. */
+/** Strip for the main card. Shows its last digits, or that the card is virtual, paused or blocked. */
 export function CardDetailRow({ onPress }: CardDetailRowProps) {
   const { t } = useTranslation();
   const { mainCardStatus } = useCardBasicInfo();
@@ -30,7 +30,7 @@ export function CardDetailRow({ onPress }: CardDetailRowProps) {
             status="Info"
             icon
             iconName="Info"
-            // On the card's own page somebody may have stopped it just now.
+            // On the card's own screen (no `onPress`), screen readers announce a pause that was just made.
             isAlert={!onPress}
             title={t('zelto_card_dashboard_img_paused')}
           />

@@ -13,11 +13,11 @@ interface PriceChartProps {
   label: string;
   /** What a screen reader says about a point. */
   describe: (index: number) => string;
-  /** The point under the finger; nothing when it has left. */
+  /** Receives the selected index, or undefined when the finger, the mouse or the focus leaves the chart. */
   onSelect: (index: number | undefined) => void;
 }
 
-/** How far down each value lies: a day's movement fills the chart, however small it is beside the price. */
+/** Returns y coordinates that span the whole chart, so that a small change of a high price stays visible. */
 function depths(values: readonly number[]): number[] {
   const highest = Math.max(...values);
   const lowest = Math.min(...values);
@@ -27,7 +27,7 @@ function depths(values: readonly number[]): number[] {
   );
 }
 
-/** The line through all values, and the ground under it. */
+/** Returns the SVG paths of the line through all values and of the area under it. */
 function areaPath(values: readonly number[]): { line: string; area: string } {
   const last = Math.max(values.length - 1, 1);
   const points = depths(values).map(
@@ -37,11 +37,11 @@ function areaPath(values: readonly number[]): { line: string; area: string } {
   return { line, area: `${line}L${WIDTH} ${HEIGHT}L0 ${HEIGHT}Z` };
 }
 
-/** The point nearest to a place across the chart, which is a share of its width. */
+/** Returns the index of the point nearest to a horizontal position, given as a share of the chart's width. */
 const pointAt = (share: number, count: number): number =>
   Math.min(Math.max(Math.round(share * (count - 1)), 0), count - 1);
 
-/** A price over time, to be read by the finger, the mouse or the arrow keys. */
+/** Line chart of a price over time. Points are selected by touch, mouse or arrow keys. */
 export function PriceChart({ values, color, label, describe, onSelect }: PriceChartProps) {
   const [width, setWidth] = useState(1);
   const [selected, setSelected] = useState<number>();
@@ -58,7 +58,7 @@ export function PriceChart({ values, color, label, describe, onSelect }: PriceCh
     const step = { ArrowLeft: -1, ArrowRight: 1 }[key];
     if (step) select(Math.min(Math.max((selected ?? last) + step, 0), last));
   };
-  // The browser has a mouse that hovers, and keys.
+  // Mouse and keyboard events, which only the browser has.
   const ofBrowser = {
     onKeyDown: pressArrow,
     onPointerMove: ({ nativeEvent }: { nativeEvent: { offsetX: number } }) =>
@@ -103,7 +103,7 @@ export function PriceChart({ values, color, label, describe, onSelect }: PriceCh
   );
 }
 
-/** Drawn once for its values, whatever the finger does. One alone is level, and no slope. */
+/** Line and area of the chart, not redrawn when a point is selected. A single value gives a level line. */
 function Area({ values, color }: { values: readonly number[]; color: string }) {
   const { line, area } = areaPath(values.length > 1 ? values : [...values, ...values]);
   return (

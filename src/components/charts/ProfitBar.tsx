@@ -3,7 +3,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 
 interface CurrencyProfitChartBarProps {
   label: string;
-  /** Of the highest bar, from 0 to 1. */
+  /** Height relative to the highest bar, from 0 to 1. */
   percentage: number;
   barsWidth: 'LARGE' | 'MEDIUM';
   selected: boolean;
@@ -11,10 +11,10 @@ interface CurrencyProfitChartBarProps {
 }
 
 const WIDTHS = { LARGE: 24, MEDIUM: 20 };
-/** The highest bar leaves some air above it. */
+/** Height of the highest bar in per cent, which leaves some space above it. */
 const LARGEST_SHARE = 80;
 
-/** What a part of a period has yielded. */
+/** Bar for the yield in one part of a period, such as a month of a year. */
 export function CurrencyProfitChartBar({
   label,
   percentage,

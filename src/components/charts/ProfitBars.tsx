@@ -7,7 +7,7 @@ import type { GraphType, Profits } from '@/money/yields/useCurrencyProfits';
 import { useChangeTones } from '@/styles/useChangeTones';
 import { CurrencyProfitChartBar } from './ProfitBar';
 
-/** "Yields December 2026". */
+/** Returns the title of the chart, such as "Yields December 2026". */
 export function useProfitsTitle(data: Profits | undefined): string {
   const { t } = useTranslation();
   const month = data?.period_month && t(data.period_month);
@@ -20,7 +20,7 @@ interface ProfitBarsProps {
   textAlign?: 'Left' | 'Center';
 }
 
-/** What a currency has yielded in each part of a period, and the figure of the chosen part: the last one at first. */
+/** Bar chart of a currency's yields in a period, with the amount of the selected bar, at first the last. */
 export function ProfitBars({ data, graphType, textAlign }: ProfitBarsProps) {
   const { t } = useTranslation();
   const { amount } = useMoney();
@@ -44,7 +44,7 @@ export function ProfitBars({ data, graphType, textAlign }: ProfitBarsProps) {
       <View style={styles.bars}>
         {data.chart.map(({ amount: yielded, label }, index) => (
           <CurrencyProfitChartBar
-            // biome-ignore lint/suspicious/noArrayIndexKey: the parts of a period keep their places, and months share letters
+            // biome-ignore lint/suspicious/noArrayIndexKey: the order is fixed, and months share initials
             key={index}
             label={label.value}
             percentage={yielded / (data.max_period_profit || 1)}

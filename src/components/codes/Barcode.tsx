@@ -2,18 +2,18 @@ import { StyleSheet, View } from 'react-native';
 import Svg, { Path, Rect } from 'react-native-svg';
 import { code128 } from './code128';
 
-/** Times the narrowest bar: the white that readers need on either side. */
+/** White margin that scanners need on either side, in widths of the narrowest bar. */
 const QUIET_ZONE = 10;
 
 interface BarcodeProps {
   text: string;
   label: string;
-  /** Of the narrowest bar; all get narrower where the code doesn't fit its place. */
+  /** Width of the narrowest bar. All bars get narrower if the code doesn't fit into its container. */
   barWidth?: number;
   height?: number;
 }
 
-/** A payment slip's number as the tills of shops read it (Code 128): black on white in both themes. */
+/** Barcode (Code 128) of a payment slip's number, for shops to scan. Black on white in both themes. */
 export function Barcode({ text, label, barWidth = 2, height = 40 }: BarcodeProps) {
   let x = QUIET_ZONE;
   let bars = '';

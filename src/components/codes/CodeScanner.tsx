@@ -21,7 +21,7 @@ const ScannerMissing = ({ onRetry, onPressBack }: ScannerMissingProps) => (
   </Layout>
 );
 
-/** The camera and what reads its picture are loaded when somebody scans. */
+/** The camera and the code reader are loaded when the scanner is first opened. */
 const CameraScanner = lazyComponent(
   async () => ({ default: (await import('../capture/CameraScanner')).CameraScanner }),
   { instead: ScannerMissing },
@@ -29,12 +29,12 @@ const CameraScanner = lazyComponent(
 
 interface CodeScannerProps {
   isVisible: boolean;
-  /** Told the text of a code, once the scanner has closed. */
+  /** Receives the text of the code, right after `onClose` was called. */
   onRead: (text: string) => void;
   onClose: () => void;
 }
 
-/** Reads a QR code over the whole screen: from the camera, or from a picture where there is none. */
+/** Full-screen scanner for QR codes. Without a camera, the customer chooses a picture instead. */
 export function CodeScanner({ isVisible, onRead, onClose }: CodeScannerProps) {
   const { t } = useTranslation();
   const title = t('scan_the_qr_code');
@@ -53,7 +53,7 @@ export function CodeScanner({ isVisible, onRead, onClose }: CodeScannerProps) {
           description={t('qr_payments_camera_subtitle')}
           onPressBack={onClose}
           onBarCodeRead={(text) => {
-            // While it closes the camera still looks, and may see another code.
+            // The camera keeps scanning while the scanner closes, and may read another code.
             if (!isVisible) return;
             onClose();
             onRead(text);

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Svg, { Path, Rect } from 'react-native-svg';
 
-/** Modules of white that readers need around the code. */
+/** White margin that scanners need around the code, in modules. */
 const QUIET_ZONE = 4;
 
 interface QrCodeProps {
@@ -14,7 +14,7 @@ interface QrCodeProps {
   logo?: ReactNode;
 }
 
-/** One rectangle for each run of dark modules. */
+/** Returns an SVG path with one rectangle for each horizontal run of dark modules. */
 function drawModules(rows: boolean[][]): string {
   const runs = rows.flatMap((row, y) =>
     [
@@ -27,9 +27,9 @@ function drawModules(rows: boolean[][]): string {
   return runs.join('');
 }
 
-/** Black on white in both themes, and where the system sets the colours of a page: many readers take no other ones. */
+/** Always black on white, even in a browser's forced-colours mode: many scanners read no other colours. */
 export function QrCode({ text, size, label, logo }: QrCodeProps) {
-  // What a logo hides has to be made up from the rest.
+  // The logo hides a part of the code, which the error correction must restore.
   const modules = encodeQR(text, 'raw', { ecc: logo ? 'high' : 'medium', border: QUIET_ZONE });
   return (
     <View

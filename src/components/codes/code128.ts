@@ -1,4 +1,4 @@
-/** Widths of the three bars and gaps of each character, by its value; the last one ends a code. */
+/** Widths of the three bars and three gaps of each character, by its value. The last entry ends a code. */
 const WIDTHS = `
   212222 222122 222221 121223 121322 131222 122213 122312 132212 221213 221312 231212 112232 122132 122231 113222
   123122 123221 223211 221132 221231 213212 223112 312131 311222 321122 321221 312212 322112 322211 212123 212321
@@ -16,12 +16,15 @@ const SET_B = { start: 104, shift: 100, valuesOf: (text: string) => [text.charCo
 const SET_C = { start: 105, shift: 99, valuesOf: (text: string) => (text.match(/../g) ?? []).map(Number) };
 const END = 106;
 
-/** A text as Code 128: widths of bars and gaps by turns, the first one a bar. Nothing for what it can't hold. */
+/**
+ * Encodes a text as Code 128. Returns the widths of bars and gaps in turns, starting with a bar, or an empty
+ * array if the text has characters beyond printable ASCII.
+ */
 export function code128(text: string): number[] {
   if (!/^[ -~]+$/.test(text)) return [];
   const values: number[] = [];
   let set: typeof SET_B | undefined;
-  // Changing to pairs of digits is worth its character from two pairs on.
+  // Switching to pairs of digits costs one character, so it pays off from two pairs on.
   for (const part of text.match(/(\d\d){2,}|./g) ?? []) {
     const next = part.length > 1 ? SET_C : SET_B;
     if (next !== set) values.push(set ? next.shift : next.start);

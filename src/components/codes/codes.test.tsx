@@ -20,7 +20,7 @@ interface Drawn {
   children: Drawn[];
 }
 
-/** Looks at what is drawn, on white and under its logo, as the scanner of the application does. */
+/** Draws code and logo on white, and reads them with the library of the application's scanner on the web. */
 async function scan(width: number, height: number, logo = '') {
   const { props, children } = screen.getByRole('img', { name: 'Code' }).children[0] as unknown as Drawn;
   const path = children[0]?.children.at(-1)?.props.d;
@@ -36,7 +36,7 @@ test.each([
   ['an address', 'bitcoin:bc1qar0srrr7xfkvy5l643lydnw9re59gtzzwf5mdq?amount=0.5', 200],
   ['a payment with an accent', PIX, 200],
   ['a long invoice', INVOICE, 300],
-])('a QR code of %s can be read, with a logo on it too', async (_what, text, size) => {
+])('a QR code of %s can be scanned, with and without a logo', async (_what, text, size) => {
   const { rerender } = await render(<QrCode text={text} size={size} label="Code" />);
   expect(await scan(size, size)).toEqual([['QRCode', text]]);
   await rerender(<QrCode text={text} size={size} label="Code" logo={<View />} />);
@@ -45,7 +45,7 @@ test.each([
 });
 
 test.each(['4410055512340099887766', 'PC-99 1234/A', 'PAYCASH-441005551234009-ARS'])(
-  'the barcode of %s can be read',
+  'the barcode of %s can be scanned',
   async (text) => {
     await render(<Barcode text={text} label="Code" />);
     expect(await scan(720, 80)).toEqual([['Code128', text]]);

@@ -42,10 +42,10 @@ async function show(...tickers: string[]) {
   return view;
 }
 
-/** The generic coin is drawn on a grid of its own. */
+/** Whether the downloaded logo is shown. Its view box is 2 wide, unlike that of the generic coin. */
 const isLogo = () => JSON.stringify(screen.toJSON()).includes('"vbWidth":2,');
 
-test('downloads a logo once, for all its places and for good', async () => {
+test('downloads a logo once, even if it is shown several times and again later', async () => {
   serve(LOGO);
   const first = await show('BTC', 'BTC');
   expect(isLogo()).toBe(true);
@@ -59,7 +59,7 @@ test('downloads a logo once, for all its places and for good', async () => {
 test.each([
   ['a refusal', LOGO, 404],
   ['the page of a captive portal', PORTAL, 200],
-])('%s is no logo, and the next display asks again', async (_, body, status) => {
+])('does not store %s as a logo, and tries again when the coin is next shown', async (_, body, status) => {
   serve(body, status);
   await (await show('ETH')).unmount();
   expect(mockFiles.size).toBe(0);
@@ -68,7 +68,7 @@ test.each([
   expect(isLogo()).toBe(true);
 });
 
-test('a stored file that is no drawing is replaced', async () => {
+test('replaces a stored file that is not an SVG', async () => {
   mockFiles.set('ADA.svg', PORTAL);
   serve(LOGO);
   await show('ADA');
@@ -76,7 +76,7 @@ test('a stored file that is no drawing is replaced', async () => {
   expect(mockFiles.get('ADA.svg')).toBe(LOGO);
 });
 
-test.each(['../keys', 'a/b', 'a\\b', '..'])('the ticker %s touches no file', async (ticker) => {
+test.each(['../keys', 'a/b', 'a\\b', '..'])('reads and writes no file for the ticker %s', async (ticker) => {
   serve(LOGO);
   await show(ticker);
   expect(isLogo()).toBe(false);

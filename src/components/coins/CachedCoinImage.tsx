@@ -13,7 +13,7 @@ interface CachedCoinImageProps extends ViewProps {
 
 const genericCoin = <UniversalCoin width="100%" height="100%" />;
 
-/** The logo of a coin, kept on the device from its first display on. */
+/** Logo of a coin. It is downloaded when it is first shown, and then kept on the device. */
 export const CachedCoinImage = memo(function CachedCoinImage({
   currency,
   width,
@@ -41,7 +41,10 @@ export const CachedCoinImage = memo(function CachedCoinImage({
   );
 });
 
-/** Flags are round by a mask of theirs, which a browser doesn't find while a hidden screen holds the same one. */
+/**
+ * The SVGs of flags are rounded by a mask, which a browser doesn't find while a hidden screen contains the
+ * same mask. So the view is rounded too.
+ */
 const styles = StyleSheet.create({
   round: { borderRadius: 999, overflow: 'hidden' },
   whole: { width: '100%', height: '100%' },

@@ -1,6 +1,6 @@
 import { documents } from '@/platform/files';
 
-/** A prologue and a document type may stand before it, another document around it may not. */
+/** An XML prologue and a document type may precede `<svg>`, but no other document may contain it. */
 const SVG_START = /^(<\?xml[^>]*>)?\s*(<!doctype svg[^>[]*(\[[^\]]*\])?\s*>)?\s*<svg[\s>]/i;
 
 function isSvgDocument(text: string): boolean {
@@ -8,12 +8,12 @@ function isSvgDocument(text: string): boolean {
   return SVG_START.test(content) && content.endsWith('</svg>');
 }
 
-/** A ticker comes from a server's record; as part of a path it could lead to any file. */
+/** Whether the back end's ticker is safe as a file name: one with ".." could lead to any file. */
 const namesFile = (ticker: string) => ticker !== '' && !/[/\\\0]|\.\./.test(ticker);
 
 const fileOf = (ticker: string) => `${ticker}.svg`;
 
-/** The logo that the device keeps. Nothing when it has none, or keeps something that is no drawing. */
+/** Reads a stored logo. Resolves to undefined if there is none, or if the stored file isn't an SVG. */
 export async function readLogo(ticker: string): Promise<string | undefined> {
   if (!namesFile(ticker)) return undefined;
   const text = await documents.read(fileOf(ticker)).catch(() => undefined);
@@ -24,7 +24,7 @@ async function download(ticker: string, address: string): Promise<string | undef
   try {
     const answer = await fetch(address);
     const text = answer.ok ? await answer.text() : '';
-    // A captive portal answers with a page of its own, and says that all is well.
+    // A captive portal answers with its own page and a success status.
     if (!isSvgDocument(text)) return undefined;
     await documents.write(fileOf(ticker), text);
     return text;
@@ -35,7 +35,7 @@ async function download(ticker: string, address: string): Promise<string | undef
 
 const running = new Map<string, Promise<string | undefined>>();
 
-/** Fetches a logo and keeps it. A list shows the same coin many times at once: that is one download. */
+/** Downloads and stores a logo. Simultaneous calls for the same coin, as from a list, share one download. */
 export async function downloadLogo(ticker: string, address: string): Promise<string | undefined> {
   if (!namesFile(ticker)) return undefined;
   const started = running.get(ticker) ?? download(ticker, address);

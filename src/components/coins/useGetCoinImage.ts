@@ -4,7 +4,7 @@ import type { RootState } from '@/store/rootReducer';
 import { currenciesSelector } from '@/store/selectors';
 import { downloadLogo, readLogo } from './coinLogos';
 
-/** The logo of a coin, as the text of an SVG document. */
+/** Returns the logo of a coin as the text of an SVG document. */
 export function useGetCoinImage(ticker: string) {
   const currencies = useSelector(currenciesSelector);
   const marketPicture = useSelector(
@@ -31,6 +31,6 @@ export function useGetCoinImage(ticker: string) {
     };
   }, [ticker, address]);
 
-  // Some coins are known to the market alone.
+  // Some coins are listed only on the trading market, so their picture comes from there.
   return { svgText, isLoading, marketPicture: address ? undefined : marketPicture };
 }

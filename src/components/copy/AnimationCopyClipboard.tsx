@@ -24,14 +24,14 @@ interface AnimationCopyClipboardProps
   extends Omit<PressableProps, 'children' | 'onPress' | 'disabled' | 'style'> {
   copy: string | number;
   isSecret?: boolean;
-  /** Before the icon; a press on it copies too. */
+  /** Text before the icon. Pressing it copies too. */
   leftText?: string;
-  /** In its place until it can be pressed again. */
+  /** Replaces `leftText` after copying, until the next press is possible. */
   copiedText?: string;
   leftTextStyle?: StyleProp<TextStyle>;
   containerStyles?: StyleProp<ViewStyle>;
   toastText?: string;
-  /** Called first. */
+  /** Called before the text is copied. */
   onPressCopy?: () => void;
   icon?: NorvelaSvgName;
   /** Style of the icon's touch area. */
@@ -39,11 +39,11 @@ interface AnimationCopyClipboardProps
 }
 
 const ANIMATION_MS = 2000;
-/** Presses count again after that. */
+/** How long further presses are ignored after copying. */
 const LOCKED_MS = 6000;
 const ICON = 16;
 
-/** In the first tenth the check mark takes the icon's place; at the very end everything is back. */
+/** The check mark replaces the icon in the first tenth of the animation. The icon returns at the very end. */
 const KEYFRAMES = [0, 0.1, 0.99, 1];
 
 export function AnimationCopyClipboard({

@@ -11,14 +11,14 @@ type CopyBoxProps = {
   disabled?: boolean;
 } & (
   | { text?: string; onCopy?: undefined }
-  /** Its owner copies, and tells the user. */
+  /** The caller copies the text and tells the user. */
   | { text?: ReactNode; onCopy: () => void }
 );
 
-/** Keeps the box as tall as it is with a code. */
+/** Stands in for a missing text, so that the box keeps its height. */
 const BLANK = ' '.repeat(6);
 
-/** A large text to copy, such as a code. */
+/** Box with a large text, such as a code, and a button that copies it. */
 export function CopyBox({ text, textStyle, copyText, onCopy, disabled = false }: CopyBoxProps) {
   const styles = useThemeAwareObject(createStyles);
   const { copyWithNotice } = useCopy();

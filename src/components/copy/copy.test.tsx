@@ -9,7 +9,7 @@ const copied = jest.spyOn(clipboard, 'copy').mockResolvedValue();
 beforeAll(() => changeLanguage('en'));
 beforeEach(() => copied.mockClear());
 
-test('a value is copied as text, with a toast, and not again within six seconds', async () => {
+test('copies a number as text, shows a toast, and ignores further presses for six seconds', async () => {
   jest.useFakeTimers();
   await render(<AnimationCopyClipboard copy={1234} leftText="1234 …" toastText="" />);
   const pass = (seconds: number) => act(async () => jest.advanceTimersByTime(1000 * seconds));
@@ -26,7 +26,7 @@ test('a value is copied as text, with a toast, and not again within six seconds'
   jest.useRealTimers();
 });
 
-test('the box copies its text, unless its owner does', async () => {
+test('CopyBox copies its text, or calls onCopy instead if it is given', async () => {
   const onCopy = jest.fn();
   const { rerender } = await render(<CopyBox text="123456" copyText="Copy it" />);
   await fireEvent.press(screen.getByText('Copy it'));

@@ -4,8 +4,9 @@ import { showToast } from '@/app/shared/toast';
 import { clipboard } from '@/platform/clipboard';
 
 /**
- * Two ways to copy: each screen keeps to the one in which it tells its user. Both resolve whether there is something on the
- * clipboard now; nothing to copy leaves it as it is.
+ * Returns functions that copy a text and confirm it by an alert or a toast. Each screen uses the kind in
+ * which it shows its other messages. The functions resolve to whether the text was copied. An empty text
+ * leaves the clipboard as it is.
  */
 export function useCopy() {
   const { t } = useTranslation();
@@ -28,7 +29,7 @@ export function useCopy() {
     copyWithNotice: (text: string) =>
       copy(text, () => pushAlert(t('copied_to_clipboard'), 'ALERT_TYPE_SUCCESS')),
     copyWithToast: withToast(),
-    /** With a toast too: for codes, keys and what is printed on a card. */
+    /** Like `copyWithToast`, for codes, keys and the data of a card. */
     copySecret: withToast(clipboard.copySecret),
   };
 }

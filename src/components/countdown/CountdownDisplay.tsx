@@ -9,7 +9,7 @@ interface CountdownDisplayProps {
   date: Date | undefined;
   daysThreshold: number;
   type?: 'large' | 'medium' | 'small';
-  /** Behind each digit. */
+  /** Background of each number. */
   backgroundColor?: BgKey;
   textColor?: TextColorKey;
 }
@@ -18,7 +18,7 @@ const BOX_PADDING = 4;
 
 const SIZES = { large: 'DisplayL', medium: 'HeadelineM' } as const;
 
-/** Days, hours and minutes to a moment; close to it the seconds too. */
+/** Countdown in days, hours and minutes, or below `daysThreshold` days in hours, minutes and seconds. */
 export function CountdownDisplay({
   date,
   daysThreshold,

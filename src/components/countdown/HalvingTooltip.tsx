@@ -5,7 +5,7 @@ import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { useHalving } from '@/money/market/halving';
 import { CountdownDisplay } from './CountdownDisplay';
 
-/** Counts down to the next halving, and is gone after it. */
+/** Card with a countdown to the next Bitcoin halving. It disappears after the halving. */
 export function HalvingTooltip() {
   const { t } = useCountryTranslation();
   const { theme, themeType } = useTheme();

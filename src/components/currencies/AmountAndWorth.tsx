@@ -3,14 +3,14 @@ import { View, type ViewStyle } from 'react-native';
 import { OneLine } from '../OneLine';
 
 interface AmountAndWorthProps {
-  /** Both as they are shown. */
+  /** Already formatted, as is `worth`. */
   amount: string;
   worth?: string;
-  /** That amount hasn't moved. */
+  /** The money didn't move or came back, so the amount is struck through. */
   isVoid?: boolean;
 }
 
-/** The place of amounts at the end of a list's row. */
+/** Style of the amounts at the end of a list row. */
 export const endOfRow: ViewStyle = {
   flexShrink: 1,
   maxWidth: '66%',
@@ -19,18 +19,18 @@ export const endOfRow: ViewStyle = {
   gap: 2,
 };
 
-/** The names before it keep the room of a date. */
+/** Style of the names before the amount. They keep at least the width of a date. */
 export const beforeAmount: ViewStyle = { flex: 1, minWidth: 68, gap: 2 };
 
-/** An amount that was refused or came back. Its grey alone is hardly weaker than other texts in the dark. */
+/** Look of a refused or returned amount. In the dark theme, grey alone hardly differs from other texts. */
 export const voidAmount = {
   textColor: 'neutralLight',
   style: { textDecorationLine: 'line-through' },
 } satisfies TextViewProps;
 
 /**
- * At the end of a list's row: how much it is, over what that is worth. It takes the room that it needs from the names
- * beside it: an amount that shrank alone would stand out among its neighbours.
+ * Amount at the end of a list row, with its worth below. It takes the width that it needs from the names
+ * beside it: if it shrank instead, it would stand out among the amounts of the other rows.
  */
 export function AmountAndWorth({ amount, worth, isVoid = false }: AmountAndWorthProps) {
   const worthText = worth && `≈ ${worth}`;

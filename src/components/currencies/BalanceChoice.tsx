@@ -19,33 +19,33 @@ import { AmountAndWorth } from './AmountAndWorth';
 
 interface ChoosableBalance {
   currency: string;
-  /** Plain digits. */
+  /** Not formatted. */
   amount: string;
-  /** What that is worth; nothing where there is no price, or it is that money itself. */
+  /** What the amount is worth. Undefined without a price, or if the balance is already in that currency. */
   worth?: { value: string; currency: string };
-  /** There is nothing to choose. */
+  /** An empty balance is shown, but can't be chosen. */
   isEmpty: boolean;
 }
 
 interface BalanceChoiceProps extends MissingProps {
   balances: readonly ChoosableBalance[];
-  /** Chosen at first. */
+  /** Selected at first. */
   initial?: string;
   buttonText: string;
   testID?: string;
-  /** Where amounts are written otherwise than in the customer's country. */
+  /** Replaces the amount format of the customer's country. */
   format?: (amount: { value: string; currency: string }) => string;
   searchText?: string;
-  /** Told what is searched for. */
+  /** Receives the search text. */
   onSearch?: (text: string) => void;
-  /** Told each balance that is pressed, before the button takes the last one. */
+  /** Called for each balance that is pressed. Only the button calls `onChoose`, with the last one. */
   onPressBalance?: (currency: string) => void;
   onChoose: (currency: string) => void;
 }
 
 const LOGO_SIZE = 44;
 
-/** A screen on which the customer chooses the balance that money leaves. */
+/** Screen on which the customer chooses the balance that money is taken from. */
 export function BalanceChoice({
   balances,
   initial,

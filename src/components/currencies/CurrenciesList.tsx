@@ -21,24 +21,24 @@ const EMPTY_PICTURE_SIZE = 148;
 interface ListedCurrency {
   ticker: string;
   name: string;
-  /** The heading under which it stands, with its neighbours of the same. */
+  /** Heading above the currency. Successive currencies with the same section share one heading. */
   section?: string;
 }
 
 interface CurrenciesListProps {
-  /** What is to be chosen, where the screen's title doesn't say so. */
+  /** Says what to choose, if the screen's title doesn't. */
   subtitle?: string;
   data: readonly ListedCurrency[];
   onPressItem: (ticker: string) => void;
   listEmptyTitle: string;
   hasSearch?: boolean;
-  /** What a row tells at its end: a balance, a price, badges. */
+  /** Content at the end of a row, such as a balance, a price or badges. */
   renderDetail?: (ticker: string) => ReactNode;
-  /** Before the ticker, in the name by which tests know a row. */
+  /** Start of each row's test id. The ticker follows. */
   testID?: string;
 }
 
-/** A screen's list in which the customer chooses a currency. */
+/** Full-screen list in which the customer chooses a currency. */
 export function CurrenciesList({
   subtitle,
   data,

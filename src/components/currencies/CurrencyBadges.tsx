@@ -8,19 +8,19 @@ import { currenciesSelector } from '@/store/selectors';
 
 interface CurrencyBadgesProps {
   currency: string;
-  /** Where the currency is shown: the server names the places of each badge. */
+  /** Where the currency is shown. The back end names the places in which each badge appears. */
   location: keyof typeof CurrencyLocations;
   showIcon?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The first emoji of a text, and what is left of the text without it. */
+/** Returns the first emoji of a text, and the text without it. */
 function splitEmoji(text: string): { emoji: string; title: string } {
   const emoji = /\p{Extended_Pictographic}/u.exec(text)?.[0] ?? '';
   return { emoji, title: text.replace(emoji, '') };
 }
 
-/** What the exchange wants to say about a currency, in a few small labels. */
+/** Small labels that the back end has given to a currency, such as "0% fee to trade". */
 export function CurrencyBadges({ currency, location, showIcon = false, style }: CurrencyBadgesProps) {
   const { t } = useCountryTranslation();
   const all = useSelector(

@@ -8,7 +8,7 @@ import { CachedCoinImage } from '../coins/CachedCoinImage';
 import { SelectorCryptoModal } from './SelectorCryptoModal';
 import { useSelectedCryptoModal } from './useSelectedCryptoModal';
 
-/** The currency of the totals, and the way to change it. `event` tells analytics what was chosen. */
+/** Drop-down to see and change the currency of the totals. `event` is the analytics event for the choice. */
 export function CurrencySelector({
   event,
   testID = 'dropdown-reference-currency',

@@ -20,7 +20,7 @@ import { Unloaded } from '../Unloaded';
 import { CurrencyBadges } from './CurrencyBadges';
 
 const ROW_HEIGHT = 68;
-/** Of the screen: a longer list scrolls. */
+/** Maximum height of the list, as a share of the window. A longer list scrolls. */
 const LARGEST_SHARE = 0.55;
 const LOGO_SIZE = 30;
 
@@ -29,23 +29,23 @@ interface CurrencySheetProps {
   title: string;
   subtitle?: string;
   emptyText?: string;
-  /** Under the list, or in place of it. */
+  /** Shown below the list, even if the list is empty. */
   footer?: ReactNode;
-  /** Of the currencies and what is told of them; without it they are known. */
+  /** Loading state of the currencies and their details. Left out if they are already loaded. */
   reading?: MissingProps;
   currencies: readonly Pick<CurrencyInfo, 'ticker' | 'name'>[];
   selected?: string;
   onSelect: (ticker: string) => void;
   onClose: () => void;
-  /** Shown, but faded, and not to be chosen. */
+  /** Whether a currency is greyed out and can't be chosen. */
   isDisabled?: (ticker: string) => boolean;
-  /** What a row tells beside the name. */
+  /** Content beside the currency's name. */
   renderDetail?: (ticker: string) => ReactNode;
-  /** Which labels of the currencies stand below their names. */
+  /** Shows the currencies' badges for this place below their names. */
   badges?: keyof typeof CurrencyLocations;
 }
 
-/** A sheet in which the customer chooses a currency. */
+/** Bottom sheet in which the customer chooses a currency. */
 export function CurrencySheet({
   isVisible,
   title,

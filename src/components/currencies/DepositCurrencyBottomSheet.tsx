@@ -6,10 +6,10 @@ import { useDepositCurrency } from '@/money/currencies/useDepositCurrency';
 import { CurrencySheet } from './CurrencySheet';
 import { DepositCurrencyContext } from './depositCurrencyContext';
 
-/** The customer sees the choice before the sheet goes. */
+/** Delay before the sheet closes, in milliseconds, so that the customer sees the new choice. */
 const CLOSES_AFTER = 100;
 
-/** The currencies that deposits can be turned into. */
+/** Bottom sheet with the currencies into which deposits can be converted. */
 export default function DepositCurrencyBottomSheet() {
   const { t } = useCountryTranslation();
   const sheet = use(DepositCurrencyContext);

@@ -3,7 +3,7 @@ import { showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 import { DepositCurrencyContext, type DepositCurrencyState } from './depositCurrencyContext';
 
-/** Lets every screen open the sheet of deposit currencies. The application starts without it: it comes when asked for. */
+/** Lets every screen open the deposit currency sheet. Its script is loaded when the sheet is first opened. */
 export function DepositCurrencyProvider({ children }: { children: ReactNode }) {
   const [state, setState] = useState<DepositCurrencyState>({
     depositCurrencyBottomSheetIsVisible: false,
@@ -15,7 +15,7 @@ export function DepositCurrencyProvider({ children }: { children: ReactNode }) {
       const { default: DepositCurrencyBottomSheet } = await import('./DepositCurrencyBottomSheet');
       setSheet(() => DepositCurrencyBottomSheet);
     } catch {
-      // A browser without a connection: the next press tries again.
+      // A browser that is offline can't load the script. The next press tries again.
       hide();
       showToast(i18n.t('bad_connection_description'));
     }

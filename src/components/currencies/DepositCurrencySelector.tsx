@@ -18,15 +18,18 @@ const DepositCurrencySelectorType = { Full: 'full', DropDown: 'dropDown' } as co
 interface DepositCurrencySelectorProps {
   type?: (typeof DepositCurrencySelectorType)[keyof typeof DepositCurrencySelectorType];
   source: DepositCurrencySelectorSource;
-  /** False: the choice is its screen's, which holds it (`selected`) and sends it with something else. */
+  /** If false, the choice isn't saved: the screen keeps it in `selected` and sends it with other data. */
   sendDataBack?: boolean;
   selected?: string;
-  /** Hears of a currency that takes the place of another while the sheet is open. */
+  /**
+   * Called when the customer chooses a currency. With `sendDataBack`, only if the account's currency changes
+   * while the sheet is still open.
+   */
   onSelectedCurrency?: (choice: { currency: string }) => void;
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-/** What the customer's deposits are turned into, and the way to change it. */
+/** Shows the currency into which deposits are converted, and opens the bottom sheet to change it. */
 export function DepositCurrencySelector({
   type = DepositCurrencySelectorType.Full,
   source,

@@ -6,11 +6,11 @@ import { AmountAndWorth } from './AmountAndWorth';
 
 interface HoldingProps {
   currency: string;
-  /** Readable although the customer hides their amounts: they choose what to pay with. */
+  /** Shows the amounts even if the customer hides them: they are needed to choose what to pay with. */
   always?: boolean;
 }
 
-/** What the customer has of a currency, and what that is worth to them. Nothing for one that the wallet doesn't know. */
+/** The customer's balance in a currency, and its worth. Not rendered if the wallet lacks the currency. */
 export function Holding({ currency, always }: HoldingProps) {
   const money = useMoney();
   const reference = useSelector(referenceCurrencySelector);

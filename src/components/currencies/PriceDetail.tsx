@@ -10,11 +10,11 @@ import { endOfRow } from './AmountAndWorth';
 interface PriceDetailProps {
   ticker: string;
   label: string;
-  /** What the customer pays for a coin, or gets for it. */
+  /** `buy_rate` is what the customer pays for a coin, `sell_rate` what they get for it. */
   side: 'buy_rate' | 'sell_rate';
 }
 
-/** What a coin costs in the customer's money, at the end of its row. */
+/** Price of a coin in the customer's currency, at the end of a list row. */
 export function PriceDetail({ ticker, label, side }: PriceDetailProps) {
   const { price } = useMoney();
   const money = useSelector(accountCurrencySelector) ?? '';

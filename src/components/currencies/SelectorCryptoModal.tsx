@@ -13,16 +13,19 @@ import type { AppDispatch } from '@/store/store';
 import { CurrencySheet } from './CurrencySheet';
 
 interface SelectorCryptoModalProps {
-  /** The caller's currency; nothing until the account tells it. */
+  /** The selected currency. Undefined until the account is loaded. */
   cryptoTicker?: string;
   isVisible: boolean;
-  /** Hears of a choice at once, and of none when it has been saved or refused: then the account tells what holds. */
+  /**
+   * Receives the chosen currency at once, and undefined when it was saved or refused: from then on the
+   * account's currency applies.
+   */
   setCurrency: Dispatch<SetStateAction<string | undefined>>;
   /** Closes the sheet: with the chosen ticker, or without one when it was dismissed. */
   toggleModal: (ticker?: string) => void;
 }
 
-/** The currencies in which the customer can see the totals. */
+/** Bottom sheet in which the customer chooses the currency of the totals. */
 export function SelectorCryptoModal({
   cryptoTicker,
   isVisible,
@@ -34,7 +37,7 @@ export function SelectorCryptoModal({
   const currencies = useSelector(currenciesSelector);
   const reading = useReadings(readings.currencies);
 
-  /** The operation in progress goes on with this currency. */
+  /** Sets the currency of the operation in progress. */
   const tellOperation = (ticker: string) => {
     const currency = currencies?.find((entry) => entry.ticker === ticker);
     if (currency) dispatch(setData({ ticker, name: currency.name }));
@@ -43,12 +46,12 @@ export function SelectorCryptoModal({
     setCurrency(ticker);
     tellOperation(ticker);
     const held = await dispatch(chooseReferenceCurrency(ticker));
-    // Another one may have been chosen meanwhile, here or elsewhere.
+    // The customer may have chosen another currency in the meantime, here or elsewhere.
     setCurrency((latest) => (latest === ticker ? undefined : latest));
     if (held && held !== ticker) showToast(t('reference_currency_not_changed'));
   };
 
-  // Nothing is saved that nobody has chosen: another device may have another currency by now.
+  // The currency isn't saved in the account here: another device may have changed it in the meantime.
   const begin = useEffectEvent(() => {
     if (cryptoTicker) tellOperation(cryptoTicker);
   });

@@ -42,7 +42,7 @@ async function choose(ticker: string, sendDataBack: boolean) {
   return onSelectedCurrency;
 }
 
-test('a choice for the exchange shows once the exchange has taken it', async () => {
+test('shows a new deposit currency only once the exchange has saved it', async () => {
   const hold = sandbox.control.hold(PATH);
   const onSelectedCurrency = await choose('ZQD', true);
   await waitFor(() => expect(screen.queryByTestId('select-currency-ZQD')).toBeNull());
@@ -53,14 +53,14 @@ test('a choice for the exchange shows once the exchange has taken it', async () 
   expect(onSelectedCurrency).not.toHaveBeenCalled();
 });
 
-test("a choice for the opener is the opener's alone", async () => {
+test('passes the choice to the caller without saving it if sendDataBack is false', async () => {
   const onSelectedCurrency = await choose('ZQD', false);
   await waitFor(() => expect(onSelectedCurrency).toHaveBeenCalledWith({ currency: 'ZQD' }));
   expect(saves()).toEqual([]);
   expect(store.getState().account.data.deposit_currency).toBe('ARS');
 });
 
-test('a refused session has saved nothing', async () => {
+test('reports an error if the session is refused', async () => {
   sandbox.control.refuseAccessTokens();
   expect(await updateDepositCurrency({ currency: 'ZQD' })).toMatchObject({ status: 'error' });
 });

@@ -10,7 +10,7 @@ export const DepositCurrencySelectorSource = {
 export type DepositCurrencySelectorSource =
   (typeof DepositCurrencySelectorSource)[keyof typeof DepositCurrencySelectorSource];
 
-/** Of a screen that sends it with something else: neither the server nor the account in the store hears of it. */
+/** A choice that the calling screen sends with other data. The sheet itself saves it nowhere. */
 interface OwnChoice {
   selected: string;
   onSelect: (currency: string) => void;
@@ -19,7 +19,7 @@ interface OwnChoice {
 export interface DepositCurrencyState {
   depositCurrencyBottomSheetIsVisible: boolean;
   source?: DepositCurrencySelectorSource;
-  /** Without one the account's is chosen. */
+  /** Without it, the customer chooses the account's deposit currency. */
   ownChoice?: OwnChoice;
 }
 
@@ -30,7 +30,7 @@ interface DepositCurrencySheet extends DepositCurrencyState {
 
 const doNothing = () => undefined;
 
-/** The one sheet in which the customer chooses what deposits are turned into. */
+/** The bottom sheet for the deposit currency. All screens share one. */
 export const DepositCurrencyContext = createContext<DepositCurrencySheet>({
   depositCurrencyBottomSheetIsVisible: false,
   showDepositCurrencyBottomSheet: doNothing,

@@ -4,5 +4,5 @@ export const DepositCurrencySelectorEvents = {
   SelectModalDepositCurrencyOption: 'select_modal_deposit_currency_option',
 } as const;
 
-/** The name under which the chosen currency travels. */
+/** Name of the event parameter that holds the chosen currency. */
 export const DepositCurrencySelectorEventsParams = { CurrencySelect: 'currency_selected' } as const;

@@ -11,7 +11,7 @@ import { CurrencySelector } from './CurrencySelector';
 
 const sandbox = testSandbox();
 
-test('of the currencies of the totals only a choice is saved, and not the one that showed before', async () => {
+test('saves the currency of the totals only when one is chosen, and shows the latest choice', async () => {
   await sandbox.signIn('argentina@zelto.test');
   await store.dispatch(getAccountData(true));
   await store.dispatch(getCurrencies(true));
@@ -28,7 +28,7 @@ test('of the currencies of the totals only a choice is saved, and not the one th
   const saves = sandbox.control.requests('/api/v3/accounts/reference-currency/');
   expect(saves.map(({ body }) => body)).toEqual([{ reference_currency: 'BTC' }]);
 
-  // Two places show it, and the later choice is made in the other one.
+  // While this choice is being saved, the customer makes a later one in another place.
   const hold = sandbox.control.hold('/api/v3/accounts/reference-currency/');
   await fireEvent.press(screen.getByTestId('dropdown-reference-currency'));
   await fireEvent.press(await screen.findByTestId('select-currency-USDT'));

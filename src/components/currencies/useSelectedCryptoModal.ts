@@ -1,7 +1,10 @@
 import { useEffect, useState } from 'react';
 import { countBuyTooltip } from '@/money/currencies/buyTooltip';
 
-/** Whether the caller's sheet of reference currencies is open. With `tip` the selector counts as a way to a purchase. */
+/**
+ * Holds whether the bottom sheet for the currency of the totals is open. With `tip`, counts that the customer
+ * has seen the selector, from which purchases begin.
+ */
 export function useSelectedCryptoModal({ tip = false } = {}) {
   const [isVisible, setVisible] = useState(false);
   useEffect(() => {

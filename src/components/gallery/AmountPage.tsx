@@ -63,7 +63,7 @@ export function AmountPage() {
   );
 }
 
-/** An amount in a text field, of money and of a coin. */
+/** Text fields for an amount of money and an amount of a coin. */
 export function AmountFields() {
   return (
     <>

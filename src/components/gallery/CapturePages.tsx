@@ -11,7 +11,7 @@ import { PortraitCamera } from '../capture/PortraitCamera';
 import { StepsProgressHeader } from '../capture/StepsProgressHeader';
 import { Page, Section } from './Page';
 
-/** What the camera has brought. */
+/** Shows the photo or text that the camera has returned. */
 function Result({ photo, text, onAgain }: { photo?: Photo; text: string; onAgain: () => void }) {
   return (
     <Page>

@@ -52,7 +52,7 @@ const pages: Record<string, ComponentType> = {
 
 const Stack = createNativeStackNavigator();
 
-/** Every component of the kit in its states, for the eye. */
+/** Shows every component of the kit in its states, for visual checks. */
 export function KitGallery() {
   return (
     <NavigationIndependentTree>

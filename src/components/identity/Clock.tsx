@@ -7,7 +7,7 @@ interface ClockFaceProps {
   duration: number;
 }
 
-/** Seconds in a ring that empties as they pass. */
+/** Ring with the remaining seconds. It empties as they pass. */
 export function ClockFace({ remaining, duration }: ClockFaceProps) {
   const { theme } = useTheme();
   return (
@@ -26,12 +26,12 @@ export function ClockFace({ remaining, duration }: ClockFaceProps) {
 }
 
 interface ClockProps {
-  /** Seconds. */
+  /** Length of the countdown, in seconds. */
   startTime: number;
   onFinish: () => void;
 }
 
-/** Counts down from its first showing; a new `key` starts it anew. */
+/** Countdown that starts when it is mounted. A new `key` restarts it. */
 export function Clock({ startTime, onFinish }: ClockProps) {
   const { remaining = 0 } = useCountdown(startTime, onFinish);
   return <ClockFace remaining={remaining} duration={startTime} />;

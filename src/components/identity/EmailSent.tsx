@@ -7,23 +7,23 @@ import { logEvent } from '@/app/shared/analytics';
 import { BackX } from '../HeaderControls';
 import { SELECT_SIGNUP_VERIFY_EMAIL_CONTINUE, SELECT_SIGNUP_VERIFY_EMAIL_NO_RECEIVE } from './identityEvents';
 
-/** Between two mails, in milliseconds. */
+/** How long the user must wait before asking for another e-mail, in milliseconds. */
 const RESEND_WAIT = 30_000;
 
 interface EmailSentProps {
   email: string;
   t: (key: string) => string;
   subtitle?: string;
-  /** Under the address. */
+  /** Text below the address. */
   hint?: string;
   onTouchOpenMail?: () => void;
-  /** The mail can be sent again. */
+  /** Shows a button that asks for another e-mail. */
   resend?: boolean;
   onPressResend?: () => unknown;
   onBackPress?: () => void;
 }
 
-/** Tells the user that a mail is on its way, and opens the mail application. */
+/** Screen that says that an e-mail was sent, with a button that opens the mail application. */
 export function EmailSent({
   email,
   t,

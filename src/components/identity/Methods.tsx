@@ -16,7 +16,7 @@ interface MethodsProps<Item extends Method> {
   onPress: (method: Item) => void;
 }
 
-/** The ways to get a code: the first one, and all of them on demand. */
+/** List of the ways to receive a code. Only the first is shown until the user expands the list. */
 export function Methods<Item extends Method>({ data, onPress }: MethodsProps<Item>) {
   const styles = useThemeAwareObject(createStyles);
   const [expanded, setExpanded] = useState(false);

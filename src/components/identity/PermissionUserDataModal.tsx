@@ -12,22 +12,22 @@ import { storedKeys } from '@/store/constants/storedKeys';
 import type { RootState } from '@/store/rootReducer';
 
 interface PermissionUserDataModalProps {
-  /** Who asks, for the events. */
+  /** Where the dialog is shown, for the analytics events. */
   origin?: string;
-  /** What a refusal leads to. Without it the refusal is remembered. */
+  /** Called if the user refuses. Without it, the refusal is stored. */
   customClose?: () => void;
-  /** Asks again after a remembered refusal. */
+  /** Asks again even if a refusal is stored. */
   modalPersist?: boolean;
 }
 
-/** Whether the user still has to be asked. Only Android's store demands the question. */
+/** Whether the user still has to be asked. Only Android's store requires this question. */
 async function isUnanswered(asksAgain: boolean): Promise<boolean> {
   if (Platform.OS !== 'android') return false;
   const stored = await plainStorage.getItem(storedKeys.CONSENT_KEY);
   return stored === null || (asksAgain && JSON.parse(stored) === false);
 }
 
-/** Asks for leave to process the user's data, and remembers the answer. */
+/** Dialog that asks for permission to process the user's data, and stores the answer. */
 export function PermissionUserDataModal({
   origin = '',
   customClose,
@@ -54,7 +54,7 @@ export function PermissionUserDataModal({
       await plainStorage.setItem(storedKeys.CONSENT_KEY, 'true');
       await allowAdvertisingId(true);
     } catch {
-      // The dialog comes back for another answer.
+      // The answer couldn't be stored, so the dialog opens again.
       setVisible(true);
     }
     track('button_accept');

@@ -8,11 +8,11 @@ const WAIT_SECONDS = 60;
 
 interface ResendCodeProps {
   onResend: () => unknown;
-  /** The last one was never sent. */
+  /** The last code was never sent, so another one can be requested at once. */
   isUnsent?: boolean;
 }
 
-/** Another code can be asked for a minute after the last one. */
+/** Button that requests another code, a minute after the last one at the earliest. */
 export function ResendCode({ onResend, isUnsent = false }: ResendCodeProps) {
   const { t } = useTranslation();
   const [requests, setRequests] = useState(0);

@@ -6,14 +6,14 @@ interface RingProps {
   diameter: number;
   strokeWidth: number;
   color: string;
-  /** The whole circle, under the part that is reached. */
+  /** Colour of the whole circle behind the progress. */
   trackColor?: string;
   /** Per cent. */
   progress?: number;
   children?: ReactNode;
 }
 
-/** A ring that takes its own place in the layout. */
+/** Progress ring that takes up space in the layout, unlike `Circle`. */
 export function Ring({ diameter, strokeWidth, color, trackColor, progress, children }: RingProps) {
   const radius = (diameter - strokeWidth) / 2;
   const geometry = { diameter, strokeWidth, radius, circumference: 2 * Math.PI * radius };

@@ -14,7 +14,7 @@ interface ZeltoIDProps {
   t: (key: string) => string;
 }
 
-/** The longest name that fits in the usual size. */
+/** Length of the longest name that fits in the normal font size. */
 const ROOM_FOR_NAME = 15;
 
 /** A person's data in the shape of an identity card. */

@@ -9,7 +9,7 @@ const t = (key: string) => key;
 
 beforeAll(() => changeLanguage('en'));
 
-test('a mail can be asked for again every 30 seconds', async () => {
+test('lets the user ask for another e-mail every 30 seconds', async () => {
   jest.useFakeTimers();
   const onPressResend = jest.fn();
   await render(<EmailSent resend email="ana@zelto.test" {...{ t, onPressResend }} />);
@@ -24,7 +24,7 @@ test('a mail can be asked for again every 30 seconds', async () => {
   jest.useRealTimers();
 });
 
-test('the mail application opens after its caller has heard of it', async () => {
+test('calls onTouchOpenMail before it opens the mail application', async () => {
   const calls: string[] = [];
   jest.spyOn(host, 'openMailApps').mockImplementation(() => calls.push('open'));
   await render(<EmailSent email="ana@zelto.test" t={t} onTouchOpenMail={() => calls.push('told')} />);

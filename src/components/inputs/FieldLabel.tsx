@@ -10,17 +10,17 @@ const SMALLER = 12 / 18;
 interface FieldLabelProps {
   children: string;
   color: TextColorKey;
-  /** Above the field, else over its text line. */
+  /** Whether the label stands above the field's text. Otherwise it lies on the empty text line. */
   isRaised: boolean;
 }
 
-/** Lies in the empty field like a placeholder and makes room for the text. */
+/** Label that lies in an empty field like a placeholder and moves up to make room for the text. */
 export function FieldLabel({ children, color, isRaised }: FieldLabelProps) {
   const height = useSharedValue(isRaised ? 1 : 0);
   useEffect(() => {
     height.set(withTiming(isRaised ? 1 : 0, { duration: LABEL_MOVE }));
   }, [isRaised, height]);
-  // As high as a line of the text under it, which a browser may enlarge.
+  // Height of a text line. It is measured, because a browser may enlarge the text.
   const line = useSharedValue(22);
   const place = useAnimatedStyle(() => ({
     transform: [

@@ -2,21 +2,21 @@ import { NorvelaSvg, TextView, type Theme, useTheme, useThemeAwareObject } from 
 import { Pressable, StyleSheet } from 'react-native';
 import { type PickedPhoto, pickPhoto } from '@/platform/photoPicker';
 
-/** The device takes a moment to bring the application back, in milliseconds. */
+/** After a photo was chosen, the device takes a moment to bring the application back. In milliseconds. */
 const RETURN_TIME = 2000;
-/** Pixels: enough to read a receipt by. A whole photo takes longer than a slow line is given. */
+/** In pixels: enough to read a receipt. On a slow connection, the upload of a whole photo would time out. */
 const WIDTH = 1600;
 
 interface ImageAttachInputProps {
   title: string;
-  /** The small line under it. */
+  /** Small text below the title. */
   attach: string;
-  /** A photo is chosen, and being read. */
+  /** Called when a photo was chosen, before it is read. */
   onChosen?: () => void;
   onSelect: (photo: PickedPhoto) => void;
-  /** Told also that the user has chosen none. */
+  /** Also called if the user chooses no photo. */
   onError?: (error: unknown) => void;
-  /** The library is in front: the application isn't left, though it looks like it. */
+  /** Receives true while the photo library is open: the user hasn't left, so the application locks later. */
   setAskingPermission: (isAsking: boolean) => void;
 }
 

@@ -21,27 +21,27 @@ import { useOwnText } from './useOwnText';
 
 type FieldProps = Omit<TextInputProps, 'children' | 'style' | 'onChangeText' | 'onFocus' | 'onPress'>;
 
-/** What isn't named here goes to the text field and wins over the component's own settings. */
+/** Props other than these are passed to the text field and override the component's own settings. */
 export interface InputProps extends FieldProps, InputExtrasProps {
-  /** Where the text starts, or the whole text while the caller owns it. */
+  /** The initial text. With `handleeTextState`, the current text. */
   text?: string;
-  /** The caller owns the text and hands each change back. */
+  /** The caller controls the text and passes each change back in `text`. */
   handleeTextState?: boolean;
-  /** Pushed into the field each time it changes to something. */
+  /** Each new value replaces the text in the field. An empty value is ignored. */
   newText?: string;
-  /** Told the new text, with the characters that a mask has set. */
+  /** Receives the new text, with the characters that the mask has added. */
   onChangeTextCallbackChild?: (text: string) => void;
   label?: string;
-  /** The label lies in the empty field and rises from it, else it always stands above. */
+  /** Lets the label lie in the empty field and move up. Otherwise it always stands above the text. */
   animatedLabel?: boolean;
-  /** Of a picker. */
+  /** Shows the label of a picker. */
   showLabel?: boolean;
   disabled?: boolean;
   error?: boolean;
   errorText?: string;
   errorTextStyles?: TextViewProps['style'];
   success?: boolean;
-  /** A tick at the end of a right text. */
+  /** Shows a tick after the text if `success` is set. */
   showCheck?: boolean;
   isPassword?: boolean;
   keyboard?: KeyboardTypeOptions;
@@ -49,27 +49,27 @@ export interface InputProps extends FieldProps, InputExtrasProps {
   onFocus?: () => void;
   offFocus?: () => void;
   onPress?: () => void;
-  /** "[00]{/}[00]": zeros stand for digits, the rest for itself. A format such as "DD/MM" does as well. */
+  /** "[00]{/}[00]": zeros stand for digits, other characters for themselves. "DD/MM" works too. */
   mask?: string;
-  /** What is typed, in place of a mask: "datetime". */
+  /** Chooses a mask by the kind of text if there is no `mask`. The only kind is "datetime". */
   maskType?: string;
-  /** Kept for its callers: the mask says it all. */
+  /** Has no effect, since `mask` is enough. Callers may still pass it. */
   newTextInputMask?: boolean;
-  /** A choice in place of a text. */
+  /** Shows a list of `options` to choose from, instead of a text field. */
   picker?: boolean;
   options?: readonly PickerOption[];
   placeholderPicker?: PickerOption;
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
   textInputStyle?: StyleProp<TextStyle>;
-  /** A new one gives a fresh field. */
+  /** React key of the text field: a new value mounts a new field. */
   keyInput?: string;
   borderBottomWidth?: number;
   ref?: Ref<TextInputInstance>;
   reference?: Ref<TextInputInstance>;
 }
 
-/** The text field of the older forms. The design system's is another one. */
+/** Text field of the older forms. New screens use the `Input` of the design system. */
 export function Input({
   text = '',
   handleeTextState = false,
@@ -105,12 +105,12 @@ export function Input({
 
 interface TextFieldProps extends Omit<InputProps, 'handleeTextState' | 'newText' | 'picker'> {
   text: string;
-  /** The text as it is drawn. */
+  /** The text that the field shows. */
   value: string;
   change: (typed: string) => void;
 }
 
-/** The label over the line, what stands on the line, the error under it. */
+/** Text field with its label above, icons at the end and the error message below. */
 function TextField({
   text,
   label = '',
@@ -184,6 +184,6 @@ function TextField({
 const styles = StyleSheet.create({
   box: { width: '100%' },
   row: { flexDirection: 'row', alignItems: 'flex-end', minHeight: 60 },
-  /** Over what follows: a message that comes and goes moves nothing. */
+  /** Lies over the content below, so that nothing moves when the message appears or disappears. */
   error: { position: 'absolute', top: '100%', left: 0, right: 0, marginTop: 4 },
 });

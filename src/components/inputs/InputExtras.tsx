@@ -36,7 +36,7 @@ function IconButton({ label, testID, onPress, children }: IconButtonProps) {
   );
 }
 
-/** What stands at the end of a text field. */
+/** Icons at the end of a text field: a tick, and buttons to paste, clear and scan. */
 export function InputExtras({
   isRight,
   iconPaste = false,

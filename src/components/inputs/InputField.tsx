@@ -10,7 +10,7 @@ interface InputFieldProps extends Omit<InputProps, 'style' | 'children'> {
   setFocused: (isFocused: boolean) => void;
 }
 
-/** The platform's text field. What the caller names in the platform's own words goes before what it names in ours. */
+/** The platform's text field. React Native's props win over ours, such as `keyboardType` over `keyboard`. */
 export function InputField({
   label,
   value,
@@ -81,7 +81,7 @@ const createStyles = (theme: Theme) =>
       paddingTop: 30,
       paddingBottom: 6,
       paddingHorizontal: 0,
-      // The underline shows the focus.
+      // No outline, since the underline shows the focus.
       outlineStyle: 'solid',
       outlineWidth: 0,
       fontFamily: FontType.Regular,

@@ -5,9 +5,9 @@ import { OptionsSheet, type SheetOption } from './OptionsSheet';
 
 interface PickerRecord {
   label?: string;
-  /** The label, when it is left out. */
+  /** With `transformOptions`, the label replaces a missing value. */
   value?: string | null;
-  /** A record that only heads the list cannot be chosen. */
+  /** False for a heading in the list, which can't be chosen. */
   enabled?: boolean;
 }
 export type PickerOption = PickerRecord | string;
@@ -15,9 +15,9 @@ export type PickerOption = PickerRecord | string;
 interface ModalPickerProps {
   options?: readonly PickerOption[];
   value?: string;
-  /** Told a new choice, never an empty one. */
+  /** Called when another option is chosen, never with an empty value. */
   selectValue: (value: string) => void;
-  /** Makes items of texts, and of records whose value may be missing. */
+  /** Uses the label as the value of options that are plain texts or have no value. */
   transformOptions?: boolean;
   /** Shown while nothing is chosen. */
   placeholder?: PickerOption;
@@ -30,13 +30,13 @@ interface ModalPickerProps {
   inputStyles?: TextViewProps['style'];
   fontStyle?: TextViewProps['style'];
   handleIsOpen?: (isOpen: boolean) => void;
-  /** Heads the list in place of the label. */
+  /** Title of the list. The default is the label. */
   title?: string;
-  /** For long lists: finds options by their code or name. */
+  /** Adds a search by code or name, for long lists. */
   searchable?: boolean;
 }
 
-/** A record without a value stands for its label, when records are to be transformed. */
+/** Converts an option to an item of the list. With `transform`, the label replaces a missing value. */
 function toItem(option: PickerOption, transform: boolean): SheetOption {
   const { label = '', value, enabled = true } = typeof option === 'string' ? { label: option } : option;
   return { label, value: value ?? (transform ? label : ''), enabled };
@@ -98,7 +98,7 @@ export const ModalPicker = memo(function ModalPicker({
         role="combobox"
         aria-label={label || hint}
         aria-expanded={isOpen}
-        // The browser takes the value from the content.
+        // For phones. In the browser, screen readers read the content instead.
         accessibilityValue={{ text: chosen?.label }}
         disabled={disabled}
         onPress={() => toggle(true)}
@@ -143,7 +143,7 @@ export const ModalPicker = memo(function ModalPicker({
 const styles = StyleSheet.create({
   box: { width: '100%' },
   field: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 44 },
-  /** As near to it as the text of the fields around. */
+  /** Places the value as close to the label as the text in the fields around it. */
   underLabel: { marginTop: -8 },
   pressed: { opacity: 0.6 },
   text: { flex: 1 },

@@ -10,24 +10,24 @@ import type { RootState } from '@/store/rootReducer';
 interface OTPInputProps extends Omit<TextInputProps, 'onChangeText'> {
   /** The length of the code. */
   maxLength: number;
-  /** Where the text starts. */
+  /** The initial text. */
   value?: string;
   onChangeText?: (code: string) => void;
   error?: boolean;
   /** Whether a text from the clipboard may be the code. */
   validations?: (text: string) => boolean;
-  /** Each time it turns on, the code is taken from the clipboard. */
+  /** Each time this changes to true, the code is pasted from the clipboard. */
   onClickPaste?: boolean;
 }
 
-/** What a page leaves beside the box, and how wide a digit is: a long code shows whole on a narrow phone. */
+/** Space beside the box, and width of a digit. The letter spacing shrinks so that a long code fits. */
 const MARGINS = 52;
 const DIGIT = 12;
 
-/** Codes that have stood in a field: what was refused doesn't come back by itself from a clipboard that still holds it. */
+/** Codes that were in a field. They aren't pasted again automatically, since they may have been refused. */
 const tried = new Set<string>();
 
-/** A box for a code of fixed length, which it also finds on the clipboard when the user comes back with it. */
+/** Field for a code of fixed length. If the user returns with a code on the clipboard, it is filled in. */
 export function OTPInput({
   maxLength,
   value = '',
@@ -51,7 +51,7 @@ export function OTPInput({
   const take = (text: string) => {
     if (text.length !== maxLength || !validations(text)) return;
     change(text);
-    // Nobody else needs it. A page may only write while it has the focus.
+    // Clears the clipboard, since nothing else needs the code. Browsers allow it only to a focused page.
     clipboard.copy('').catch(() => undefined);
   };
   useClipboard(isActive, false, (text) => tried.has(text) || take(text));
@@ -81,7 +81,7 @@ export function OTPInput({
           borderColor: code === '' ? theme.gray[600] : frame,
           color: theme.textColor.primary,
           letterSpacing,
-          // Each character is followed by the space, the last one too.
+          // The same space as after the last character, so that the code is centred.
           paddingLeft: letterSpacing,
         },
         style,
@@ -90,7 +90,7 @@ export function OTPInput({
   );
 }
 
-/** Hands over what the clipboard holds each time `isOn` turns on, even if it is off again when the text arrives. */
+/** Passes on the clipboard's text each time `isOn` changes to true, even if it is false again by then. */
 function useClipboard(isOn: boolean, asked: boolean, onText: (text: string) => void) {
   const isShown = useRef(false);
   const handOver = useEffectEvent(onText);

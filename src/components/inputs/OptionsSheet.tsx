@@ -7,7 +7,7 @@ import { SearchField } from './SearchField';
 export interface SheetOption {
   label: string;
   value: string;
-  /** Heads the list, but cannot be chosen. */
+  /** False for a heading in the list, which can't be chosen. */
   enabled: boolean;
 }
 
@@ -16,19 +16,19 @@ interface OptionsSheetProps {
   title?: string;
   items: readonly SheetOption[];
   value: string;
-  /** Told the empty text when the user goes without a choice. */
+  /** Receives an empty text if the user closes the list without a choice. */
   onChoose: (value: string) => void;
-  /** For long lists: finds options by their code or name. */
+  /** Adds a search by code or name, for long lists. */
   searchable?: boolean;
 }
 
-/** Digits are a code; whoever types letters looks for a name. */
+/** Whether an option is found. Digits are searched only in the value (a code), letters also in the label. */
 function isFoundBy(search: string, { label, value }: SheetOption): boolean {
   const found = [value, ...(/^\d*$/.test(search.trim()) ? [] : [label])];
   return found.some((known) => holds(known, search));
 }
 
-/** A list over the lower part of the screen. */
+/** Bottom sheet with a list of options. */
 export function OptionsSheet({
   isOpen,
   title,

@@ -12,7 +12,7 @@ export interface PhoneCountry extends SelectorRecord {
 }
 
 interface PhoneInputProps<Country extends PhoneCountry> {
-  /** The sections of the country list, in the order of their titles. */
+  /** The sections of the country list, in the order of `sectionTitles`. */
   data: readonly (readonly Country[])[];
   sectionTitles: readonly string[];
   selectedCountry?: Country;
@@ -27,7 +27,7 @@ interface PhoneInputProps<Country extends PhoneCountry> {
   onSubmitEditing?: () => void;
 }
 
-/** A phone number behind the calling code of its country. */
+/** Field for a phone number, with a selector for the country and its calling code. */
 export function PhoneInput<Country extends PhoneCountry>({
   data,
   sectionTitles,
@@ -104,7 +104,7 @@ function CallingCode({ image, callingCode, onPress, disabled }: PhoneCountry & P
 const styles = StyleSheet.create({
   number: { fontSize: 16 },
   country: { marginRight: 16 },
-  /** On the text line of the number. */
+  /** Aligns the calling code with the number. */
   code: { flexDirection: 'row', alignItems: 'center', gap: 6, paddingTop: 30, paddingBottom: 6 },
   pressed: { opacity: 0.5 },
   arrow: { width: 11, height: 7 },

@@ -4,7 +4,7 @@ import { View } from 'react-native';
 
 const LONGEST = 35;
 
-/** What a Lightning payment is for. */
+/** Text field for the purpose of a Lightning payment. */
 export function ReasonInput({ value, onChange }: { value: string; onChange: (text: string) => void }) {
   const { t } = useTranslation();
   const label = t('receibe_crypto_ln_input_reason_placeholder');

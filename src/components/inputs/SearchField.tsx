@@ -5,12 +5,12 @@ import type { StyleProp, ViewStyle } from 'react-native';
 interface SearchFieldProps {
   value: string;
   onChange: (text: string) => void;
-  /** Translated; without it the usual one. */
+  /** Already translated. The default is "Search". */
   placeholder?: string;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Narrows a list while the customer types. Names and tickers are neither corrected nor completed. */
+/** Search field for a list. Names and tickers are neither autocorrected nor autocompleted. */
 export function SearchField({ value, onChange, placeholder, style }: SearchFieldProps) {
   const { t } = useTranslation();
   const label = placeholder ?? t('search');

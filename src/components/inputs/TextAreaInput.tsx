@@ -27,7 +27,7 @@ type FieldProps = Omit<TextInputProps, 'children' | 'style' | 'onChangeText' | '
 
 interface TextAreaInputProps extends FieldProps {
   text?: string;
-  /** The caller owns the text. */
+  /** Receives each change, which the caller passes back in `text`. */
   setText?: (text: string) => void;
   label?: string;
   disabled?: boolean;

@@ -22,7 +22,7 @@ describe('Input', () => {
   const onChange = jest.fn();
   beforeEach(() => onChange.mockClear());
 
-  test('shows its error only under a text', async () => {
+  test('shows the error only if the field has a text', async () => {
     const field = (text: string) => <Input key={text} text={text} error errorText="Too short" />;
     const view = await render(field(''));
     expect(screen.queryByText('Too short')).toBeNull();
@@ -30,7 +30,7 @@ describe('Input', () => {
     expect(screen.getByText('Too short')).toBeOnTheScreen();
   });
 
-  test('shows the caller’s text while the caller owns it', async () => {
+  test("with handleeTextState, shows the caller's text until the caller changes it", async () => {
     const field = (text: string) => (
       <Input handleeTextState testID="field" text={text} onChangeTextCallbackChild={onChange} />
     );
@@ -42,7 +42,7 @@ describe('Input', () => {
     expect(screen.getByTestId('field')).toHaveDisplayValue('three');
   });
 
-  test('takes a pushed text, but not an empty one', async () => {
+  test('replaces its text by newText, unless newText is empty', async () => {
     const view = await render(<Input testID="field" text="old" />);
     await view.rerender(<Input testID="field" text="old" newText="pushed" />);
     expect(screen.getByTestId('field')).toHaveDisplayValue('pushed');
@@ -55,12 +55,12 @@ describe('Input', () => {
     ['14', '14'],
     ['143', '14/3'],
     ['14.03.1990', '14/03/1990'],
-    // Cut or shaped anew they would be other days.
+    // Truncated or formatted differently, these would be other dates.
     ['14/03/19901', '14/03/19901'],
     ['2012-10-11', '2012-10-11'],
-    // The slash that is deleted would come back at once if it stood there before its digit.
+    // The slash waits for the next digit. Otherwise it would come back as soon as the user deletes it.
     ['14/', '14'],
-  ])('writes a date: %s is %s', async (typed, shown) => {
+  ])('formats a date: %s becomes %s', async (typed, shown) => {
     await render(<Input label="Born" mask="[00]{/}[00]{/}[0000]" onChangeTextCallbackChild={onChange} />);
     await fireEvent.changeText(screen.getByTestId('input-Born'), typed);
     expect(screen.getByTestId('input-Born')).toHaveDisplayValue(shown);
@@ -71,7 +71,7 @@ describe('Input', () => {
     [{ maskType: 'datetime' }, '14/03/1990'],
     [{ maskType: 'datetime', mask: 'YYYYMM-DD' }, '140319-90'],
     [{ maskType: 'other' }, '14031990'],
-  ])('a field with %j takes 14031990 as %s', async (props, shown) => {
+  ])('with %j, 14031990 becomes %s', async (props, shown) => {
     await render(<Input label="Born" testID="input-Born" {...props} />);
     await fireEvent.changeText(screen.getByTestId('input-Born'), '14031990');
     expect(screen.getByTestId('input-Born')).toHaveDisplayValue(shown);
@@ -88,7 +88,7 @@ describe('ModalPicker', () => {
   test.each([
     ['a new one', 'Jujuy', [['Jujuy']]],
     ['the current one again', 'Salta', []],
-  ])('tells %s', async (_, label, told) => {
+  ])('after choosing %s (%s), the calls of selectValue are %j', async (_, label, told) => {
     selectValue.mockClear();
     await render(<ModalPicker transformOptions value="SA" {...{ options, selectValue }} />);
     await fireEvent.press(screen.getByTestId('input-select'));
@@ -118,7 +118,7 @@ describe('OTPInput', () => {
     ['123456', '123456', 1],
     ['12345', '', 0],
     ['12345a', '', 0],
-  ])('comes back with %s on the clipboard: shows "%s"', async (copied, shown, emptied) => {
+  ])('when the user returns with %s on the clipboard, shows "%s"', async (copied, shown, emptied) => {
     await act(async () => store.dispatch(setAppState('background')));
     jest.mocked(clipboard.read).mockResolvedValue(copied);
     await render(field());
@@ -127,7 +127,7 @@ describe('OTPInput', () => {
     expect(clipboard.copy).toHaveBeenCalledTimes(emptied);
   });
 
-  test('a code that was refused is not taken again, a new one is', async () => {
+  test('pastes a new code from the clipboard, but not one that was entered before', async () => {
     jest.mocked(clipboard.read).mockResolvedValue('111111');
     await render(field());
     await comeBack();
@@ -139,7 +139,7 @@ describe('OTPInput', () => {
     expect(screen.getByTestId('input-otp')).toHaveDisplayValue('222222');
   });
 
-  test('takes the code of a paste button that is off again when the clipboard answers', async () => {
+  test('pastes the code even if onClickPaste is false again when the clipboard answers', async () => {
     let answer = (_: string) => {};
     jest.mocked(clipboard.read).mockImplementation(
       () =>
@@ -155,7 +155,7 @@ describe('OTPInput', () => {
   });
 });
 
-test('PhoneInput tells the number without its calling code, and the country as a whole', async () => {
+test('PhoneInput reports the number without its calling code, and the whole country record', async () => {
   const countries = [
     { text: 'Argentina', callingCode: '+54', country: 'AR' },
     { text: 'México', callingCode: '+52', country: 'MX' },
@@ -183,7 +183,7 @@ test('PhoneInput tells the number without its calling code, and the country as a
   expect(onChangeCountry).toHaveBeenCalledWith(countries[1]);
 });
 
-test('ImageAttachInput keeps the lock away until the application is back', async () => {
+test('ImageAttachInput resets setAskingPermission two seconds after a photo is chosen', async () => {
   jest.useFakeTimers();
   const photo = { path: '/a.jpg', mime: 'image/jpeg', data: '', width: 1, height: 1 } as const;
   const calls: unknown[] = [];

@@ -5,13 +5,13 @@ type Place = { digit: true } | { digit: false; character: string };
 
 const usualPatterns: Readonly<Record<string, string>> = { datetime: '[00]{/}[00]{/}[0000]' };
 
-/** How a masked field shapes its text: as its pattern says, as a format such as "DD/MM" does, or as its kind is written. */
+/** Returns the pattern for a mask, for a format such as "DD/MM" or, without either, for the kind of text. */
 export function patternOf(mask?: string, kind = ''): string | undefined {
   if (!mask) return usualPatterns[kind];
   return mask.includes('[') ? mask : mask.replace(/\w+/g, (run) => `[${'0'.repeat(run.length)}]`);
 }
 
-/** "[00]{/}[00]": zeros in brackets stand for digits, all else for itself. */
+/** Splits a pattern such as "[00]{/}[00]" into digits (the zeros in brackets) and fixed characters. */
 function placesOf(pattern: string): Place[] {
   let isInBrackets = false;
   const places: Place[] = [];
@@ -26,8 +26,8 @@ function placesOf(pattern: string): Place[] {
 const groupsOf = (text: string) => text.match(/\d+/g)?.join() ?? '';
 
 /**
- * A changed text in the shape of the pattern. What stands after the last digit waits for the next one. A text that
- * was pasted and has another shape stays as it is: "2012-10-11" would become a day in December.
+ * Formats a changed text by the pattern. Characters after the last digit are added only with the next digit.
+ * A pasted text in another format stays as it is: "2012-10-11" would become a day in December.
  */
 export function fillPattern(pattern: string, text: string, before = ''): string {
   const places = placesOf(pattern);

@@ -2,7 +2,7 @@ import { TextView } from '@zelto/norvela';
 import { flagOf } from '@/lib/core/countryTable';
 import { phoneCountries } from '@/lib/core/phoneNumbers';
 
-/** The rows of a phone number's list of countries. */
+/** Returns the rows of the country list of a phone number field. */
 export const phoneCountryRows = (language: string) =>
   phoneCountries(language).map((country) => ({
     ...country,

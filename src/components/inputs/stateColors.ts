@@ -1,6 +1,6 @@
 import type { StrokeKey, TextColorKey } from '@zelto/norvela';
 
-/** An error shows only where the user is typing, and only once there is something to be wrong. */
+/** Returns the state that decides a field's colours. An error counts only in a focused field with a text. */
 function stateOf(
   focused: boolean,
   error: boolean,
@@ -32,14 +32,14 @@ const borderColors = {
   rest: 'neutralLight',
 } as const satisfies Record<string, StrokeKey>;
 
-/** Of the label. */
+/** Colour of the label. */
 export const textColor = (...facts: Facts): TextColorKey => textColors[stateOf(...facts)];
 
-/** The label's colour on the page: small green letters need the darker green. */
+/** Colour of the label on the page's background, where small green letters need the darker green. */
 export function labelColor(...facts: Facts): TextColorKey {
   const color = textColor(...facts);
   return color === 'success' ? 'successDark' : color;
 }
 
-/** Of the underline or the frame. */
+/** Colour of the underline or the frame. */
 export const borderColor = (...facts: Facts): StrokeKey => borderColors[stateOf(...facts)];

@@ -2,13 +2,13 @@ import { useState } from 'react';
 
 interface TextSources {
   text: string;
-  /** The caller owns the text: what it hands in last shows. */
+  /** The caller controls the text: the field shows the latest `text`, not what is typed. */
   isCallers: boolean;
-  /** Pushed into the field each time it changes; the empty text pushes nothing. */
+  /** Each new value replaces the shown text. An empty value is ignored. */
   newText?: string;
 }
 
-/** The text that a field shows, from its own typing and from what its caller hands in. */
+/** Returns the text that a field shows, and a function that sets it when the user types. */
 export function useOwnText({ text, isCallers, newText }: TextSources) {
   const [shown, setShown] = useState(newText || text);
   const [given, setGiven] = useState({ text, newText });

@@ -3,7 +3,7 @@ import { openRoute } from '@/app/shared/navigation';
 import { isOffered } from '@/app/shared/offeredRoutes';
 import { useRemainingLimitsAlert } from '@/money/limits/useRemainingLimitsAlert';
 
-/** A notice over an amount entry: a limit is used up, or nearly. It draws nothing while there is enough left. */
+/** Alert above an amount field if a limit is used up, or nearly. Otherwise nothing is rendered. */
 export function RemainingLimitsAlert(operation: { gateway: string; action: string }) {
   const { alertTypeData } = useRemainingLimitsAlert(operation);
   const { show, status, title, showAction, actionText } = alertTypeData;

@@ -12,15 +12,15 @@ import { Pressable, type StyleProp, StyleSheet, View, type ViewStyle } from 'rea
 
 export interface CancelConfirmationProps {
   isModalVisible: boolean;
-  /** Asked to close the sheet: by every way out, and before each button's own action. */
+  /** Called by every way to close the sheet, and by each button before its own action. */
   toggleModal: (byMainButton?: true) => void;
-  /** Shown first. */
+  /** Shown above the title. */
   image?: ReactNode;
   /** The title. */
   message?: string;
   subtitle?: string;
   subtitleTwo?: string;
-  /** The main button: the safe choice, or what the user came for. */
+  /** Label of the main button: the safe choice, or what the user came for. */
   no_answer?: string;
   onCancel?: () => unknown;
   no_answer_testID?: string;
@@ -30,7 +30,7 @@ export interface CancelConfirmationProps {
   cancelButtonTextStyle?: TextViewProps['style'];
   secondaryButton?: string;
   onSecondaryButton?: () => unknown;
-  /** The text link below. */
+  /** Label of the text link below the buttons. */
   yes_answer?: string;
   proceed?: () => unknown;
   yes_answer_testID?: string;
@@ -39,12 +39,12 @@ export interface CancelConfirmationProps {
   cancelButton?: boolean;
   /** Shows a cross that closes the sheet. */
   cross?: boolean;
-  /** The sheet has left the screen. */
+  /** Called when the sheet has closed and left the screen. */
   onModalHide?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Asks before something is left, deleted or begun. */
+/** Bottom sheet that asks for confirmation before the user leaves, deletes or starts something. */
 export function CancelConfirmation(props: CancelConfirmationProps) {
   const { isModalVisible, toggleModal, onModalHide } = props;
   return (
@@ -55,7 +55,7 @@ export function CancelConfirmation(props: CancelConfirmationProps) {
   );
 }
 
-/** The sheet takes its content away when it has left. */
+/** Calls `onGone` when it is unmounted, since the sheet unmounts its content once it has closed. */
 function Leaving({ onGone }: { onGone: () => void }) {
   const gone = useEffectEvent(onGone);
   useEffect(() => () => gone(), []);
@@ -86,7 +86,7 @@ function Question({
   cross = false,
   style,
 }: CancelConfirmationProps) {
-  // A second tap can reach the sheet while it leaves, and nothing may be deleted, or left, twice.
+  // A second tap can arrive while the sheet is closing. It must not delete or leave anything twice.
   const answer = (action?: () => unknown, byMainButton?: true) => () => {
     if (!isModalVisible) return undefined;
     toggleModal(byMainButton);

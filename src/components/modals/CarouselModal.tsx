@@ -28,7 +28,7 @@ interface CarouselModalProps {
   isVisible: boolean;
   /** Each a `CarouselModal.Item`. */
   children?: ReactNode;
-  /** The button of the last page. */
+  /** Called by the button on the last page. */
   onConfirmPress?: () => unknown;
   buttonLoading?: boolean;
   closeable?: boolean;
@@ -63,7 +63,7 @@ function Item({ title, description, image, link, linkAction }: CarouselItemProps
   );
 }
 
-/** Pages to swipe through, with one button that leads on and finishes on the last one. */
+/** Dialog with pages to swipe through. Its button leads to the next page, and confirms on the last one. */
 export function CarouselModal({ isVisible, ...content }: CarouselModalProps) {
   const { theme } = useTheme();
   return (
@@ -72,7 +72,7 @@ export function CarouselModal({ isVisible, ...content }: CarouselModalProps) {
       onPress={content.closeable ? content.onClose : undefined}
       viewStyle={[layout.card, { backgroundColor: theme.bg.base }]}
     >
-      {/* The modal takes its content away when it has closed: the next opening begins at the first page. */}
+      {/* The modal unmounts its content when it has closed, so it opens at the first page again. */}
       <Pages {...content} />
     </ModalNew>
   );
@@ -89,7 +89,7 @@ function Pages({
   const width = usePageWidth();
   const scroll = useRef<ComponentRef<typeof ScrollView>>(null);
   const [page, setPage] = useState(0);
-  /** The page that the button has asked for, until it is reached. */
+  /** The page to which the button is scrolling, until it is reached. */
   const target = useRef<number>(undefined);
 
   const pages = Children.toArray(children).filter((child) => isValidElement<CarouselItemProps>(child));

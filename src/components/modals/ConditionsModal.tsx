@@ -6,11 +6,11 @@ import { StyleSheet, View } from 'react-native';
 interface ConditionsModalProps
   extends Pick<NorvelaModalProps, 'title' | 'subtitle' | 'onClose' | 'iconClose'> {
   isVisible: boolean;
-  /** The conditions have been accepted. */
+  /** Called when the customer has accepted the conditions. */
   onPress?: () => void;
 }
 
-/** What the customer must know, and confirm by a tick, before they go on. */
+/** Dialog with conditions, which the customer must accept by a check box before going on. */
 export function ConditionsModal({ isVisible, onPress, ...dialog }: ConditionsModalProps) {
   const { t } = useTranslation();
   const [isTicked, setTicked] = useState(false);

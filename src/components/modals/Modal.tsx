@@ -6,7 +6,7 @@ import { ModalNew } from './ModalNew';
 
 interface ModalProps {
   isVisible: boolean;
-  /** The main button. */
+  /** Called by the main button. */
   onPress: () => void;
   onBackdropPress?: () => void;
   onClose?: () => void;
@@ -18,11 +18,11 @@ interface ModalProps {
   title?: string;
   subtitle?: string;
   cta?: string;
-  /** A second button, which closes like the backdrop. */
+  /** Label of a second button, which calls `onBackdropPress`. */
   ctaSec?: string;
 }
 
-/** A picture, two texts and what to do about them. */
+/** Dialog with a picture, two texts and up to two buttons. */
 export function Modal({
   isVisible,
   onPress,

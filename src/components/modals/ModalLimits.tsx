@@ -5,11 +5,11 @@ import { RefusalModal } from './RefusalModal';
 interface ModalLimitsProps {
   isVisible: boolean;
   onPress: () => void;
-  /** The server's words. */
+  /** The message of the back end. */
   data?: string;
 }
 
-/** A limit was exceeded. */
+/** Dialog that says that a limit was exceeded. */
 export function ModalLimits({ isVisible, onPress, data }: ModalLimitsProps) {
   const { t } = useTranslation();
   return (

@@ -2,7 +2,7 @@ import { TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { RefusalModal } from './RefusalModal';
 
-/** The payment code of a cash deposit could not be made. */
+/** Dialog that says that the payment code for a cash deposit couldn't be created. */
 export function ModalMPCash({ isVisible, onPress }: { isVisible: boolean; onPress: () => void }) {
   const { t } = useTranslation();
   return (

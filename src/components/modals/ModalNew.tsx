@@ -11,7 +11,7 @@ import {
 
 interface ModalNewProps extends Partial<Omit<ComponentProps<typeof ModalHost>, 'visible' | 'placement'>> {
   isVisible?: boolean;
-  /** The backdrop or the back key was pressed. */
+  /** Called when the backdrop or the back key is pressed. */
   onPress?: () => void;
   topImage?: ImageSourcePropType;
   /** Style of the card. */
@@ -19,7 +19,7 @@ interface ModalNewProps extends Partial<Omit<ComponentProps<typeof ModalHost>, '
   children?: ReactNode;
 }
 
-/** A card over the screen, for its caller to fill. */
+/** Dialog in the form of a card, with the caller's content. */
 export function ModalNew({
   isVisible = false,
   onPress,
@@ -31,7 +31,7 @@ export function ModalNew({
   const styles = useThemeAwareObject(createStyles);
   return (
     <ModalHost visible={isVisible} onClose={() => onPress?.()} backdropOpacity={0.8} {...host}>
-      {/* Some cards close by their button alone: it must be reached on a small screen and with large type too. */}
+      {/* Some cards close only by their button, so small screens and large type must leave it in reach. */}
       <ScrollView
         style={styles.card}
         contentContainerStyle={[styles.content, viewStyle]}

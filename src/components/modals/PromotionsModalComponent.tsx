@@ -4,7 +4,7 @@ import { useTranslation } from 'react-i18next';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
 interface PromotionsModalProps {
-  /** Asked to close the sheet. */
+  /** Called to close the sheet. */
   toggleModal: () => void;
   isModalVisible: boolean;
   image?: ReactNode;
@@ -20,12 +20,12 @@ interface PromotionsModalProps {
   textButton: string;
   headerStyle?: StyleProp<ViewStyle>;
   buttonStyle?: StyleProp<ViewStyle>;
-  /** Takes the place of everything else. */
+  /** Shows a loader instead of everything else. */
   isLoading?: boolean;
   buttonDisabled?: boolean;
 }
 
-/** Asks for a promotion code and tells what came of it. */
+/** Bottom sheet that asks for a promotion code and shows the result. */
 export function PromotionsModalComponent({
   toggleModal,
   isModalVisible,

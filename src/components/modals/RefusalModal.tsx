@@ -11,7 +11,7 @@ interface RefusalModalProps {
   children?: ReactNode;
 }
 
-/** Tells that an operation was refused. Only its button closes it. */
+/** Dialog that says that an operation was refused. Only its button closes it. */
 export function RefusalModal({ isVisible, buttonText, onPress, children }: RefusalModalProps) {
   return (
     <ModalNew turn="error" isVisible={isVisible} viewStyle={styles.card}>

@@ -23,7 +23,7 @@ const question = (props: Partial<CancelConfirmationProps>) => (
   />
 );
 
-test('every answer closes the question first, and the main one says so', async () => {
+test('each button calls toggleModal before its own action, the main button with true', async () => {
   const calls: unknown[] = [];
   const log = (name: string) => (detail?: unknown) => calls.push([name, detail].filter(Boolean).join(' '));
   await render(
@@ -46,7 +46,7 @@ function Flow({ proceed }: Pick<CancelConfirmationProps, 'proceed'>) {
   return question({ isModalVisible: isOpen, toggleModal: () => setOpen(!isOpen), proceed });
 }
 
-test('a second tap that arrives while the question leaves answers nothing', async () => {
+test('ignores a second tap while the sheet is closing', async () => {
   const proceed = jest.fn();
   await render(<Flow proceed={proceed} />);
   const { onClick } = screen.getByRole('button', { name: 'Leave now' }).props;
@@ -57,7 +57,7 @@ test('a second tap that arrives while the question leaves answers nothing', asyn
   expect(screen.queryByText('Leave?')).toBeNull();
 });
 
-test('it tells when it has left the screen, not when the screen itself is left', async () => {
+test('calls onModalHide when the sheet has closed, but not when the whole screen is unmounted', async () => {
   const onModalHide = jest.fn();
   const { rerender, unmount } = await render(question({ onModalHide }));
   await rerender(question({ onModalHide, isModalVisible: false }));
@@ -69,7 +69,7 @@ test('it tells when it has left the screen, not when the screen itself is left',
   expect(onModalHide).toHaveBeenCalledTimes(1);
 });
 
-test('the carousel leads to its last page, confirms there, and begins anew when it opens again', async () => {
+test('the carousel confirms on its last page, and opens at the first page again', async () => {
   const onConfirmPress = jest.fn();
   const carousel = (isVisible: boolean) => (
     <CarouselModal isVisible={isVisible} onConfirmPress={onConfirmPress}>
@@ -92,7 +92,7 @@ test('the carousel leads to its last page, confirms there, and begins anew when 
 test.each([
   ['with a cross', true, 1],
   ['without one', false, 0],
-])('the back key closes a carousel %s: %s', async (_what, closeable, times) => {
+])('the back key closes a carousel only if it has a cross (%s: %s)', async (_what, closeable, times) => {
   const onClose = jest.fn();
   await render(<CarouselModal isVisible closeable={closeable} onClose={onClose} />);
   await fireEvent(screen.root as never, 'requestClose');
@@ -106,7 +106,7 @@ test('a carousel without pages can be confirmed', async () => {
   expect(onConfirmPress).toHaveBeenCalledTimes(1);
 });
 
-test('an exceeded limit is told in the words of the server, until its button is pressed', async () => {
+test('ModalLimits shows the message of the back end, and its button calls onPress', async () => {
   const onPress = jest.fn();
   await render(<ModalLimits isVisible onPress={onPress} data="Daily limit exceeded" />);
   expect(screen.getByText('Daily limit exceeded')).toBeOnTheScreen();

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 
 const GAP = 5;
 
-/** Small facts with bars between them. What finds no room in the line stands below, without its bar. */
+/** Short texts with bars between them. A text that doesn't fit starts a new line, without a bar before it. */
 export function BarredLine({ facts }: { facts: readonly string[] }) {
   const look = useThemeAwareObject(createStyles);
   return (
@@ -23,7 +23,7 @@ export function BarredLine({ facts }: { facts: readonly string[] }) {
 }
 
 const styles = StyleSheet.create({
-  // Hides the bar of whatever begins a line.
+  // Hides the bar before the first text of each line.
   window: { overflow: 'hidden' },
   line: { flexDirection: 'row', flexWrap: 'wrap', marginLeft: -(GAP + 1) },
   fact: { marginRight: GAP, paddingLeft: GAP + 1 },

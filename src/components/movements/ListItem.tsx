@@ -7,21 +7,21 @@ import { BarredLine } from './BarredLine';
 const COIN_ICON_SIZE = 28;
 
 interface ListItemProps {
-  /** The ticker whose logo stands in front. */
+  /** Ticker of the currency whose logo is shown. */
   currency: string;
   title: string;
-  /** Below the title. */
+  /** Shown below the title. */
   facts: readonly string[];
   amount: string;
-  /** That amount hasn't moved. */
+  /** The money didn't move, so the amount is struck through. */
   isVoid?: boolean;
   equivalentAmount?: string;
-  /** Of the dot at the logo; none without. */
+  /** Colour of the dot on the logo. Without it, there is no dot. */
   statusColor?: TextColorKey;
   onPress?: () => void;
 }
 
-/** One line of a list of amounts. */
+/** List row with a logo, texts and an amount. */
 export function ListItem({
   currency,
   title,

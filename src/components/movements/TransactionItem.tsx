@@ -9,18 +9,18 @@ interface TransactionItemProps {
   transactionItem: Transaction;
   hideStatus?: boolean;
   hideIconStatus?: boolean;
-  /** Hears of a press before the details open. */
+  /** Called when the row is pressed, before the details open. */
   onPressListener?: () => void;
 }
 
-/** A movement in a list; a press opens all that is known about it. */
+/** List row for a transaction. Pressing it opens the details. */
 export function TransactionItem({
   transactionItem,
   hideStatus = false,
   hideIconStatus = false,
   onPressListener,
 }: TransactionItemProps) {
-  /** Lists use their rows again for other movements, also while the details of one are open. */
+  /** Lists reuse their rows for other transactions, even while the details of one are open. */
   const [opened, setOpened] = useState({ movement: transactionItem, isOpen: false });
   const line = describeTransaction(transactionItem, useTransactionWriter(), hideStatus);
   return (

@@ -35,7 +35,7 @@ interface TransactionItemDetailProps {
   transactionItem: Transaction;
 }
 
-/** All about one movement. */
+/** Bottom sheet with all details of a transaction. */
 export function TransactionItemDetail({ show, onClose, transactionItem }: TransactionItemDetailProps) {
   const { t } = useTranslation();
   return (
@@ -47,7 +47,7 @@ export function TransactionItemDetail({ show, onClose, transactionItem }: Transa
 
 function Details({ transaction: listed, onClose }: { transaction: Transaction; onClose: () => void }) {
   const { t } = useTranslation();
-  // The list may be older than what has become of the movement.
+  // The transaction may have changed since the list was loaded.
   const transaction = useFollowedTransaction(listed);
   const writer = useTransactionWriter({ always: true });
   const { currency, amount, equivalentAmount } = describeTransaction(transaction, writer);

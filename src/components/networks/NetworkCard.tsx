@@ -12,16 +12,16 @@ import { NetworkIcon } from './NetworkIcon';
 const ICON_SIZE = 32;
 
 interface NetworkCardProps {
-  /** Nothing while none is chosen. */
+  /** Undefined until a network is chosen. */
   network: CurrencyNetwork | undefined;
-  /** Where the coins are to travel. */
+  /** Whether the coins are to be sent or received. */
   direction: Direction;
-  /** Above the name, where nothing else says what it is. */
+  /** Label above the network's name, if nothing else on the screen says what the card shows. */
   caption?: string;
   onPress: () => void;
 }
 
-/** The chosen network, and the way to another. */
+/** Card that shows the chosen network and lets the customer choose another one. */
 export function NetworkCard({ network, direction, caption, onPress }: NetworkCardProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();

@@ -24,15 +24,15 @@ interface NetworkSheetProps {
   networks: readonly CurrencyNetwork[];
   /** The chosen network's code. */
   selected: string | undefined;
-  /** Where the coins are to travel. */
+  /** Whether the coins are to be sent or received. */
   direction: Direction;
   onSelect: (code: string) => void;
   onClose: () => void;
-  /** Under a network's name, such as what it costs. */
+  /** Text below a network's name, such as its fee. */
   detailOf?: (network: CurrencyNetwork) => string | undefined;
 }
 
-/** A sheet in which the customer chooses over which network coins travel. */
+/** Bottom sheet in which the customer chooses the network for sending or receiving coins. */
 export function NetworkSheet({
   isVisible,
   networks,

@@ -10,14 +10,14 @@ interface AdvertisementProps {
   advertisementSubText?: string;
   isVisible?: boolean;
   onPress?: () => void;
-  /** `YELLOW_COLOR` of the constants makes it a warning. */
+  /** With `YELLOW_COLOR` of the constants, the notice is a warning. */
   color?: string;
   exitCross?: boolean;
   exitOnPress?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
-/** A notice between the contents of a screen. */
+/** Notice within the content of a screen. */
 export function Advertisement({
   advertisementText,
   advertisementTextTwo,

@@ -20,14 +20,14 @@ interface AlertProps {
   /** Milliseconds until `removeAlert` is called. */
   time?: number;
   type: AlertType;
-  /** Label of the action. A success has none. */
+  /** Label of the action. An alert of type "success" has none. */
   buttonContent?: string;
   onPressKeys?: Record<string, () => void>;
   /** The entry of `onPressKeys` that the action runs. */
   constantKey?: string;
-  /** The alert has ended: by its time, its cross or its action. */
+  /** Called when the time is up, or when the cross or the action is pressed. */
   removeAlert?: () => void;
-  /** Without fading. */
+  /** Shows the alert without fading. */
   isStatic?: boolean;
   /** Whether there is a cross. */
   cancel?: boolean;
@@ -61,7 +61,7 @@ const LOOKS: Record<AlertType, AlertLook> = {
 
 const FADE_MS = 500;
 
-/** A message at the place where it stands, which takes itself away after a while. */
+/** Message within the content of a screen, which is removed after `time`. */
 export function Alert({
   content,
   time = 0,
@@ -145,7 +145,7 @@ interface AlertFadeViewProps {
   /** All in milliseconds. */
   fadeInDuration: number;
   fadeOutDuration: number;
-  /** From the first showing to the beginning of the fading out. */
+  /** From mounting to the start of the fade-out. */
   duration: number;
 }
 

@@ -17,7 +17,7 @@ function lookOf({ error, empty }: BadgeProps, { bg }: Theme): { background: stri
     : { background: bg.successLight, text: 'successDark' };
 }
 
-/** A status in a pill. */
+/** Pill-shaped label with a status. */
 export function Badge(props: BadgeProps) {
   const { theme } = useTheme();
   const look = lookOf(props, theme);

@@ -38,7 +38,7 @@ interface BannerProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A card with a picture, two texts, and something to do. */
+/** Card with a picture, two texts and a call to action. */
 export function Banner({
   image,
   imgHeight = 60,

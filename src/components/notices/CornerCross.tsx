@@ -2,7 +2,7 @@ import { NorvelaSvg } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { Pressable, StyleSheet } from 'react-native';
 
-/** Closes the notice in whose top right corner it lies. */
+/** Close button in the top right corner of a notice. */
 export function CornerCross({ color, onPress }: { color: string; onPress: () => void }) {
   const { t } = useTranslation();
   return (

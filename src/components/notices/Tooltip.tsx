@@ -14,12 +14,12 @@ import {
 interface TooltipProps {
   text: string;
   subtitle?: string;
-  /** What the bubble points at; `component` is its other name. */
+  /** The element that the bubble points at. `component` is another name for it. */
   children?: ReactNode;
   component?: ReactNode;
   isVisible?: boolean;
   onPress?: () => void;
-  /** The bubble ends at the right edge, with its arrow there. */
+  /** Aligns the bubble and its arrow to the right edge. */
   rightTip?: boolean;
   style?: StyleProp<ViewStyle>;
   containerStyle?: StyleProp<ViewStyle>;
@@ -29,7 +29,7 @@ interface TooltipProps {
 
 const GAP = 5;
 
-/** A bubble that hangs under its anchor, over what follows. */
+/** Bubble below an element. It lies over the content that follows. */
 export function Tooltip({
   text,
   subtitle,

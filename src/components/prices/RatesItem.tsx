@@ -24,7 +24,7 @@ import { useIsWide } from '../useIsWide';
 
 const LOGO_SIZE = 34;
 
-/** What a unit costs, and how that moved in a day. */
+/** Price of one unit, and its change within a day. */
 export function Price({ ticker }: { ticker: string }) {
   const { reference, price, variation } = usePrice(ticker);
   const isWide = useIsWide();
@@ -58,13 +58,13 @@ export function Price({ ticker }: { ticker: string }) {
 interface RatesItemProps {
   ticker: string;
   onPress?: (ticker: string) => void;
-  /** How the price has moved, as a line. */
+  /** Shows the price's history as a line, unless the screen is narrow. */
   hasChart?: boolean;
-  /** Marks what the customer follows. */
+  /** Marks the currency if it is one of the customer's favourites. */
   showFavoriteIcon?: boolean;
 }
 
-/** One currency with its price. Without a price to show, there is no row. */
+/** List row with a currency and its price. Not rendered if the currency has no price. */
 export function RatesItem({ ticker, onPress, hasChart = false, showFavoriteIcon = false }: RatesItemProps) {
   const currency = usePricedCurrency(ticker);
   const isWide = useIsWide();
@@ -158,7 +158,7 @@ const styles = StyleSheet.create({
   names: { flex: 1 },
   ticker: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   price: { flexShrink: 1, minWidth: 96, minHeight: 40, justifyContent: 'center' },
-  /** A share of the row, whatever the price: the charts of a list stand below each other. Tens of millions fit in. */
+  /** A fixed share of the row, so that the charts of a list line up. Prices of tens of millions fit in. */
   besideChart: { flex: 1.7 },
   priceSkeleton: { width: 96, height: 32, borderRadius: 8, alignSelf: 'flex-end' },
   chart: { width: 56, height: 28 },

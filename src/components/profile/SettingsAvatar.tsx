@@ -9,17 +9,17 @@ import { accountDataSelector } from '@/store/selectors';
 
 interface SettingsAvatarProps {
   size: number;
-  /** In place of the badge, or of the figure. */
+  /** Shown instead of the badge or the figure if there is no picture. */
   face?: ReactNode;
 }
 
-/** The customer's picture; without one the badge of the premium programme, or a figure. */
+/** The customer's picture. Without one, the badge of the premium programme or the figure of a person. */
 export function SettingsAvatar({ size, face }: SettingsAvatarProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const isPremium = useSelector(accountDataSelector)?.is_otc_account;
   const picture = useSelector((state: RootState) => state.user.avatar.imagePath);
-  // The device may have cleared the file away.
+  // A picture that couldn't be loaded, since the device may have deleted the file.
   const [lost, setLost] = useState<string>();
   const circle = { width: size, height: size, borderRadius: size / 2 };
 

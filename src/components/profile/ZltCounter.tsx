@@ -6,7 +6,7 @@ import { useMoney } from '@/money/useMoney';
 const TICK_MS = 50;
 const TICKS = 40;
 
-/** The coins that the customer has earned, counted up before their eyes. */
+/** The coins that the customer has earned. The number counts up to the total. */
 export function ZltCounter({ zltTotal, ...look }: { zltTotal: number } & Partial<TextViewProps>) {
   const { amount } = useMoney();
   const [shown, setShown] = useState(0);

@@ -15,7 +15,7 @@ interface AlternativeFeeProps {
   onChange: (isOn: boolean) => void;
 }
 
-/** Offers to pay the fee of a trade in another coin, for less. */
+/** Switch to pay the fee of a trade in another coin, at a discount. */
 export function AlternativeFee({
   currency,
   balance,
@@ -44,7 +44,7 @@ export function AlternativeFee({
       <Switch
         aria-label={title}
         defaultValue={isOn}
-        // What is on can always be turned off.
+        // Once the switch is on, the customer can always turn it off.
         disabled={!isOn && (!isEnough || isDisabled)}
         onValueChange={onChange}
       />

@@ -5,12 +5,12 @@ import { CachedCoinImage } from '../coins/CachedCoinImage';
 interface CurrencyHeaderProps {
   from: string;
   to: string;
-  /** What can be changed has a press. */
+  /** Without a handler, the currency can't be changed. */
   onPressFrom?: () => void;
   onPressTo?: () => void;
 }
 
-/** What becomes what, in the header of an amount entry. */
+/** Header of an amount entry: which currency is exchanged for which. */
 export function CurrencyHeader({ from, to, onPressFrom, onPressTo }: CurrencyHeaderProps) {
   const { theme } = useTheme();
   return (

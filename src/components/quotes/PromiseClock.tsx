@@ -4,11 +4,11 @@ import { type Deadline, useSecondsLeft } from '@/money/quotes/deadline';
 
 interface PromiseClockProps {
   deadline: Deadline | undefined;
-  /** Why there is no newer price, for the user. */
+  /** Tells the user why there is no newer price. */
   error?: string;
 }
 
-/** How long the price still holds. It alone is drawn every second. */
+/** Countdown of the price's validity. A component of its own, so that nothing else renders every second. */
 export function PromiseClock({ deadline, error }: PromiseClockProps) {
   const { t } = useTranslation();
   const seconds = useSecondsLeft(deadline);

@@ -1,6 +1,6 @@
 import type { RefreshControlProps } from 'react-native';
 
-/** Whatever else the scroll view hands in belongs to the platform. */
+/** The other props that the scroll view passes depend on the platform. */
 export interface PullToRefreshProps extends Omit<RefreshControlProps, 'refreshing' | 'onRefresh'> {
   refreshing: boolean;
   onRefresh: () => void;

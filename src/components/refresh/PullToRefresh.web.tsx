@@ -3,13 +3,13 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import type { PullToRefreshProps } from './PullToRefresh.types';
 
-/** How far the content follows the finger before it refreshes, and where it stays meanwhile. */
+/** How far the content must be pulled to refresh, in pixels. It stays there while it refreshes. */
 const THRESHOLD = 64;
-/** A shorter way is a press. */
+/** A shorter movement counts as a press. In pixels. */
 const SLACK = 8;
 const INDICATOR_SIZE = 32;
 
-/** Browsers have no refresh control: the scroll view is put inside this one, which follows a pull at its top. */
+/** Wraps the scroll view and reacts to a pull at its top, since browsers have no refresh control. */
 export function PullToRefresh({ refreshing, onRefresh, children, style }: PullToRefreshProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
@@ -34,7 +34,7 @@ export function PullToRefresh({ refreshing, onRefresh, children, style }: PullTo
       const way = y - startsAt - SLACK;
       if (way <= 0 && distance === 0) return;
       event.preventDefault();
-      // The further it goes the harder it pulls.
+      // The content moves half as far as the finger, up to a limit.
       distance = Math.min(Math.max(way, 0) / 2, THRESHOLD * 1.5);
       setPull(distance);
     };

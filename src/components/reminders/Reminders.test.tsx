@@ -16,7 +16,7 @@ import { Reminders } from './Reminders';
 const sandbox = testSandbox();
 const customer = 'mexico@zelto.test';
 
-/** Ids that no other test has used: what was sent once is remembered. */
+/** Each reminder gets a new id, because the application remembers the ids that it has closed. */
 let lastId = 100;
 
 const offer = (...routes: string[]) =>
@@ -30,7 +30,7 @@ beforeAll(async () => {
   await changeLanguage('en');
 });
 
-/** The home with these reminders on the server. */
+/** Renders the reminders of the home screen after the back end was given reminders with these texts. */
 async function openHome(...descriptions: string[]) {
   await sandbox.signIn(customer);
   const { factors } = sandbox.control.customer('sms@zelto.test');
@@ -61,7 +61,7 @@ async function load() {
 
 const closings = () => sandbox.control.requests('/api/v3/reminders/*', 'PUT').length;
 
-test('a reminder of a screen that is not there only tells', async () => {
+test('a reminder has no link if its screen is not available', async () => {
   offer();
   await openHome('One');
   expect(screen.getByText('One.')).toBeOnTheScreen();
@@ -78,7 +78,7 @@ async function changeStoreOften() {
   }
 }
 
-/** So many have been sent, and no more follow. */
+/** Expects exactly this number of closing requests, even if the store keeps changing. */
 async function expectClosings(count: number) {
   await waitFor(() => expect(closings()).toBe(count));
   await changeStoreOften();
@@ -95,7 +95,7 @@ test('shows the first reminder and closes the others once, however often the sto
   expect(screen.queryByTestId('open-reminder')).toBeNull();
 });
 
-test('a closing that failed is tried again with the next list, not before', async () => {
+test('retries a failed closing only when the list is loaded again', async () => {
   sandbox.control.failNext('/api/v3/reminders/*', 500, undefined, { method: 'PUT' });
   await openHome('One', 'Two');
   await expectClosings(1);
@@ -103,7 +103,7 @@ test('a closing that failed is tried again with the next list, not before', asyn
   await expectClosings(2);
 });
 
-test('a reminder that is closed while the list is being read stays away', async () => {
+test('a reminder that is closed while the list is loading does not come back', async () => {
   await openHome('One');
   const body = [...openReminders(sandbox.control.customer(customer), sandbox.control.world)];
   const late = sandbox.control.hold('/api/v3/reminders/', { method: 'GET', status: 200, body });
@@ -116,7 +116,7 @@ test('a reminder that is closed while the list is being read stays away', async 
   expect(screen.queryByTestId('open-reminder')).toBeNull();
 });
 
-test('whoever has no second factor is reminded of it, also while their account cannot be read again', async () => {
+test('reminds a customer without a second factor, even if the account cannot be loaded again', async () => {
   await openHome('One');
   sandbox.control.customer(customer).factors = [];
   await load();

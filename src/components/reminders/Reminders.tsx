@@ -4,7 +4,7 @@ import { Pressable, StyleSheet, Text, View } from 'react-native';
 import { Close } from '@/assets/drawings/controls';
 import { useReminders } from './useReminders';
 
-/** The banner of the home that asks for the next thing to do. */
+/** Banner on the home screen that reminds the customer of what to do next. */
 export function Reminders({ newHome = false }: { newHome?: boolean }) {
   const { t } = useTranslation();
   const { theme } = useTheme();

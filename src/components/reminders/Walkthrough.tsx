@@ -20,9 +20,9 @@ interface WalkthroughProps {
   step: number;
   title: string;
   subtitle: string;
-  /** From the element to the bubble. */
+  /** Distance between the element and the bubble. */
   tooltipPadding?: number;
-  /** Of the element while it is pointed at. */
+  /** Background of the element while the bubble points at it. */
   backgroundColor?: string;
 }
 

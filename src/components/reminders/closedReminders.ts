@@ -5,8 +5,9 @@ const sent = new Set<Reminder['id']>();
 const handled = new WeakSet<readonly Reminder[]>();
 
 /**
- * Only the first reminder of a list ever shows; the others are closed on the server. Each is told once: the answer
- * to a failure changes the store, and telling again upon that would never end. The next list brings a new try.
+ * Closes all reminders but the first at the back end, since only the first is ever shown. Each request is
+ * sent once per list: a failure changes the store, and retrying after each change would never end. The next
+ * list retries what has failed.
  */
 export function closeSurplus(list: readonly Reminder[]): void {
   if (handled.has(list)) return;

@@ -22,14 +22,14 @@ interface ReminderInfo {
   text: string;
   /** The call to action after the text. */
   LinkText?: string;
-  /** "primary" or a colour; the call to action doesn't show without one. */
+  /** Colour of the call to action, or "primary". Without it, the call to action isn't shown. */
   color?: string;
-  /** Nothing when what it asks for can't be done here: then it only tells. */
+  /** Opens the reminder's screen. Undefined if that screen isn't available: then only the text is shown. */
   link?: () => void;
   borderColor: string;
   backgroundColor: string;
   Icon: Drawing;
-  /** The user may dismiss it. */
+  /** Undefined if the user can't dismiss the reminder. */
   close?: () => void;
 }
 
@@ -37,7 +37,7 @@ const icons: Readonly<Record<string, Drawing>> = { ReminderAlert, ReminderReject
 
 const withFullStop = (text: string) => (/[.!?…]$/.test(text) ? text : `${text}.`);
 
-/** The banner about the account's validation, and what its choice found outdated in the store. */
+/** Returns the banner about the identity check, and resets values in the store that have become outdated. */
 function useValidationBanner() {
   const { t } = useTranslation();
   const { theme } = useTheme();
@@ -46,7 +46,7 @@ function useValidationBanner() {
   const validation = useSelector((state: RootState) => state.validation);
   const balance = useSelector(balanceSelector);
   const closed = useSelector((state: RootState) => state.reminders.closeReminderStatus);
-  // Before that is known nobody is sent into a new check.
+  // The banner could lead into a new identity check, so it waits until the state of the last one is known.
   const isKnown = useSelector((state: RootState) => identity.stateOf(state) === 'known');
   const { banner, outdated } = isKnown
     ? validationUtils.getBannerParams({
@@ -78,17 +78,17 @@ function useValidationBanner() {
   };
 }
 
-/** The one reminder that the home shows: about the validation, the second factor, or from the server. */
+/** Returns the home screen's reminder: about the identity check, the second factor, or from the back end. */
 export function useReminders(): { reminderInfo?: ReminderInfo } {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const banner = useValidationBanner();
   const { account, user } = useSelector(userAccountSelector);
   const list = useSelector((state: RootState) => state.reminders.data);
-  // A list that is loaded anew tells itself what is still open.
+  // The list whose reminder was closed. A newly loaded list contains only what is still open.
   const [closed, setClosed] = useState<readonly Reminder[]>();
 
-  // What is known of them stays so while it can't be read again.
+  // If the account or the user can't be loaded again, the last known data counts.
   const needsFactor =
     account?.validation_level === kycSchemas.MAX_VALIDATION_LEVEL && user?.is_two_factor_enabled === false;
   const showsServers = !banner && !needsFactor;
@@ -118,7 +118,7 @@ export function useReminders(): { reminderInfo?: ReminderInfo } {
       link: destination && (() => openRoute(destination)),
       close: () => {
         setClosed(list);
-        // The response layer has told the user of a failure; the next list brings the reminder back.
+        // The response layer has already reported a failure. The next list brings the reminder back.
         closeReminder(first.id).then(
           () => countChange(),
           () => undefined,

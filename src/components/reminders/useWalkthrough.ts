@@ -6,10 +6,10 @@ import { getRemoteValueBoolean } from '@/platform/remoteConfiguration';
 import { completeWalkthrough, setWalkthroughStep } from '@/store/appActions';
 import type { RootState } from '@/store/rootReducer';
 
-/** The screen settles before the tour begins, in milliseconds. */
+/** Delay before the tour begins, in milliseconds, so that the screen can settle. */
 const START_DELAY = 200;
 
-/** The tour of the home: starts it once for each user, and ends it after its last step. */
+/** Starts the tour of the home screen once for each user, and ends it after its last step. */
 export function useWalkthrough() {
   const dispatch = useDispatch();
   const isFocused = useIsFocused();

@@ -4,7 +4,7 @@ import { Image, type ImageSourcePropType, StyleSheet, View } from 'react-native'
 import { percentIcon, pinLocation } from '@/assets/bitmaps/icons';
 
 export interface AddressRowsProps {
-  /** Label of the address. Both rows show only with an address and its label. */
+  /** Label of the address. If the address or its label is missing, neither row is shown. */
   addressText?: string;
   address?: string;
   navigateToAddress?: () => void;
@@ -15,7 +15,7 @@ export interface AddressRowsProps {
   navigateToChangeNetworkFee?: () => void;
 }
 
-/** Where a send goes and how fast, each with the way to change it. */
+/** Rows with the address and the fee level of a send. Pressing a row lets the customer change it. */
 export function AddressRows({
   addressText,
   address,

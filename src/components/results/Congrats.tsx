@@ -40,9 +40,9 @@ export interface CongratsProps {
   subtitle?: string;
   /** The large amount, and what it is worth. */
   additionalInfo?: { text?: string; description?: string };
-  /** What it has cost. */
+  /** The fee that was charged. */
   fee?: ReactNode;
-  /** Under the card: a sentence, and a card of its own. */
+  /** Content below the card: a text, and a second card. */
   detail?: { showText?: boolean; text?: string; showCardContent?: boolean; CardContent?: ReactNode };
   primaryButton: CongratsButton;
   secondaryButton: CongratsButton;
@@ -50,7 +50,7 @@ export interface CongratsProps {
   tertiaryButton: CongratsButton;
 }
 
-/** The whole screen after a movement of money: how it went, and the ways on. */
+/** Full-screen result of a transaction, with buttons to go on. */
 export function Congrats({
   status,
   title,

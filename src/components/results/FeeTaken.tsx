@@ -4,7 +4,7 @@ import { feeOf, receivedOf } from '@/money/transactions/transactionModel';
 import { useMoney } from '@/money/useMoney';
 import type { Transaction } from '@/store/slices/transactions';
 
-/** What the exchange has kept of a movement, where it has kept anything, and what a withdrawal brings then. */
+/** The fee of a transaction, and what arrives of a withdrawal after the fee. Not rendered without a fee. */
 export function FeeTaken({ transaction }: { transaction: Transaction }) {
   const { t } = useTranslation();
   const { format } = useMoney();

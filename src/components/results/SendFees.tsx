@@ -20,11 +20,11 @@ export interface SendFeesProps {
   totalText: string;
   amountTotal: string;
   networkFeeText?: string;
-  /** Crypto. */
+  /** In crypto. */
   networkFee?: string;
   /** Fiat price of one unit. */
   conversionRate?: string | number;
-  /** Explains the network fee. */
+  /** Opens the explanation of the network fee. */
   openFeeModal?: () => void;
 }
 

@@ -10,17 +10,17 @@ import { TotalRow } from './TotalRow';
 
 export interface TermDepositProps {
   totalText: string;
-  /** As it is shown. */
+  /** Already formatted. */
   termDepositEndDate?: string;
-  /** Crypto. */
+  /** In crypto. */
   termDepositProfit?: string;
-  /** As it is shown. */
+  /** Already formatted. */
   annual_interest_rate?: string;
   autoRenewalValue?: boolean;
   toggleAutoRenewal?: () => void;
 }
 
-/** What a term deposit pays, and whether it goes on afterwards. */
+/** The yield of a term deposit, and a check box for its automatic renewal. */
 export function TermDeposit({
   amount,
   ticker,

@@ -12,11 +12,11 @@ interface TicketSuccessProps {
   Footer?: ReactNode;
 }
 
-/** Share of the window's height that the ticket takes at least. */
+/** Minimum height of the ticket, as a share of the window's height. */
 const TICKET_HEIGHT = 0.786875;
 const BITES = Array.from({ length: 12 }, (_, index) => `${8 * index + 2.5}%` as const);
 
-/** A result as a ticket with a perforated seam. It fills the screen in the colour of the outcome. */
+/** Full-screen result in the form of a perforated ticket. The background has the colour of the outcome. */
 export function TicketSuccess({ children, error = false, Footer }: TicketSuccessProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
@@ -25,7 +25,7 @@ export function TicketSuccess({ children, error = false, Footer }: TicketSuccess
 
   const half = { minHeight: (TICKET_HEIGHT * window.height) / 2 };
   const diameter = window.width / 18;
-  /** Holes are circles in the colour behind the ticket, of which a quarter reaches into it. */
+  /** The holes are circles in the background colour. A quarter of each circle covers the ticket. */
   const outside = -0.75 * diameter;
   const background = error ? theme.bg.errorLight : theme.bg.success;
   const hole = {

@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { OneLine } from '../OneLine';
 import { type Detail, detailValue } from '../transaction/Detail';
 
-/** The last row, in larger type. */
+/** Last row, with the total in larger type. */
 export function TotalRow({ text, ...figure }: ComponentProps<typeof Detail>) {
   return (
     <View style={styles.row}>

@@ -18,7 +18,7 @@ type CompletedTransaction = Partial<Pick<Transaction, 'amount' | 'gateway' | 're
 
 interface Amounts {
   amount: string;
-  /** Shown when nothing else says what the amount is. */
+  /** Shown without `data`, unless the transaction is a withdrawal or a term deposit. */
   total?: string;
   isCashout?: boolean;
   isTermDeposit?: boolean;
@@ -27,9 +27,9 @@ interface Amounts {
 
 interface TransactionCompletedProps extends Amounts {
   status: string;
-  /** Small, under the picture. */
+  /** Small text below the picture. */
   statusTitle: string;
-  /** Takes the place of the status's own message. */
+  /** Replaces the usual message for the status. */
   statusMessage?: string;
   ticker?: string;
   /** What the amount is worth. */
@@ -48,7 +48,7 @@ export function completedAmount({ amount, total, isCashout, isTermDeposit, data 
   return data ? formatNumber(data.amount, 'fiatFormat') : `${numberStyle().currencyMoney} ${total ?? ''}`;
 }
 
-/** The whole screen after a transaction. */
+/** Full-screen result of a transaction. */
 export function TransactionCompleted(props: TransactionCompletedProps) {
   const { status, statusMessage, ticker, amountEqualsFiat, data, extraButton, goToAction } = props;
   const { t } = useTranslation();
@@ -95,7 +95,7 @@ export function TransactionCompleted(props: TransactionCompletedProps) {
 
 const CODE_LENGTH = 10;
 
-/** What the customer says at the counter. The reference code holds both numbers, one after the other. */
+/** The two numbers that the customer tells the cashier. The reference code contains both in a row. */
 function CashNumbers({ data }: { data: CompletedTransaction }) {
   const { t } = useTranslation();
   const navigation = useNavigation();

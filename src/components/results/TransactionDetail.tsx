@@ -12,24 +12,24 @@ import { TermDeposit, type TermDepositProps } from './TermDeposit';
 
 interface TransactionDetailProps extends DetailAmounts, AddressRowsProps, SendFeesProps, TermDepositProps {
   title?: string;
-  /** Seconds that the price holds; -1 for ever. */
+  /** How long the price is valid, in seconds. -1 if it doesn't expire. */
   expiresIn?: number;
-  /** Price of one unit, as it is shown. */
+  /** Price of one unit, already formatted. */
   priceFiat?: string;
   countDownText?: string;
   /** Label of the confirming button. */
   moveOnText: string;
   actionTrue: () => void;
-  /** The confirming button is busy. */
+  /** Shows the confirming button as busy. */
   actionDisabled?: boolean;
   cancelText: string;
-  /** Cancels; called at the end of the price too, unless the user has confirmed. */
+  /** Called when the user cancels, or when the price expires before the user has confirmed. */
   actionFalse: () => void;
 }
 
 const WITHOUT_END = -1;
 
-/** What a send, a sale or a term deposit will do, and the buttons that do it or don't. */
+/** Summary of a send, a sale or a term deposit, with buttons to confirm and to cancel. */
 export function TransactionDetail(props: TransactionDetailProps) {
   const { title, ticker = '', isTermDeposit = false, expiresIn = WITHOUT_END, actionFalse } = props;
   const { remaining, stop } = useCountdown(expiresIn === WITHOUT_END ? undefined : expiresIn, actionFalse);

@@ -27,7 +27,7 @@ const show = (id: string) =>
     </NavigationContainer>,
   );
 
-test('a movement that cannot be read is no success, and can be asked for again', async () => {
+test('shows no success if the transaction cannot be loaded, and offers to try again', async () => {
   await sandbox.signIn('argentina@zelto.test');
   const id = (await getTransactions({ limit: '1' })).data?.data[0]?.id ?? '';
   sandbox.control.failNext(pathOf(id), 503);
@@ -36,7 +36,7 @@ test('a movement that cannot be read is no success, and can be asked for again',
   expect(await screen.findByText(`${id} went well`)).toBeTruthy();
 });
 
-test('a payment just made is known by its own answer, also when it cannot be read again', async () => {
+test('shows a new payment from the response that created it, even if it cannot be loaded again', async () => {
   connectApi({ movementCreated: keepMovement });
   await sandbox.signIn('argentina@zelto.test');
   const paid = await postTransaction(await createApi('CREATE_TRANSACTION_REQUEST'), {

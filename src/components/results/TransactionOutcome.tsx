@@ -8,11 +8,11 @@ import { Congrats, NO_BUTTON } from './Congrats';
 
 interface TransactionOutcomeProps {
   id: string | number;
-  /** Draws how it went. */
+  /** Renders the outcome. */
   children: (transaction: Transaction) => ReactNode;
 }
 
-/** The result of a movement, once it has been read. One that couldn't be read has neither succeeded nor failed. */
+/** Result of a transaction. If it can't be loaded, it is shown neither as successful nor as failed. */
 export function TransactionOutcome({ id, children }: TransactionOutcomeProps) {
   const { t } = useTranslation();
   const { loading, transaction, retry } = useGetTransaction(id);

@@ -15,13 +15,13 @@ import { getStatusMessage } from './transactionStatus';
 
 interface TransactionSuccessProps {
   status: string;
-  /** Takes the place of the status's own message. */
+  /** Replaces the default message of the status. */
   statusMessage?: string;
   ticker: string;
-  /** The large amount, as it is shown. */
+  /** The large amount, already formatted. */
   cryptoAmount: string;
   fiatAmount?: string;
-  /** Further lines: label and value. */
+  /** Additional lines. The keys are their labels. */
   extraData?: Record<string, string>;
   onPressDetail: () => void;
   onPressBtn?: () => void;
@@ -36,7 +36,7 @@ const ICONS: Record<MovementStage, { name: NorvelaSvgName; color: TextColorKey }
   underWay: { name: 'Clock', color: 'warning' },
 };
 
-/** What came of a transaction, in a card, with the ways on. */
+/** Card with the result of a transaction, and up to two buttons below it. */
 export function TransactionSuccess({
   status,
   statusMessage,

@@ -7,16 +7,16 @@ const fiat = (value: Figure) => formatNumber(value, 'fiatFormat');
 const crypto = writeAmount;
 
 export interface DetailAmounts {
-  /** Fiat; crypto for a term deposit. */
+  /** In fiat, or in crypto-currency for a term deposit. */
   amount: string;
-  /** The other side. */
+  /** The same value in crypto-currency, or in fiat for a term deposit. */
   convertion?: string;
   ticker?: string;
   isSell?: boolean;
   isTermDeposit?: boolean;
 }
 
-/** The large amount, and what it is worth. */
+/** Returns the large amount and its value in the other currency, both formatted. */
 export function headline({ amount, convertion, ticker, isSell, isTermDeposit }: DetailAmounts) {
   if (isTermDeposit) return { main: crypto(amount, ticker), worth: `≈ ${fiat(convertion)}` };
   if (!convertion || !ticker) return { main: fiat(amount) };
@@ -25,7 +25,7 @@ export function headline({ amount, convertion, ticker, isSell, isTermDeposit }: 
     : { main: crypto(convertion, ticker), worth: `= ${fiat(amount)}` };
 }
 
-/** What the network takes, and what that is worth if there is a rate. */
+/** Returns the network fee and its value in fiat, both formatted. The value is empty without a rate. */
 export function networkFeeTexts(fee: string, ticker: string | undefined, rate: Figure) {
   const worth = fiat(amounts.cryptoToFiat(fee, rate));
   return { main: `- ${crypto(fee, ticker)}`, worth: worth && `≈ ${worth}` };

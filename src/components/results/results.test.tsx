@@ -22,7 +22,7 @@ test.each([
   [['COM', 'com'], IconsStatusSuccess, 'You sent BTC'],
   [['PEN', 'PRO', 'HOLD', 'WTG', 'WTR', 'PAP', 'SUS', '???', undefined], IconsStatusAlert, processing],
   [['CAN', 'REF', 'ERR', 'REJ', 'EXP'], IconsStatusError, refused],
-])('the statuses %j have their picture and message', (statuses, image, message) => {
+])('returns the image and the message of the statuses %j', (statuses, image, message) => {
   for (const status of statuses) {
     expect(getStatusImage(status)).toBe(image);
     expect(getStatusMessage(status, 'BTC')).toBe(message);
@@ -34,11 +34,11 @@ test.each([
   [{ amount: '100', convertion: '1', ticker: 'BTC', isSell: true }, ['$ 100,00', '= 1 BTC']],
   [{ amount: '100', convertion: '1', ticker: 'BTC' }, ['1 BTC', '= $ 100,00']],
   [{ amount: '100', ticker: 'BTC' }, ['$ 100,00', undefined]],
-])('%j leads with %j', (amounts, [main, worth]) => {
+])('formats %j as the large amount and its value %j', (amounts, [main, worth]) => {
   expect(headline(amounts)).toEqual({ main, worth });
 });
 
-test('fees and profits are reckoned exactly', () => {
+test('calculates fees and profits without rounding errors', () => {
   expect(networkFeeTexts('0.57', 'BTC', 100)).toEqual({ main: '- 0,57 BTC', worth: '≈ $ 57,00' });
   expect(payout('0.1', '0.2')).toBe('0.3');
 });
@@ -48,7 +48,7 @@ test.each([
   [{ amount: '5 BTC', isTermDeposit: true }, '5 BTC'],
   [{ amount: '5', data: { amount: '9' } }, '$ 9,00'],
   [{ amount: '5', total: '7' }, '$ 7'],
-])('%j was completed with %s', (amounts, text) => {
+])('shows the completed amount of %j as %s', (amounts, text) => {
   expect(completedAmount(amounts)).toBe(text);
 });
 
@@ -78,7 +78,7 @@ test.each([
   ['has run out from the start', 0, true, [0, 1]],
   ['is confirmed in time', 5, true, [1, 0]],
   ['has no end', -1, true, [1, 0]],
-])('a price that %s', async (_name, expiresIn, presses, calls) => {
+])('calls either confirm or cancel once if the price %s', async (_name, expiresIn, presses, calls) => {
   jest.useFakeTimers();
   confirm.mockClear();
   cancel.mockClear();

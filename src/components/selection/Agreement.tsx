@@ -4,14 +4,14 @@ import { StyleSheet, View } from 'react-native';
 
 interface AgreementProps {
   agreed: boolean;
-  /** For whoever hears the screen: the words beside the box hold links of their own. */
+  /** Label for screen readers. The visible text stands outside the check box, as it can contain links. */
   label: string;
   onChange: (agreed: boolean) => void;
   testID: string;
   children: ReactNode;
 }
 
-/** Something that the user has to agree to, with links to what it says. */
+/** Check box with a text that the customer has to agree to. The text may link to the terms. */
 export function Agreement({ agreed, label, onChange, testID, children }: AgreementProps) {
   return (
     <View style={styles.agreement}>

@@ -4,11 +4,11 @@ import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 
 interface AlphabetStripProps {
   letters: readonly string[];
-  /** Called for each letter that the finger comes upon. */
+  /** Called with each letter that the finger touches or slides onto. */
   onLetter: (letter: string) => void;
 }
 
-/** The letters beside a long list. Screen readers have the search field, which finds more. */
+/** Strip of letters to jump within a long list. Hidden from screen readers: the search field finds more. */
 export function AlphabetStrip({ letters, onLetter }: AlphabetStripProps) {
   const height = useRef(1);
   const last = useRef<string>(undefined);
@@ -46,6 +46,6 @@ export function AlphabetStrip({ letters, onLetter }: AlphabetStripProps) {
 
 const styles = StyleSheet.create({
   strip: { width: 44, maxHeight: '100%', alignSelf: 'center' },
-  /** On a small screen they move together. */
+  /** On a small screen the letters shrink, so that all of them fit. */
   letter: { height: 24, minHeight: 0, flexShrink: 1, alignItems: 'center', justifyContent: 'center' },
 });

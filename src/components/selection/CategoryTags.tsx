@@ -8,17 +8,17 @@ interface CategoryTag {
 }
 
 interface CategoryTagsProps {
-  /** The code that the star at the beginning chooses. */
+  /** Code of the star, which is the first tag. */
   favorites: string;
   tags: readonly CategoryTag[];
-  /** The code of one of them. */
+  /** Code of the chosen tag: `favorites` or one of `tags`. */
   chosen: string;
   onChoose: (code: string) => void;
-  /** Each tag adds its code. */
+  /** Prefix of the test IDs: each tag appends a hyphen and its code. */
   testID: string;
 }
 
-/** Over a list of prices: what the customer has marked, and the categories of the others. */
+/** Filter above a list of prices: a star for the customer's favorites, then a tag for each category. */
 export function CategoryTags({ favorites, tags, chosen, onChoose, testID }: CategoryTagsProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();

@@ -3,7 +3,7 @@ import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from 'react-nat
 import { CheckMark } from './CheckMark';
 
 interface CheckBoxProps {
-  /** Gets the new value; the mark changes when the caller hands it back in `checked`. */
+  /** Called with the new value. The check mark changes when the caller passes that value in `checked`. */
   checkBoxChangedCallback: (checked: boolean) => void;
   checked?: boolean;
   checkDesign?: boolean;
@@ -15,7 +15,7 @@ interface CheckBoxProps {
   id?: string;
 }
 
-/** The check box of the older screens; the design system's keeps its own state. */
+/** Controlled check box of the older screens. The design system's `CheckBox` keeps its own state. */
 export function CheckBox({
   checkBoxChangedCallback,
   checked = false,

@@ -6,12 +6,12 @@ import { ActivityIndicator, Pressable, type StyleProp, StyleSheet, View, type Vi
 interface CheckBoxCardProps {
   text: string;
   active: boolean;
-  /** The switch hands over its new value; an accepted question hands over nothing. */
+  /** Called with the switch's new value, or without one after the confirmation dialog of `withAlert`. */
   onChange: (active?: boolean) => void;
   loading?: boolean;
   /** Locks the switch. */
   disabled?: boolean;
-  /** Yes or no, changed behind a question, in place of the switch. */
+  /** Replaces the switch with a "Yes" or "No" button, which asks for confirmation in a dialog. */
   withAlert?: boolean;
   style?: StyleProp<ViewStyle>;
 }

@@ -5,12 +5,12 @@ import { CheckMark } from './CheckMark';
 interface CheckBoxFieldProps {
   text: string;
   checked?: boolean;
-  /** Called only while the field isn't checked: callers pair two of them as yes and no. */
+  /** Called only if the field isn't checked yet: callers use two fields as a choice between yes and no. */
   onCheck?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
-/** A row to choose; another row takes the choice away. */
+/** Row with a radio button. It is cleared only by choosing another row. */
 export function CheckBoxField({ text, checked = false, onCheck, style }: CheckBoxFieldProps) {
   const styles = useThemeAwareObject(createStyles);
   const check = () => {

@@ -10,7 +10,7 @@ export interface CheckBoxLightProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A card to choose. */
+/** Card with a title, an optional subtitle and a check mark. */
 export function CheckBoxLight({
   title,
   subtitle,

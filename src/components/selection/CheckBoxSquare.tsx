@@ -10,7 +10,7 @@ interface CheckBoxSquareProps {
   children?: ReactNode;
 }
 
-/** A square to tick, before a statement that the user confirms. */
+/** Square check box in front of a statement that the customer confirms. */
 export function CheckBoxSquare({ checked = false, onCheck, children }: CheckBoxSquareProps) {
   const styles = useThemeAwareObject(createStyles);
   const check = () => onCheck?.();

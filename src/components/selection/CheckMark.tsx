@@ -5,12 +5,12 @@ const SIZE = 12;
 
 interface CheckMarkProps {
   checked: boolean;
-  /** Filled with a tick in place of a dot. */
+  /** When checked, shows a filled circle with a tick instead of a dot. */
   checkDesign?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The round mark of the older check boxes and of single choices. */
+/** Round mark of the older check boxes and of radio buttons. */
 export function CheckMark({ checked, checkDesign = false, style }: CheckMarkProps) {
   const styles = useThemeAwareObject(createStyles);
   return (

@@ -10,18 +10,18 @@ interface CustomSelectorProps<Item extends SelectorRecord> extends PickerListPro
   /** The line above the preview. */
   label?: string;
   titleAlign?: TextAlignName;
-  /** Draws the chosen record. */
+  /** Renders the chosen record. */
   preview?: ComponentType<Partial<Item> & PreviewControls>;
   previewStyle?: StyleProp<ViewStyle>;
   contentStyles?: StyleProp<ViewStyle>;
   disabled?: boolean;
-  /** Called at every opening and closing of the window. */
+  /** Called whenever the bottom sheet opens or closes. */
   onToggle?: () => void;
-  /** Called when the preview or a close control opens or closes the window; a choice doesn't call it. */
+  /** Called when the customer opens or closes the bottom sheet, but not when a choice closes it. */
   onTouchPicker?: () => void;
 }
 
-/** A choice from long lists: the chosen record, and a window with titled sections to choose from. */
+/** Selector for long lists: shows the chosen record, and opens a bottom sheet with titled sections. */
 export function CustomSelector<Item extends SelectorRecord>({
   selected,
   onSelect,

@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet } from 'react-native';
 import { CheckBoxLight, type CheckBoxLightProps } from './CheckBoxLight';
 
-/** The properties of an item's card. They win over those that the list sets. */
+/** Properties of an item's card. They override those that the list sets. */
 type CardRecord = Pick<CheckBoxLightProps, 'title'> & Partial<CheckBoxLightProps>;
 
 interface SelectCheckboxProps<Item extends CardRecord> {
@@ -10,7 +10,7 @@ interface SelectCheckboxProps<Item extends CardRecord> {
   onSelect: (item: Item) => void;
 }
 
-/** Cards of which one is chosen. */
+/** List of cards, of which the customer chooses one. */
 export function SelectCheckbox<Item extends CardRecord>({
   collection,
   selected,

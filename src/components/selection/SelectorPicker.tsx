@@ -18,17 +18,17 @@ import { CheckMark } from './CheckMark';
 import { choiceOf, initialOf, type SelectorRecord, shownText } from './selectorRecord';
 
 export interface PickerListProps<Item extends SelectorRecord> {
-  /** One list for each title. */
+  /** One list of items for each of the `sectionTitles`. */
   data: readonly (readonly Item[])[];
   sectionTitles: readonly string[];
   selected?: Item;
   loading?: boolean;
-  /** A search field in each section's header. The caller filters the lists. */
+  /** Shows a search field in each section's header. The caller filters `data`. */
   search?: boolean;
   onSearch?: (text: string) => void;
-  /** The letters beside the first list, which is in their order. */
+  /** Shows a strip of letters that scrolls the first section, which has to be in alphabetical order. */
   alphabet?: boolean;
-  /** The rows carry a mark, which shows the chosen one. */
+  /** Shows the rows as radio buttons, so that the chosen one is marked. */
   isRadioType?: boolean;
   stickySectionHeadersEnabled?: boolean;
 }
@@ -40,7 +40,7 @@ interface SelectorPickerProps<Item extends SelectorRecord> extends PickerListPro
   onClose: () => void;
 }
 
-/** The window with all that can be chosen. */
+/** Bottom sheet with the items to choose from. */
 export function SelectorPicker<Item extends SelectorRecord>({
   isVisible,
   title,
@@ -64,7 +64,7 @@ export function SelectorPicker<Item extends SelectorRecord>({
   );
 }
 
-/** Asks within the dialog what is safe there. The screen around it may begin below its header. */
+/** Uses the dialog's own safe area: a screen that begins below its header has no inset at the top. */
 function PickerWindow({ children }: { children: ReactNode }) {
   const { theme } = useTheme();
   const { top, bottom } = useSafeAreaInsets();
@@ -88,7 +88,7 @@ function Sections<Item extends SelectorRecord>({
 }: PickerListProps<Item> & { onChoose: (item: Item) => void }) {
   const { t } = useTranslation();
   const themed = useThemeAwareObject(createStyles);
-  // A header that is scrolled out of sight may be taken away; its text stays here.
+  // Texts of the search fields, kept here because a header that is scrolled away may be unmounted.
   const [searched, setSearched] = useState<readonly string[]>([]);
   const isChosen = choiceOf(data.flat(), selected);
   const sections = sectionTitles.map((title, index) => ({ title, index, data: data[index] ?? [] }));
@@ -98,7 +98,7 @@ function Sections<Item extends SelectorRecord>({
   const rows = (
     <SectionList
       ref={list}
-      // A row can be scrolled to once it has been drawn.
+      // A list can only scroll to rows that have been rendered.
       initialNumToRender={alphabet ? initials.length : undefined}
       sections={sections}
       style={styles.list}
@@ -151,7 +151,7 @@ function Sections<Item extends SelectorRecord>({
       {rows}
       <AlphabetStrip
         letters={[...new Set(initials)]}
-        // The header of the section counts as its first row.
+        // The header of the section counts as item 0.
         onLetter={(letter) =>
           list.current?.scrollToLocation({
             sectionIndex: 0,

@@ -6,7 +6,7 @@ import type { PreviewControls, SelectorRecord } from './selectorRecord';
 
 type SelectorPreviewProps = Pick<SelectorRecord, 'label' | 'text' | 'image'> & PreviewControls;
 
-/** The chosen record on a line, with a chevron. */
+/** Button with the chosen record and a chevron, which opens the selector's list. */
 export function SelectorPreview({
   label = '',
   text = '',

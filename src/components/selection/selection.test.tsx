@@ -35,7 +35,7 @@ function CityForm({ onSearch, onCall }: CityFormProps) {
 }
 
 describe('CustomSelector', () => {
-  test('the caller filters at each letter, and the search field keeps its text', async () => {
+  test('calls onSearch at each letter, and the search field keeps its text', async () => {
     const onSearch = jest.fn();
     const calls: string[] = [];
     await render(<CityForm onSearch={onSearch} onCall={(call) => calls.push(call)} />);
@@ -70,7 +70,7 @@ describe('check boxes', () => {
   const onChange = jest.fn();
   beforeEach(() => onChange.mockClear());
 
-  test('a field can only be turned on', async () => {
+  test("a field calls onCheck only if it isn't checked yet", async () => {
     const view = await render(<CheckBoxField text="Yes" checked onCheck={onChange} />);
     await fireEvent.press(screen.getByTestId('btn-check-box'));
     expect(onChange).not.toHaveBeenCalled();
@@ -79,7 +79,7 @@ describe('check boxes', () => {
     expect(onChange).toHaveBeenCalledTimes(1);
   });
 
-  test('one card of a list is chosen', async () => {
+  test('only the selected card of a list is checked, and a press selects another', async () => {
     const plans = [{ title: 'Monthly' }, { title: 'Yearly' }];
     await render(<SelectCheckbox collection={plans} selected={plans[1]} onSelect={onChange} />);
     expect(screen.getAllByRole('checkbox', { checked: true })).toHaveLength(1);
@@ -90,7 +90,7 @@ describe('check boxes', () => {
   test.each([
     ['Cancel', 0],
     ['Accept', 1],
-  ])('a card asks first: %s changes %d', async (answer, changes) => {
+  ])('a card with a confirmation dialog: "%s" calls onChange %d times', async (answer, changes) => {
     await render(<CheckBoxCard text="Renew" active={false} withAlert onChange={onChange} />);
     await fireEvent.press(screen.getByTestId('btn-check-box-card'));
     await fireEvent.press(screen.getByRole('button', { name: answer }));

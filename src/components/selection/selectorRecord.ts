@@ -2,16 +2,16 @@ import type { ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 import { holds, withoutAccents } from '@/lib/core/strings';
 
-/** An item of a selector. Its other fields are its caller's. */
+/** Item of a selector. Callers may add fields of their own. */
 export interface SelectorRecord {
   label?: string;
   name?: string;
   text?: string;
-  /** A flag, a logo. */
+  /** For example a flag or a logo. */
   image?: ReactNode;
 }
 
-/** What a preview gets beside the fields of the chosen record. */
+/** Properties that a preview receives in addition to the fields of the chosen record. */
 export interface PreviewControls {
   onPress: () => void;
   disabled?: boolean;
@@ -21,18 +21,18 @@ export interface PreviewControls {
 
 export const shownText = ({ label, name, text }: SelectorRecord) => label || name || text || '';
 
-/** Whether a row is one that somebody looks for by these letters. */
+/** Whether the text of a row contains the searched letters, ignoring case and accents. */
 export function matchesSearch(record: SelectorRecord, searched: string): boolean {
   return holds(shownText(record), searched);
 }
 
-/** The letter under which a row is looked for. */
+/** Returns the first letter of a row, in upper case and without its accent. */
 export const initialOf = (record: SelectorRecord): string =>
   withoutAccents(shownText(record)).charAt(0).toUpperCase();
 
 /**
- * Whether a row is the chosen one. Some callers keep only a part of the text: that part decides when no row has
- * exactly this text.
+ * Returns a function that tells whether a row is the chosen one. Some callers keep only a part of the text,
+ * so if no row has exactly the chosen label, rows that contain it count as chosen.
  */
 export function choiceOf(rows: readonly SelectorRecord[], selected?: SelectorRecord) {
   const label = selected?.label;

@@ -6,7 +6,7 @@ import { balanceWalletSelectors, isComplete } from '@/money/balances/balancesMod
 import { useTotals } from '@/money/balances/useTotals';
 import type { RootState } from '@/store/rootReducer';
 
-/** A total that lacks an account says so: the customer must not believe that money is gone. */
+/** Warning that the total lacks an account. Otherwise the customer might believe that money is gone. */
 export function IncompleteNotice() {
   const { t } = useTranslation();
   const { grandTotalState: state, retry } = useTotals();

@@ -23,7 +23,7 @@ import { SEGMENT_EVENTS_BALANCE_WIDGET } from './totalEvents';
 const VARIATION_INDICATOR_SIZE = 18;
 const ARROW_INDICATOR_SIZE = 13;
 
-/** How the customer's holdings have moved today. */
+/** Button with today's profit or loss of the customer's holdings, in percent. It opens the details. */
 export function PnlVariation() {
   const { t } = useTranslation();
   const { theme } = useTheme();

@@ -11,7 +11,7 @@ import type { RootState } from '@/store/rootReducer';
 import { balanceVisibleSelector } from '@/store/selectors';
 import { OneLine } from '../OneLine';
 
-/** Everything the customer owns, in the chosen currency, and the eye that hides it. */
+/** The customer's total balance in the chosen currency, and the button that hides amounts. */
 export function TotalBalance({ onPress }: { onPress?: () => void }) {
   const { t } = useTranslation();
   const money = useMoney();
@@ -99,7 +99,7 @@ function VisibilityButton() {
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', alignItems: 'center', minHeight: 44 },
   skeleton: { width: 200, height: 30, borderRadius: 8 },
-  // Hidden overflow would cost digits when the place is a fraction of a pixel too narrow.
+  // With hidden overflow, digits would be cut off when the space is a fraction of a pixel too narrow.
   shrinks: { flexShrink: 1, minWidth: 0, overflow: 'visible' },
   amount: { flexShrink: 1, flexDirection: 'row', alignItems: 'baseline', gap: Spacing.space4H },
   eye: { padding: Spacing.space8H },

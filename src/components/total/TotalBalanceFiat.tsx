@@ -8,7 +8,7 @@ import { useMoney } from '@/money/useMoney';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector } from '@/store/selectors';
 
-/** The total in the money of the customer's country, for when another currency is chosen. */
+/** The total balance in the currency of the customer's country. Shown only if another currency is chosen. */
 export function TotalBalanceFiat() {
   const money = useMoney();
   const { referenceCurrency, grandTotalState: state } = useTotals();

@@ -8,13 +8,13 @@ import { TotalBalance } from './TotalBalance';
 import { TotalBalanceFiat } from './TotalBalanceFiat';
 
 interface TotalPanelProps {
-  /** What stands over the total, at the far end: the total keeps the whole width, since some are long. */
+  /** Shown above the total, at the end of the title's line. The total can be long and has its own line. */
   beside: ReactNode;
-  /** A press on the total. */
+  /** Called when the total is pressed. */
   onPress?: () => void;
 }
 
-/** The customer's money at one glance: how much it is, what that means at home, and how it moved today. */
+/** The customer's total balance, its value in the currency of their country, and today's profit or loss. */
 export function TotalPanel({ beside, onPress }: TotalPanelProps) {
   const { t } = useTranslation();
   return (

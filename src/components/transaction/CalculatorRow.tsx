@@ -5,13 +5,13 @@ import { StyleSheet, View } from 'react-native';
 export interface CalculatorRowProps {
   text: string;
   value: string;
-  /** Before the value. */
+  /** Shown before the value. */
   picture?: ReactNode;
   /** A second value in lighter type, such as what the first is worth. */
   value2?: string;
   textStyle?: TextViewProps['style'];
   valueStyle?: TextViewProps['style'];
-  /** The row isn't there. */
+  /** Hides the row. */
   disabled?: boolean;
 }
 

@@ -4,12 +4,12 @@ import { CalculatorRow } from './CalculatorRow';
 
 interface DetailFigure {
   value: string | number;
-  /** Follows crypto figures. */
+  /** Currency code, shown only with amounts in crypto-currency. */
   ticker?: string;
   detailCrypto?: boolean;
-  /** Taken off: written with a minus sign. */
+  /** Marks a deducted amount with a minus sign. */
   isNegative?: boolean;
-  /** Without a ticker the value of a term deposit is a text of its own, such as a date. */
+  /** The value belongs to a term deposit. Without a ticker it is shown unchanged, since it may be a date. */
   isTermDeposit?: boolean;
 }
 
@@ -31,7 +31,7 @@ export function detailValue({
   return `${isNegative ? '- ' : ''}${detailCrypto ? inCrypto() : formatNumber(value, 'fiatFormat')}`;
 }
 
-/** One row of a transaction: what it is, and how much. */
+/** Row of a transaction's details, with a label and a formatted value. */
 export function Detail({ text, textStyle, valueStyle, ...figure }: DetailProps) {
   return <CalculatorRow {...{ text, textStyle, valueStyle }} value={detailValue(figure)} />;
 }

@@ -7,15 +7,15 @@ interface InitialsWithTextProps {
   /** A person's name. */
   title?: string;
   subtitle?: string;
-  /** Kind of document that the subtitle is the number of. */
+  /** Kind of identity document, such as "DNI", if the subtitle is its number. */
   idType?: string;
 }
 
-/** A person: initials, name, and a line about them. */
+/** Shows a person: initials, name, and a second line such as a document's number. */
 export function InitialsWithText({ title = '', subtitle = '', idType = '' }: InitialsWithTextProps) {
   const styles = useThemeAwareObject(createStyles);
   const name = cleanName(title);
-  // A payment handle may hold as many digits: it stays as it is.
+  // Only a text of digits alone is formatted as a CUIT: a payment handle may contain eleven digits, too.
   const line = cleanName(subtitle).replace(/^\d+$/, getCuitFormatted);
   return (
     <View style={styles.row}>

@@ -9,7 +9,7 @@ interface PixCashoutDataProps {
   bankName?: string;
 }
 
-/** Where the money of a PIX withdrawal goes. */
+/** Card with the account that receives a PIX withdrawal. */
 export function PixCashoutData({ holder, accountNumber, bankName }: PixCashoutDataProps) {
   const { t } = useTranslation();
   return (

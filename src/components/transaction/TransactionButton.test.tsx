@@ -30,7 +30,7 @@ async function pay(onPress: () => Promise<States | 'unsent' | undefined>, taps =
   });
 }
 
-test('two taps in one moment pay once', async () => {
+test('a double tap pays only once', async () => {
   const onPress = jest.fn(() => new Promise<States>(() => undefined));
   await pay(onPress, 2);
   expect(onPress).toHaveBeenCalledTimes(1);
@@ -41,7 +41,7 @@ test.each<[string, () => Promise<States | undefined>, States | undefined]>([
   ['a payment under way', async () => States.PRO, States.PRO],
   ['an unknown outcome', async () => undefined, undefined],
   ['a failure that nobody caught', () => Promise.reject(new Error('no answer')), States.CAN],
-])('%s is told at once, and the button stays dead', async (_name, onPress, outcome) => {
+])('%s is reported at once, and the button stays disabled', async (_name, onPress, outcome) => {
   const asked = jest.fn(onPress);
   await pay(asked);
   expect(onFinish.mock.calls).toEqual([[outcome]]);
@@ -49,7 +49,7 @@ test.each<[string, () => Promise<States | undefined>, States | undefined]>([
   expect(asked).toHaveBeenCalledTimes(1);
 });
 
-test('what was never sent can be pressed again', async () => {
+test('the button can be pressed again if the payment was never sent', async () => {
   const onPress = jest.fn(async () => 'unsent' as const);
   await pay(onPress);
   await fireEvent.press(screen.getByText('Pay'));
@@ -66,13 +66,13 @@ function Payment() {
   return <TransactionButton text="Pay" onPress={onPress} onFinish={() => onFinish(id)} />;
 }
 
-test('whoever is told knows what the payment has brought', async () => {
+test('onFinish sees the state that onPress has set', async () => {
   await open(<Payment />);
   await fireEvent.press(screen.getByText('Pay'));
   expect(onFinish.mock.calls).toEqual([[7]]);
 });
 
-test('a success is told after its animation, once', async () => {
+test('a success is reported once, after its animation', async () => {
   await pay(async () => States.COM);
   await act(async () => jest.advanceTimersByTime(1900));
   expect(onFinish).not.toHaveBeenCalled();

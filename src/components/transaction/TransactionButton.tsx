@@ -11,7 +11,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 
-/** Outcomes of a money movement, as the back end names its transactions' statuses. */
+/** Outcomes of a payment, named like the back end's statuses of transactions. */
 export const States = {
   COM: 'COM',
   /** Cancelled or failed. */
@@ -24,14 +24,15 @@ export type States = keyof typeof States;
 interface TransactionButtonProps {
   text?: string;
   /**
-   * Moves the money. "unsent": it hasn't even been tried, and another press may. "left": the user has gone on to another
-   * screen, and been told there. Nothing where nobody knows.
+   * Sends the payment and resolves with its outcome, or with undefined if the outcome is unknown. "unsent":
+   * nothing was sent, so the button can be pressed again. "left": the customer has gone to another screen
+   * meanwhile and was told the outcome there.
    */
   onPress: () => Promise<States | 'unsent' | 'left' | undefined>;
   onFinish: (outcome: States | undefined) => void;
   loading?: boolean;
   disabled?: boolean;
-  /** As those of a `NorvelaButton`. */
+  /** See `terms` of `NorvelaButton`. */
   terms?: unknown;
 }
 
@@ -40,8 +41,8 @@ const HEIGHT = 48;
 const SIDE = 24;
 
 /**
- * Moves money once. From its press on it is dead, whatever comes of what was sent: another attempt needs another screen.
- * A success fills the screen with its colour before `onFinish` is told.
+ * Button that sends a payment only once. After that it stays disabled whatever the outcome: another attempt
+ * needs a new screen. If the payment succeeds, a colour fills the screen before `onFinish` is called.
  */
 export function TransactionButton({
   text,
@@ -55,7 +56,7 @@ export function TransactionButton({
   const styles = useThemeAwareObject(createStyles);
   const colorHeader = useHeaderColor();
   const success = useSuccessAnimation();
-  // A second tap can come before the first one is drawn.
+  // A ref, because a second tap can come before the first one has been rendered.
   const isPressed = useRef(false);
   const [phase, setPhase] = useState<'ready' | 'waiting' | 'completed' | 'over'>('ready');
   const [result, setResult] = useState<{ outcome: States | undefined }>();
@@ -79,12 +80,12 @@ export function TransactionButton({
     success.start();
   };
 
-  // Told after the next drawing: by then the caller's function knows what the payment has brought.
+  // Called after the next render, when `onFinish` sees the state that the caller has set in `onPress`.
   const tell = useEffectEvent(onFinish);
   useEffect(() => {
     if (!result) return;
     if (result.outcome !== States.COM) tell(result.outcome);
-    // Never cleared: a user who goes back meanwhile must still learn that the money has left.
+    // The timer is never cleared: a customer who goes back must still learn that the money was sent.
     else setTimeout(() => tell(States.COM), SUCCESS_MS);
   }, [result]);
 
@@ -117,7 +118,7 @@ export function TransactionButton({
   );
 }
 
-/** A failure that nobody has caught must not leave a dead screen. */
+/** Runs the action. If it rejects, the payment counts as failed, so that the screen isn't blocked. */
 async function settle(
   action: TransactionButtonProps['onPress'],
 ): ReturnType<TransactionButtonProps['onPress']> {
@@ -128,7 +129,7 @@ async function settle(
   }
 }
 
-/** Gives the screen's header one colour and nothing else. */
+/** Returns a function that replaces the screen's header with an empty one of the given colour. */
 function useHeaderColor() {
   const navigation = useNavigation();
   const height = use(HeaderHeightContext);
@@ -136,7 +137,7 @@ function useHeaderColor() {
     navigation.setOptions({ header: () => <View style={{ height, backgroundColor }} /> });
 }
 
-/** The pill takes a breath, becomes a dot, and the dot fills the screen. */
+/** Animates the button: it widens briefly, shrinks to a dot, and the dot grows to fill the screen. */
 function useSuccessAnimation() {
   const window = useWindowDimensions();
   const progress = useSharedValue(0);

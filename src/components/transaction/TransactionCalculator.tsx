@@ -5,16 +5,16 @@ import { CalculatorRow, type CalculatorRowProps } from './CalculatorRow';
 import { type ZltFee, ZltTransactionModule } from './ZltTransactionModule';
 
 export interface TransactionCalculatorProps extends ZltFee {
-  /** Amounts and fees. A row that isn't in force is `disabled`. */
+  /** Amounts and fees. Rows that don't apply are `disabled`, which hides them. */
   details?: readonly CalculatorRowProps[];
   /** The total. */
   result?: CalculatorRowProps;
   countDownComponent?: ReactNode;
-  /** The user's balance in the reward coin. */
+  /** The customer's balance in ZLT, the exchange's reward coin. */
   totalZLT?: number | string;
 }
 
-/** Fees and total of a money movement. */
+/** Fees and total of a payment. */
 export function TransactionCalculator({
   details = [],
   result,
@@ -27,7 +27,7 @@ export function TransactionCalculator({
     <View style={styles.calculator}>
       <View style={styles.details}>
         {details.map((row, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: rows never change places, and two fees may read alike
+          // biome-ignore lint/suspicious/noArrayIndexKey: rows never move, and two fees may look the same
           <CalculatorRow key={index} {...row} />
         ))}
       </View>

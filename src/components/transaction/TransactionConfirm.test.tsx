@@ -32,7 +32,7 @@ beforeEach(() => {
   cancel.mockClear();
 });
 
-test('two taps sell once, though the caller first asks the user something', async () => {
+test('a second tap does nothing while the first one is still being handled', async () => {
   const onPressContinue = jest.fn(() => new Promise(() => undefined));
   await render(confirmation({ onPressContinue }));
   const sell = screen.getByTestId('btn-buy-crypto-confirm-continue');
@@ -41,7 +41,7 @@ test('two taps sell once, though the caller first asks the user something', asyn
   expect(onPressContinue).toHaveBeenCalledTimes(1);
 });
 
-test('the end of the price cancels, but never a sale that is under way', async () => {
+test('cancels when the price expires, but not while a sale is being sent', async () => {
   jest.useFakeTimers();
   const pass = (seconds: number) => act(async () => jest.advanceTimersByTime(1000 * seconds));
   const { rerender } = await render(confirmation({ expiresIn: 5 }));
@@ -60,7 +60,7 @@ test('the end of the price cancels, but never a sale that is under way', async (
 test.each([
   [false, 0, false],
   [true, 1, true],
-])('with enough ZLT %s the fee switch stays where the choice is', async (zltEnough, changes, isOn) => {
+])('the fee switch turns on only if there is enough ZLT: %s', async (zltEnough, changes, isOn) => {
   const setActiveFeeZLT = jest.fn();
   await render(confirmation({ enabledFeeZLT: true, activeFeeZLT: false, setActiveFeeZLT, zltEnough }));
   await fireEvent.press(screen.getByRole('switch'));
@@ -69,7 +69,7 @@ test.each([
   expect(store.getState().toast_norvela.showToast).toBe(!zltEnough);
 });
 
-test('a saved account takes the place of the calculation', async () => {
+test('shows a saved bank account instead of the calculation', async () => {
   const destinyAccount = { bank_account_type: 'CBU', owner_name: 'Ana María Souza', bank_name: 'Banco' };
   const { rerender } = await render(confirmation({ destinyAccount, expiresIn: 5, enabledFeeZLT: true }));
   expect(screen.getByText('Ana María Souza')).toBeOnTheScreen();
@@ -80,7 +80,7 @@ test('a saved account takes the place of the calculation', async () => {
   expect(screen.getByText('Total')).toBeOnTheScreen();
 });
 
-test('a send has only the way out that its notice offers', async () => {
+test('a send has only the cancel button below its notice', async () => {
   await render(confirmation({ isSend: true, advertisement: 'Check the address' }));
   expect(screen.getAllByRole('button').map((button) => button.props.testID)).toEqual([
     'btn-transaction-confirm-cancel',
@@ -92,7 +92,7 @@ test.each([
   [{ value: 0.5, detailCrypto: true, ticker: 'BTC', isNegative: true }, '- 0,5 BTC'],
   [{ value: '24/12/2027', isTermDeposit: true }, '24/12/2027'],
   [{ value: '1.050', isTermDeposit: true, ticker: 'BTC' }, '1,05 BTC'],
-])('%j reads %s', (figure, text) => {
+])('formats %j as %s', (figure, text) => {
   userFormatSettings('AR');
   expect(detailValue(figure)).toBe(text);
 });

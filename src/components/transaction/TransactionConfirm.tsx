@@ -23,20 +23,20 @@ export interface TransactionConfirmProps
   title?: string;
   /** Currency of the amount and of the price line. */
   ticker: string;
-  /** The large amount, as it is shown. */
+  /** The large amount, already formatted. */
   amountDetail: string;
-  /** What it is worth. */
+  /** Value of the amount in another currency, already formatted. */
   conversionDetail?: string;
-  /** With any value the coin's logo shows. */
+  /** Any truthy value shows the coin's logo. */
   image?: unknown;
-  /** Price of one unit, as it is shown. */
+  /** Price of one unit, already formatted. */
   amount: string;
-  /** Seconds that the price holds. At their end `cancel` is called, but never while `loading`. */
+  /** Seconds until the price expires. Then `cancel` is called, but never while `loading`. */
   expiresIn?: number | null;
   countDownText?: string;
   /**
-   * In place of the countdown, where the price is renewed: until when it holds. Without that nobody can confirm it; after an
-   * `error` the button asks for a new one.
+   * For a price that is renewed, instead of `expiresIn`. It can be confirmed until `deadline`, and not at all
+   * without one. After an `error`, the first button requests a new price.
    */
   renewal?: { deadline: Deadline | undefined; error?: string };
   rows?: readonly TransactionRowProps[];
@@ -45,7 +45,7 @@ export interface TransactionConfirmProps
   pixHolder?: string;
   pixAccountNumber?: string;
   pixBankName?: string;
-  /** A saved bank account takes the place of the calculator. */
+  /** If set, this saved bank account is shown instead of the calculator. */
   destinyAccount?: DestinyAccount | null;
   advertisement?: string;
   continueText: string;
@@ -53,16 +53,15 @@ export interface TransactionConfirmProps
   cancelText: string;
   cancel: () => void;
   loading?: boolean;
-  /** Without the two buttons at the bottom. */
+  /** Hides the two buttons at the bottom. */
   isSend?: boolean;
   style?: StyleProp<ViewStyle>;
   styleButtons?: StyleProp<ViewStyle>;
 }
 
 /**
- * What is about to happen to the user's money, and the buttons that do it or don't. While `loading` there is no
- * way to cancel, not even by the end of the price: it would look as if nothing had been sent, and invite the user
- * to send it again.
+ * Summary of a payment, with buttons to confirm and to cancel it. While `loading` it can't be cancelled, not
+ * even by an expired price: the customer would believe that nothing was sent, and might send it again.
  */
 export function TransactionConfirm(props: TransactionConfirmProps) {
   const { title, rows = [], checkboxes = [], pixAccountNumber, advertisement } = props;

@@ -15,9 +15,9 @@ export interface TransactionRowProps {
   subtitle: string;
   /** Picture at the left. */
   asset?: ImageSourcePropType;
-  /** Puts a control at the right end. */
+  /** If set, a button is shown at the right end. */
   onPress?: () => void;
-  /** That control explains something instead of leading on. */
+  /** The button of `onPress` explains something: it has an information icon instead of a chevron. */
   tooltip?: boolean;
   /** An information icon after the title. */
   warning?: boolean;

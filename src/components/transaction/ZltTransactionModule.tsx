@@ -11,17 +11,17 @@ export interface ZltFee {
   enabledFeeZLT?: boolean;
   activeFeeZLT?: boolean;
   setActiveFeeZLT?: (active: boolean) => void;
-  /** The user's balance covers the fee. */
+  /** Whether the customer's balance in ZLT covers the fee. */
   zltEnough?: boolean;
 }
 
 interface ZltTransactionModuleProps extends ZltFee {
-  /** The user's balance. */
+  /** The customer's balance in ZLT. */
   total?: number | string;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Offers to pay the fee in the reward coin. */
+/** Card with a switch to pay the fee in ZLT, the exchange's reward coin. */
 export function ZltTransactionModule({
   enabledFeeZLT = false,
   activeFeeZLT = false,
@@ -36,7 +36,7 @@ export function ZltTransactionModule({
   if (!enabledFeeZLT) return null;
 
   const toggle = () => {
-    // What is on can always be turned off.
+    // The switch can be turned off even if the balance is too low.
     if (zltEnough || activeFeeZLT) {
       setActiveFeeZLT?.(!activeFeeZLT);
       return;
@@ -56,7 +56,7 @@ export function ZltTransactionModule({
         </TextView>
       </View>
       <View>
-        {/* The switch flips by itself: after a refusal a new one stands in its old position. */}
+        {/* The switch keeps its own state: after a refusal, a new `key` resets it to its old position. */}
         <Switch
           key={refusals}
           aria-label={t('transaction_confirm_zlt_title')}

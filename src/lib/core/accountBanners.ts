@@ -19,9 +19,8 @@ interface BannerTheme {
 interface BannerParams {
   text: string;
   LinkText?: string;
-  /** Where a press leads. */
+  /** Screen that a press on the banner opens. */
   link: { route: string; params?: Record<string, unknown> };
-  /** The user may dismiss it. */
   canClose: boolean;
   /** Name in the image registry. */
   Icon: string;
@@ -98,14 +97,14 @@ interface BannerInput {
   account: AccountSlice;
   balance: BalanceSlice;
   validation: ValidationSlice;
-  /** The user has dismissed the banner. Only the one about a running validation stays away for that. */
+  /** Whether the banner was dismissed. Only the banner about a running validation then stays hidden. */
   closed: boolean;
   theme: BannerTheme;
   t: Translate;
   now?: number;
 }
 
-/** The home's banner about the account's validation. */
+/** Returns the home screen's banner about the account's identity validation. */
 export function getBannerParams(input: BannerInput): { banner?: BannerParams; outdated: OutdatedState } {
   const { account, balance, validation, closed, now = Date.now() } = input;
   const settled = withFirstDeposit(getValidationStatus(validation, account), account, balance);
@@ -130,7 +129,7 @@ interface ServerReminder {
 
 const globalMethods: readonly (string | undefined)[] = [gateways.BANK_TRANSFER, gateways.MERCADOPAGO_CASH];
 
-/** The banner of a deposit that waits for the user's money. */
+/** Returns the banner about a deposit that the customer still has to pay. */
 export function processReminder(
   reminder: ServerReminder,
   country: string | null | undefined,

@@ -6,7 +6,7 @@ interface ModalParams {
   title: string;
   subtitle: string;
   cta?: string;
-  /** The second button. */
+  /** Text of the second button. */
   ctaSec?: string;
   /** Name in the image registry. */
   image?: string;
@@ -122,7 +122,7 @@ export function getModalParamsByValidation(
     : { ...defaults, screen };
 }
 
-/** Shown before crypto-currency is received with a short validation only. */
+/** Returns the dialog for receiving crypto-currency with only the short validation. */
 export function getReceiveCryptoModalParams(t: Translate): ModalParams {
   return translated(
     {

@@ -10,10 +10,10 @@ import {
   withFirstDeposit,
 } from './validationStatus';
 
-/** One step on the way to a usable account. A row of an unknown status is empty. */
+/** One step on the way to a usable account. The second and the third are empty if the status is unknown. */
 export interface AccountStateRow {
   title?: string;
-  /** A date; empty where there is none. */
+  /** A date, or an empty text if there is none. */
   subtitle?: string;
   info?: string;
   link?: string;
@@ -28,7 +28,7 @@ function writeDate(date: string | null | undefined): string {
   return parsed.isValid() ? `${parsed.format('DD/MM/YYYY HH:mm')}hs` : '';
 }
 
-/** The rows behind the first one. */
+/** Returns the second and the third row. */
 function laterRows(
   status: ValidationStatus,
   isBrazil: boolean,
@@ -78,7 +78,7 @@ function laterRows(
   }
 }
 
-/** The three rows of the account's state, or none once everything is done. */
+/** Returns the three rows of the account's state, or null once everything is done. */
 export function getUserAccountState(
   validation: ValidationSlice,
   t: Translate,

@@ -1,6 +1,6 @@
 import { regex } from '@zelto/core-library';
 
-/** True for an address of the network, otherwise the fallback as it was given. */
+/** Returns true for a valid address of the network, otherwise the fallback. */
 export type AddressCheck = <F>(address: unknown, fallback: F) => true | F;
 
 const matching =

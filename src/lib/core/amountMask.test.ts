@@ -20,7 +20,7 @@ test.each([
   ['BR', 'BR', '10,129', '10.12', '10,12'],
   ['BR', 'BRL', '10,12345678', '10.12', '10,12'],
   ['MX', 'MXN', '1,234.567', '1234.56', '1,234.56'],
-])('in %s %s typed as %j is %j and shows %j', (country, ticker, typed, plain, shown) => {
+])('in %s, %s typed as %j is stored as %j and shown as %j', (country, ticker, typed, plain, shown) => {
   userFormatSettings(country);
   const mask = getMask(ticker);
   expect(unformatAmount(typed, mask)).toBe(plain);
@@ -41,7 +41,7 @@ test.each([
   ['AR', 'BTC', '1234.567', '1.234,567'],
   ['AR', 'BTC', '1.2345', '1,2345'],
   ['AR', 'ARS', '.5', '0,5'],
-  // These may be grouping, or must be.
+  // From here on, the separators can stand between thousands, or have to.
   ['AR', 'BTC', '1.234', '1.234'],
   ['AR', 'ARS', '70.000', '70.000'],
   ['AR', 'ARS', '1.234.567,8', '1.234.567,8'],
@@ -50,7 +50,7 @@ test.each([
   ['MX', 'MXN', '64.400,50', '64,400.50'],
   ['AR', 'ARS', '64,400.50', '64.400,50'],
   ['MX', 'BTC', '\u0661\u066B\u0665\u0660\u0660', '1.500'],
-])('in %s an amount of %s pasted or typed as "%s" is %s', (country, ticker, text, shown) => {
+])('in %s, an amount in %s pasted or typed as "%s" is shown as %s', (country, ticker, text, shown) => {
   userFormatSettings(country);
   expect(retypeAmount(text, NOTHING, getMask(ticker))?.shown).toBe(shown);
   expect(typeAll(text, ticker).shown).toBe(shown);
@@ -61,13 +61,13 @@ test.each([
   ['ARS 1 234,50', '1.234,50'],
   ['12.5 USDT.', '12,5'],
   ['1,234,567', '1.234.567'],
-  // Others would be made up.
+  // These texts are refused: any amount read from them would be a guess.
   ['-5', undefined],
   ['1e-7', undefined],
   ['1.2.3', undefined],
   ['12/34', undefined],
   ['abc', undefined],
-])('an Argentine pastes "%s": %s', (text, shown) => {
+])('in Argentina, "%s" is pasted as %s', (text, shown) => {
   userFormatSettings('AR');
   expect(retypeAmount(text, NOTHING, getMask('BTC'))?.shown).toBe(shown);
 });
@@ -87,17 +87,17 @@ test.each([
   ['ARS', '64,400', '64,4', '64,4'],
   ['ARS', '64,4000', '64,4', '64,4'],
   ['BTC', '1.2345', '1,234', '1,234'],
-])('an amount of %s typed as "%s" and changed to "%s" is %s', (ticker, keys, text, shown) => {
+])('an amount in %s typed as "%s" and then changed to "%s" becomes %s', (ticker, keys, text, shown) => {
   userFormatSettings('AR');
   expect(retypeAmount(text, typeAll(keys, ticker), getMask(ticker))?.shown).toBe(shown);
 });
 
-test('a letter by mistake leaves the field open for more digits', () => {
+test('ignores letters typed by mistake and accepts the digits after them', () => {
   userFormatSettings('AR');
   expect(typeAll('1e3x,5', 'BTC').shown).toBe('13,5');
 });
 
-test('a field without decimals takes the points between thousands', () => {
+test('a field without decimals accepts typed thousand separators', () => {
   userFormatSettings('AR');
   const mask = { ...getMask('ARS'), precision: 0 };
   const typed = [...'64.400'].reduce(
@@ -107,10 +107,10 @@ test('a field without decimals takes the points between thousands', () => {
   expect(typed.amount).toBe('64400');
 });
 
-test.each(['ARS', 'BRL', 'BR', 'COP', 'EUR', 'MXN', 'UYU', 'USD'])('%s has cents, no more', (ticker) => {
+test.each(['ARS', 'BRL', 'BR', 'COP', 'EUR', 'MXN', 'UYU', 'USD'])('%s has two decimals', (ticker) => {
   expect(getPrecision(ticker)).toBe(2);
 });
 
-test('a typed amount has a point, or is refused', () => {
+test('replaces a comma by a point, and refuses letters', () => {
   expect(['1,5', '1.5', '1a', ''].map(formatAmountInput)).toEqual(['1.5', '1.5', false, undefined]);
 });

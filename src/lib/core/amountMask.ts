@@ -10,8 +10,8 @@ export interface AmountMask extends CountrySettings {
   /** Decimals that may be typed. */
   precision: number;
   /**
-   * What the customer's country puts between thousands, where the field is written in another style: it means that here
-   * too wherever the field has too few decimals for its other meaning.
+   * Thousand separator of the customer's country, if the field has another style. In a field with fewer than
+   * three decimals, "1,234" typed by a Mexican then means 1234, although a comma separates its decimals.
    */
   ownThousandSeparator?: string;
 }
@@ -25,7 +25,7 @@ export const getMask = (ticker: string): AmountMask => ({
   precision: getPrecision(ticker),
 });
 
-/** A plain amount for the field; a separator just typed at its end stays. */
+/** Formats a plain amount for the field. A decimal separator that was just typed at its end is kept. */
 export function formatAmount(plain: string, mask: CountrySettings): string {
   const [whole = '', fraction] = plain.split('.');
   const grouped = groupThousands(whole, mask.thousandSeparator);
@@ -36,24 +36,28 @@ export function formatAmount(plain: string, mask: CountrySettings): string {
 export interface TypedAmount {
   shown: string;
   amount: string;
-  /** What was typed for it, where the keys to come can still change what that means. */
+  /** The typed characters, as long as further ones can change what they mean. */
   keys?: string;
 }
 
-/** Cuts a plain amount to what may be typed, and groups it. */
+/** Cuts a plain amount to the decimals that may be typed, and formats it for the field. */
 export function maskAmount(plain: string, mask: AmountMask): TypedAmount {
   const amount = unformatAmount(plain, { ...mask, thousandSeparator: '', decimalSeparator: '.' });
   return { shown: formatAmount(amount, mask), amount };
 }
 
-/** A number between whatever stands around it, a symbol or a code. A minus before it makes another number of it. */
+/**
+ * Matches a text with one number, which may have a symbol or a currency code around it. A minus isn't
+ * accepted, since the amount would be wrong without it.
+ */
 const NUMBER = /^[^\d.,\-−]*(?:([\d.,][\d.,'’\s]*)(?:[^\d.,'’\s]\D*)?)?$/;
 const GROUPED = /^[1-9]\d{0,2}(?:([.,'])\d{3}(?:\1\d{3})*)?$/;
 const MARKS = /[.,']/g;
 
 /**
- * The plain digits of an amount, however it is written: what can be grouping in the customer's country is, and a mark
- * that can't be is the decimal one. Nothing for a text that is no number, or more than one.
+ * Returns an amount as plain digits with a decimal point, whichever separators it is written with. If they
+ * can be thousand separators in the customer's country, they are. Otherwise the last one is the decimal
+ * separator. Returns undefined if the text holds no number, or several.
  */
 function readAmount(
   text: string,
@@ -75,18 +79,18 @@ function readAmount(
 }
 
 /**
- * The amount after a change of the field's text, nothing when the change is refused. Whatever is typed means what it
- * would mean if it were pasted: of "70.000" the first keys read as decimals, where points group, and the last one
- * makes it seventy thousand.
+ * Returns the amount after a change of the field's text, or undefined if the change is refused. A typed text
+ * gives the same amount as a pasted one. In a country with points between thousands, "70.00" is still read as
+ * 70 with two decimals, and the next key makes it "70.000", seventy thousand.
  */
 export function retypeAmount(text: string, before: TypedAmount, mask: AmountMask): TypedAmount | undefined {
-  // Arabic keyboards have a decimal mark of their own.
+  // Arabic keyboards have their own decimal separator.
   const written = latinDigits(text).replace('\u066B', mask.decimalSeparator);
   const keys = keysAfter(written, before, mask);
   const plain = readAmount(keys, mask);
   if (plain === undefined) return undefined;
   const typed = maskAmount(plain, mask);
-  // A letter that the field hasn't taken mustn't make nonsense of the digits after it.
+  // Text with letters isn't kept in `keys`, because the digits typed after a letter couldn't be read.
   const isNumber = /^[\d.,]*$/.test(keys);
   return isNumber && (typed.amount === plain || canBecomeGrouped(keys)) ? { ...typed, keys } : typed;
 }
@@ -94,17 +98,17 @@ export function retypeAmount(text: string, before: TypedAmount, mask: AmountMask
 const plainKeys = (shown: string, { thousandSeparator }: CountrySettings) =>
   shown.replaceAll(thousandSeparator, '');
 
-/** All that was typed, with a change in the text that the field made of it. */
+/** Returns the typed characters after a change of the text that the field shows for them. */
 function keysAfter(text: string, before: TypedAmount, mask: AmountMask): string {
   const { shown, amount, keys = plainKeys(shown, mask) } = before;
   const added = text.startsWith(shown) ? text.slice(shown.length) : undefined;
-  // Money has no three decimals: once its thousands are grouped they stay so, whatever digit follows.
+  // Money has fewer than three decimals. So "1.234" stays 1234: another digit makes it 12345, not 1.2345.
   const isSettled = mask.precision < 3 && !amount.includes('.') && !/^[.,]/.test(added ?? '');
   const known = isSettled ? amount : keys;
   if (added !== undefined) return added.length > 1 && GROUPED.test(text) ? text : known + added;
   if (text === shown.slice(0, -1)) {
     const rest = withoutLastShown(known, shown, mask);
-    // Of "1,2345", typed with a point, the key that takes away a digit would make more than a thousand.
+    // Deleting a digit must not raise the amount: "1.2345" would become "1.234", which means 1234.
     const isMore = Number(readAmount(rest, mask)) > Number(amount);
     return isMore ? plainKeys(text, mask) : rest;
   }
@@ -120,7 +124,7 @@ function keysAfter(text: string, before: TypedAmount, mask: AmountMask): string 
   return plainKeys(text.slice(0, start), mask) + inserted + plainKeys(text.slice(text.length - end), mask);
 }
 
-/** Each press of the key takes away a character that the customer sees, and what was typed behind it unseen. */
+/** Deletes the last character that the customer sees, and any typed after it that the field doesn't show. */
 function withoutLastShown(keys: string, shown: string, mask: AmountMask): string {
   const rest = keys.slice(0, -1);
   const isSeen = maskAmount(readAmount(rest, mask) ?? '', mask).shown !== shown;
@@ -128,15 +132,15 @@ function withoutLastShown(keys: string, shown: string, mask: AmountMask): string
 }
 
 /**
- * Whether more keys could make a grouping mark of what is the decimal one so far: "64.400" has too many decimals for a
- * Mexican's money, until a comma follows.
+ * Whether further keys could turn the decimal separator into a thousand separator. In Mexico, "64.400" is
+ * read as 64.40 until a comma follows.
  */
 function canBecomeGrouped(keys: string): boolean {
   const fraction = /[.,](\d{0,3})$/.exec(keys)?.[1];
   return fraction !== undefined && GROUPED.test(keys + '000'.slice(fraction.length));
 }
 
-/** The typed text with a point for its first comma; false for a text with anything but digits. */
+/** Replaces the first comma by a point. Returns false for anything but digits, points and commas. */
 export function formatAmountInput(text: string | null | undefined): string | false | undefined {
   if (!text) return undefined;
   const typed = text.replace(',', '.');

@@ -20,7 +20,7 @@ test.each([
   [1234567.5, 'AR', false, '1234567,5 ARS'],
   [1234567.5, 'MX', true, '1,234,567.5 ARS'],
   [0.00000065, undefined, false, '0,00000065 ARS'],
-])('the price %s in %s', (value, country, isFiat, text) => {
+])('writes the price %s in %s (fiat: %s) as %s', (value, country, isFiat, text) => {
   expect(formatPrice({ value, symbol: 'ARS', country, isFiat })).toBe(text);
 });
 
@@ -34,7 +34,7 @@ test.each([
   ['about 3.456', 2, 3.45],
   ['none', 2, 0],
   [undefined, 2, 0],
-])('%s cut to %s decimals', (value, decimals, cut) => {
+])('%s cut to %s decimals is %s', (value, decimals, cut) => {
   expect(formatValueDecimal(value, decimals)).toBe(cut);
 });
 
@@ -43,7 +43,7 @@ test.each([
   [-3.254, -3.25],
   ['0.004', 0],
   [-0.004, 0],
-])('a change of %s percent is told as %d', (percent, told) => {
+])('a change of %s percent is rounded to %d', (percent, told) => {
   expect(roundVariation(percent)).toBe(told);
 });
 
@@ -56,7 +56,7 @@ test.each([
   expect(hideEmail(email)).toBe(hidden);
 });
 
-test('texts for the eye', () => {
+test('formats changes, initials, tax numbers, link paths and codes of terms', () => {
   expect([0, 2.5, -1].map(formatVariationByValue)).toEqual(['0%', '+2.5%', '-1%']);
   expect(['Ana', 'Ana Maria Perez', ''].map(getInitialsByName)).toEqual(['A', 'AM', '']);
   expect(['20123456786', '2012'].map(getCuitFormatted)).toEqual(['20-12345678-6', '2012']);
@@ -73,7 +73,7 @@ test('only keys change to camel case, at any depth', () => {
   });
 });
 
-test('forms ask for a plain yes or no', () => {
+test('the validators of forms return true or false', () => {
   expect(['ana@mail.com', ' ana@mail.com', 'ana'].map(isValidEmail)).toEqual([true, false, false]);
   expect([isValidPhoneNumber('11 5555-1234'), isValidPhoneNumber('')]).toEqual([true, false]);
   expect([isValidCpfOrCpnj('123.456.789-01'), isValidCpfOrCpnj('12')]).toEqual([true, false]);
@@ -89,10 +89,10 @@ test.each([
   [Number.NaN, 0],
   [1e21, 0],
   [null, 0],
-])('dust in %s leaves %s', (value, amount) => {
+])('the amount %s is %s without dust', (value, amount) => {
   expect(sanitizeDustAmount(value)).toBe(amount);
 });
 
-test('gateways and their numbers', () => {
+test('finds a gateway by its number, and the number by its gateway', () => {
   expect([TransactionGateways[8], TransactionGateways['zelto-trade']]).toEqual(['zelto-trade', 8]);
 });

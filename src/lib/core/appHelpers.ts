@@ -12,19 +12,19 @@ interface Price {
   isFiat?: boolean;
 }
 
-/** Without exponent where it is a number, else as it stands. */
+/** Writes a number without an exponent, and any other text unchanged. */
 function digitsOf(value: number | string | null | undefined): string {
   const plain = plainText(value);
   return plain === 'NaN' ? String(value) : plain;
 }
 
-/** All digits of the value: cut it first. Only money has its thousands grouped. */
+/** Writes a price with all its decimals: cut it before. Only fiat prices get thousand separators. */
 export function formatPrice({ value, symbol, country, isFiat }: Price): string {
   const { decimalSeparator, thousandSeparator } = getSettingByCountry(country);
   return `${writeDecimal(digitsOf(value), decimalSeparator, isFiat ? thousandSeparator : '')} ${symbol}`;
 }
 
-/** The size of a number, cut to so many decimals; 0 for a text without digits. */
+/** Returns the first number in a value, without its sign and cut to `decimals`. 0 if there are no digits. */
 export function formatValueDecimal(value: number | string | null | undefined, decimals: number): number {
   const run = new RegExp(`\\d+(\\.\\d{0,${decimals}})?`).exec(digitsOf(value));
   return Number(run?.[0] ?? 0);
@@ -44,7 +44,7 @@ export function findRateByCurrency<Rate extends { ticker: string }>({
   return rates?.data?.find(({ ticker }) => ticker === `${currencyFrom}_${currencyTo}`);
 }
 
-/** A change in percent as it is told: to the hundredth. What rounds to nothing has gone neither up nor down. */
+/** Rounds a change in percent to two decimals. If that gives 0, it counts as neither a rise nor a fall. */
 export function roundVariation(percent: number | string): number {
   return toDecimal(percent).toDecimalPlaces(2).toNumber() || 0;
 }
@@ -63,7 +63,7 @@ export function getVariationTextColorByValue(variation: number): VariationColor 
 
 export { getVariationTextColorByValue as getVariationStrokeColorByValue };
 
-/** What stands behind the "#" of an address. */
+/** Returns the part of a URL after the "#". */
 export function formatUrlDeppLinking(url: string | null | undefined): string {
   return /#(.*)$/.exec(url ?? '')?.[1] ?? '';
 }
@@ -113,7 +113,7 @@ export function waiter(milliseconds: number): Promise<'ok'> {
   return new Promise((resolve) => setTimeout(() => resolve('ok'), milliseconds));
 }
 
-/** Keeps enough of an address for its owner to know it; of a short one only the first character. */
+/** Masks an e-mail address, but its owner can still recognise it. A short name keeps only one character. */
 export function hideEmail(email: string): string {
   const [local = '', domain = ''] = email.split('@');
   const stars = (count: number) => '*'.repeat(Math.max(count, 1));
@@ -128,7 +128,7 @@ export function removeExtraSpaces(text: string): string {
   return text.replace(/\s+/g, ' ').trim();
 }
 
-/** Of the first two names. */
+/** Returns the initials of the first two names. */
 export function getInitialsByName(name: string): string {
   const names = removeExtraSpaces(name).split(' ');
   return names

@@ -1,7 +1,7 @@
 /**
- * Plain facts about countries, money and identity that both the domain library and the shared constants
- * object need. Grouped records: the constants object spreads them, this library reads them directly.
- * Texts are the back end's own codes unless noted. No imports here, so that anything may read this file.
+ * Constants about countries, money and identity, for both this library and the shared constants object, which
+ * merges these records into one. Texts are codes of the back end unless noted. This file has no imports, so
+ * that any module can import it.
  */
 
 export const countryCodes = {
@@ -17,11 +17,11 @@ export const countryCodes = {
 const { ARGENTINA, BRAZIL, MEXICO, COLOMBIA, URUGUAY, CHILE, SPAIN } = countryCodes;
 
 export const countryLists = {
-  /** Countries whose own steps the sign-up offers. */
+  /** Countries for which the sign-up has steps of its own. */
   AVAILABLE_COUNTRIES: [ARGENTINA, MEXICO, BRAZIL, COLOMBIA, URUGUAY],
   /** Countries with an identity validation of their own. */
   VALIDATION_COUNTRIES: [BRAZIL, MEXICO, ARGENTINA, COLOMBIA, URUGUAY],
-  /** Countries whose accounts are served as global accounts. */
+  /** Countries with "global" accounts, for which some flows, such as selling, have other screens. */
   GLOBAL: [MEXICO, URUGUAY, SPAIN, CHILE],
   ZELTO_EARN_COUNTRIES: [BRAZIL],
   ALL_COUNTRIES: 'ALL_COUNTRIES',
@@ -32,7 +32,7 @@ export const countryLists = {
 export const Decimal = { Comma: ',', Dot: '.' } as const;
 export type Decimal = (typeof Decimal)[keyof typeof Decimal];
 
-/** Separators of prices; a country in no row takes those of the first. */
+/** Separators of prices by country. A country in none of the rows uses those of the first. */
 export const COUNTRIES_PRICE = [
   {
     decimal: Decimal.Comma,
@@ -78,13 +78,13 @@ export const tickers = {
   ZQD: 'ZQD',
   /** The credit-network token. */
   VKT: 'VKT',
-  /** The stable token of the real, which Brazilian accounts use where others use ZQD. */
+  /** The stablecoin of the Brazilian real, which Brazilian accounts use where others use ZQD. */
   ZARIZ: 'ZARIZ',
   BRL: 'BRL',
   COP: 'COP',
 } as const;
 
-/** `name` is a translation key. The record of the real carries the country's code as its ticker. */
+/** `name` is a translation key. The ticker of the Brazilian real is "BR", the country's code. */
 export const fiatRecords = {
   ARS: { ticker: 'ARS', symbol: '$', name: 'argentine_currency' },
   BR: { ticker: 'BR', symbol: 'R$', name: 'brazilean_currency' },
@@ -157,7 +157,7 @@ export const photoRules = {
   PHOTO_SIZE_ERROR: 'PHOTO_SIZE_ERROR',
 } as const;
 
-/** The moves of the life-proof video. */
+/** Movements that the liveness check asks for. */
 export const lifeProofMoves = { RIGHT: 'right', LEFT: 'left', SMILE: 'smile' } as const;
 
 export const operations = {
@@ -187,7 +187,7 @@ export const gateways = {
   RAPIPAGO: 'rapipago',
   RAPIPAGO_ONLINE: 'rapipagoonline',
   PIX: 'pix',
-  /** As found in gateway labels. */
+  /** As it appears in the back end's descriptions. */
   PIX_TEXT: 'PIX',
   MERCADOPAGO: 'mercadopago',
   MERCADOPAGO_CASH: 'mercadopago-cash',
@@ -206,7 +206,7 @@ export const gateways = {
   BANK_ACCOUNT: 'bridge',
 } as const;
 
-/** Route that shows how to complete a deposit, by gateway; any other gateway takes the default. */
+/** Route that shows how to complete a deposit, by gateway. Other gateways use `DEFAULT_DEPOSIT_SCREEN`. */
 export const depositScreens = {
   'bank-transfer': 'CashInBankData',
   'bank-transfer-cvu': 'CashInCVU',

@@ -265,7 +265,10 @@ const rows = TABLE.trim()
 
 const LANGUAGES = ['es', 'en', 'pt'];
 
-/** Every country by its name in a language such as "es-AR"; in English where that is none of the three. */
+/**
+ * Returns all countries with their names in a language such as "es-AR", in alphabetical order. If the table
+ * doesn't have the language, the names are English.
+ */
 export function listCountries(language = 'es'): CountryRow[] {
   const column = LANGUAGES.indexOf(language.slice(0, 2));
   return rows
@@ -273,6 +276,6 @@ export function listCountries(language = 'es'): CountryRow[] {
     .sort((one, other) => one.name.localeCompare(other.name, language));
 }
 
-/** "AR" as 🇦🇷. */
+/** Returns the flag of a country as an emoji: 🇦🇷 for "AR". */
 export const flagOf = (countryCode: string): string =>
   String.fromCodePoint(...[...countryCode].map((letter) => 0x1f1e6 + letter.charCodeAt(0) - 65));

@@ -8,7 +8,7 @@ test.each([
   ['ES91 2100 0418 4502 0005 1332', 'ES91 2100 0418 4502 0005 1332'],
   ['12:30', '12:30'],
   ['\u0661\u06F2 \u0969\u09EA \uFF15', '12345'],
-])('the digits of "%s" are "%s"', (text, digits) => {
+])('reads "%s" as "%s"', (text, digits) => {
   expect(plainDigits(text)).toBe(digits);
 });
 
@@ -17,6 +17,6 @@ test.each([
   ['a key in the middle', '12934', '1234'],
   ['another number', '56789', '56789'],
   ['a number that goes on', '123456', '123456'],
-])('a full field of 1234 after %s', (_what, text, digits) => {
+])('a full field with 1234, changed by %s to %s, holds %s', (_what, text, digits) => {
   expect(retypeDigits(text, '1234', 4)).toBe(digits);
 });

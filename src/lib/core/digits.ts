@@ -3,8 +3,9 @@ import { cleanTyped } from './strings';
 const BETWEEN_DIGITS = /^\+?[\d\s().\-\u2010-\u2013/]*$/;
 
 /**
- * The digits of a number in which nothing else stands than what people write between them. Any other text stays as it
- * is: without its letters an account number from abroad would be somebody else's here.
+ * Returns the digits of a number without the spaces, hyphens and other signs that people write between them.
+ * A text with anything else stays as it is: without its letters, a foreign account number could be somebody
+ * else's number here.
  */
 export function plainDigits(text: string): string {
   const seen = cleanTyped(text);
@@ -12,8 +13,8 @@ export function plainDigits(text: string): string {
 }
 
 /**
- * What a field for so many digits makes of its changed text. When it is full it takes no further key, but what is
- * pasted stays whole, however long: cut, it would be another number.
+ * Returns the digits of a field after its text has changed. A field with `most` digits ignores another key,
+ * but a pasted number is never cut, however long it is: it would become another number.
  */
 export function retypeDigits(text: string, before: string, most: number): string {
   const digits = plainDigits(text);

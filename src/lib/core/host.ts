@@ -1,6 +1,6 @@
 /** The fields of the store that the domain library reads. */
 export interface AccountSlice {
-  /** The validation that the account has passed. */
+  /** The identity validation that the account has passed, such as "FULL". */
   schema?: string | null;
   data?: {
     /** Empty until the account has been read. */
@@ -45,7 +45,7 @@ export interface DomainState {
 
 export type Translate = (key: string, params?: Record<string, unknown>) => string;
 
-/** What the shell lends to the domain library, which may not import it. */
+/** What the application's shell provides to the domain library, which may not import the shell. */
 export interface DomainHost {
   getState(): DomainState;
   showToast(text: string): void;

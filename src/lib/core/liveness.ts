@@ -1,9 +1,9 @@
 import { Platform } from 'react-native';
 import { lifeProofMoves } from './basics';
 
-/** As the face detector reports a face. */
+/** A face as the face detector reports it. */
 export interface DetectedFace {
-  /** Degrees; the detectors of the two systems turn in opposite directions. */
+  /** In degrees. A turn to the right is positive on iOS and negative on Android. */
   yawAngle: number;
   /** 0 to 1. */
   smilingProbability: number;
@@ -12,7 +12,7 @@ export interface DetectedFace {
 const TURNED = 25;
 const SMILING = 0.9;
 
-/** The face makes the movement that the life proof asks for. */
+/** Whether the face makes the movement that the liveness check asks for. */
 export function validateMovement(direction: string, face: DetectedFace): boolean {
   const turn = Platform.OS === 'android' ? -face.yawAngle : face.yawAngle;
   if (direction === lifeProofMoves.RIGHT) return turn > TURNED;

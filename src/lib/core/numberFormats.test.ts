@@ -12,7 +12,7 @@ import {
   withCode,
 } from './numberFormats';
 
-test('there is no text before the country is known', () => {
+test('returns an empty text before the country is known', () => {
   expect(formatNumber(5, 'fiatFormat')).toBe('');
 });
 
@@ -27,14 +27,14 @@ test.each<[NumberFormatName, number | string, string]>([
   ['cryptoExtFormat', 1234.56789, '1.234,56789'],
   ['fiatFullExtFormat', 1234.56789, '$ 1.234,56789'],
 
-  // Rounded one place later than cut.
+  // Rounded to three decimals, then cut to two.
   ['fiatFormat', 1234.567, '$ 1.234,56'],
   ['fiatFormat', 0.9996, '$ 1,00'],
   ['fiatFormat', 0.0099, '$ 0,01'],
   ['fiatFormat', 0.0095, '$ 0,00'],
   ['fiatFormat', '0.0095', '$ 0,00'],
   ['fiatFormat', '12345678901234567.9996', '$ 12.345.678.901.234.568,00'],
-  // Nobody owns more coins than there are.
+  // Amounts of coins are only cut: rounding up would show coins that the customer doesn't have.
   ['cryptoFormat', 0.999996, '0,9999'],
   ['fiatFormat', -5.678, '$ -5,67'],
   ['fiatFormat', -1234, '$ -1.234,00'],
@@ -63,7 +63,7 @@ test.each([
   ['MX', 'MXN', '$ 1,234,567.89', '1,234,567.89 MXN', 'es-MX'],
   ['UY', 'UYU', '$ 1.234.567,89', 'UYU 1.234.567,89', 'es-AR'],
   [undefined, 'USD', '$ 1.234.567,89', '1.234.567,89 USD', 'es-AR'],
-])('in %s every number of %s has one style', (country, currency, money, amount, dateTimeFormat) => {
+])('in %s all amounts in %s have the same style', (country, currency, money, amount, dateTimeFormat) => {
   const follower = jest.fn();
   const stop = followNumberStyle(follower);
   expect(userFormatSettings(country)).toMatchObject({ dateTimeFormat });
@@ -76,12 +76,12 @@ test.each([
   expect(typed).toBe('1234567.89');
 });
 
-test('a format of its own fills up from the defaults', () => {
+test('a custom format gets the default for each missing option', () => {
   defineNumberFormat('share', { decimals: 1, addZerosMissing: false });
   expect([formatNumber(1250, 'share'), formatNumber(12.56, 'share')]).toEqual(['1,250', '12.5']);
 });
 
-test('small amounts take the format of their currency', () => {
+test('the format of small amounts depends on their currency', () => {
   userFormatSettings('AR');
   const written = ['ZLT', 'USDT', 'BTC'].map((ticker) => formatSmallCryptoValues('0.1234567', ticker));
   expect(written).toEqual(['0.12', '0,123456', '0,1234567']);

@@ -37,7 +37,7 @@ export interface CountrySettings {
   isCodeFirst: boolean;
 }
 
-/** Spanish has a blank between a number and its sign: "1,65 %". */
+/** In Spanish a space stands before the sign: "1,65 %". */
 let percentSign = '%';
 
 type Tags = Pick<CountrySettings, 'currencyMoney' | 'dateTimeFormat' | 'locale'>;
@@ -52,7 +52,7 @@ const tagsByCountry: Readonly<Record<string, Tags>> = {
   [countryCodes.CHILE]: { ...argentina, locale: 'es-CL' },
 };
 
-/** A country that isn't served writes as Argentina does. */
+/** Returns how a country writes numbers. Countries that the exchange doesn't serve get Argentina's style. */
 export function getSettingByCountry(country: string | null | undefined): CountrySettings {
   const { decimal, thousands } =
     COUNTRIES_PRICE.find(({ countries }) => (countries as readonly unknown[]).includes(country)) ??
@@ -65,18 +65,18 @@ export function getSettingByCountry(country: string | null | undefined): Country
 let style = getSettingByCountry(undefined);
 const followers = new Set<() => void>();
 
-/** The one style of all numbers that the customer sees. What is drawn asks `useNumberStyle`. */
+/** Returns the current style of all numbers. Components use `useNumberStyle`, which follows its changes. */
 export const numberStyle = (): CountrySettings => style;
 
-/** A written number with its currency's code, on the side where the country puts that. */
+/** Adds the currency's code to a formatted number, before or after it, depending on the country. */
 export function withCode(written: string, code = '', { isCodeFirst } = style): string {
   return (isCodeFirst ? `${code} ${written}` : `${written} ${code}`).trim();
 }
 
-/** A written number as a share of a hundred, as the language of the texts around it writes that. */
+/** Adds the percent sign to a formatted number, in the style of the texts' language. */
 export const inPercent = (written: string): string => written + percentSign;
 
-/** From now on shares are written as in this language. */
+/** Sets the language in whose style percentages are written. */
 export function writeSharesIn(language: string): void {
   const sign = language.startsWith('es') ? ' %' : '%';
   if (sign === percentSign) return;
@@ -93,13 +93,16 @@ export function followNumberStyle(follower: () => void): () => void {
 interface NumberFormatOptions {
   decimals: number;
   decimalSeparator: string;
-  /** Empty for no grouping. */
+  /** Empty if thousands aren't separated. */
   thousandSeparator: string;
-  /** Written before the number as it is, blank included. */
+  /** Written before the number. It brings its own space, as in "$ ". */
   ticker: string;
   /** Keeps all decimals; otherwise zeros at the end are dropped. */
   addZerosMissing: boolean;
-  /** Rounds one decimal later than it cuts, so that 0.9996 is 1.00 but 0.996 is 0.99. Otherwise only cuts. */
+  /**
+   * Rounds to one decimal more than `decimals`, then cuts: 0.9996 becomes 1.00, but 0.996 becomes 0.99. If
+   * false, the number is only cut.
+   */
   round: boolean;
 }
 
@@ -130,7 +133,7 @@ export function defineNumberFormat(name: string, options: Partial<NumberFormatOp
   formats.set(name, { ...defaultFormat, ...options });
 }
 
-/** From now on all numbers are written as in this country: the ten formats, the core library's, typed amounts. */
+/** Sets the country whose style all numbers follow: the ten formats, the core library and amount fields. */
 export function userFormatSettings(country: string | null | undefined): CountrySettings {
   const settings = getSettingByCountry(country);
   const { thousandSeparator, decimalSeparator } = settings;
@@ -159,13 +162,16 @@ export function userFormatSettings(country: string | null | undefined): CountryS
   return settings;
 }
 
-/** Significant digits that a float holds exactly as they are written. */
+/** Number of significant digits that a float keeps exactly. */
 export const FLOAT_DIGITS = 15;
 
-/** Ties fall as the float lies: 0.0095 is a little less than that and stays below the cent. */
+/**
+ * Rounds to one decimal more than `places`, then cuts that one. Ties are rounded as floats: 0.0095 is stored
+ * as a little less, so it becomes 0.009 and then 0.00.
+ */
 function roundLate(plain: string, places: number): string {
   const [, { length } = ''] = plain.split('.');
-  // With nothing to round a float would bring digits of its own: 12345678.12 has none behind them.
+  // There is nothing to round, and a float could add decimals: 12345678.12 would be 12345678.119999999.
   if (length <= places + 1) return cutDecimals(plain, places);
   const isFloat = plain.replace(/\D/g, '').length <= FLOAT_DIGITS;
   const rounded = isFloat
@@ -174,7 +180,7 @@ function roundLate(plain: string, places: number): string {
   return cutDecimals(rounded, places);
 }
 
-/** The number in a registered format. No text for what is no number, or before the format is registered. */
+/** Writes a number in a registered format. Empty if it isn't a number or the format isn't registered yet. */
 export function formatNumber(value: Amount, name: NumberFormatName | (string & {})): string {
   const format = formats.get(name);
   const plain = plainText(value);
@@ -184,16 +190,16 @@ export function formatNumber(value: Amount, name: NumberFormatName | (string & {
   return format.ticker + writeDecimal(shown, format.decimalSeparator, format.thousandSeparator);
 }
 
-// The record of the real goes by the country's code, the rest of the application also calls it BRL.
+// The Brazilian real has two tickers: "BR" in its record, and "BRL" in the rest of the application.
 const moneyTickers: readonly string[] = [...currencyUtils.FIAT_CURRENCIES, fiatRecords.BR.ticker];
 
 export const isMoney = (ticker: string): boolean => moneyTickers.includes(ticker);
 
-/** An amount with its code: the money of a country has its cents, coins have as many decimals as they need. */
+/** Writes an amount with its code. Fiat money has two decimals, coins have up to eight. */
 export const writeAmount = (value: Amount, code = ''): string =>
   withCode(formatNumber(value, isMoney(code) ? 'fiatFormatWithoutTicker' : 'cryptoExtFormat'), code);
 
-/** "2,5 %": a share without zeros at its end. */
+/** Writes a percentage without zeros at its end, such as "2,5 %". */
 export const writeShare = (percent: Amount): string => inPercent(formatNumber(percent, 'cryptoExtFormat'));
 
 const dollarTokens: readonly string[] = [tickers.USDC, tickers.USDT, tickers.ZQD];

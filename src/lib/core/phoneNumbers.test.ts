@@ -43,7 +43,7 @@ const shapes: Record<string, [number: string, written: string[], wrong: string[]
   RU: ['+79123456789', ['8 (912) 345-67-89', '+7 912 345-67-89', '9123456789'], ['1234']],
 };
 
-test.each(Object.entries(shapes))('a phone in %s is the same however it is written', (code, shape) => {
+test.each(Object.entries(shapes))('reads a phone number in %s however it is written', (code, shape) => {
   const [number, written, wrong] = shape;
   const country = countryOf(code);
   const read = (typed: string) => country && internationalNumber(country, typed);
@@ -52,8 +52,8 @@ test.each(Object.entries(shapes))('a phone in %s is the same however it is writt
   expect(read(nationalNumber(number, country))).toBe(number);
 });
 
-// Brazil's area code 55 is also its calling code.
-test('a number that begins like the calling code stays whole', () => {
+// 55 is Brazil's calling code and also one of its area codes.
+test('keeps an area code that equals the calling code', () => {
   const country = countryOf('BR');
   expect(country && internationalNumber(country, '55 99876-5432')).toBe('+5555998765432');
 });
@@ -62,6 +62,6 @@ test.each([
   ['+5491155551234', 'UY', 'AR'],
   ['+14155552671', 'US', 'US'],
   ['', 'UY', 'UY'],
-])('%s, expected in %s, is a number of %s', (number, expected, code) => {
+])('the number "%s" with the expected country %s belongs to %s', (number, expected, code) => {
   expect(countryOfNumber(countries, number, expected)?.code).toBe(code);
 });

@@ -60,7 +60,7 @@ const digitsIn: Readonly<Record<string, readonly [number, number]>> = {
 };
 const digitsElsewhere = [5, 10] as const;
 
-/** How mobiles begin where the exchange's customers live: a fixed line gets no text message. */
+/** How mobile numbers begin in the exchange's countries. Landlines are refused: they get no text messages. */
 const mobilesIn: Readonly<Record<string, RegExp>> = {
   AR: /^9(11|[23])/,
   BR: /^[1-9][1-9]9/,
@@ -70,21 +70,21 @@ const mobilesIn: Readonly<Record<string, RegExp>> = {
   UY: /^9/,
 };
 
-/** Where none is dialled before a number, a zero in front is its own. */
+/** Countries where no zero is dialled before a number. A leading zero is part of the number there. */
 const OWN_ZERO = /^(BF|BJ|CG|CI|TJ)$/;
 
-/** What is dialled only at home, or only from abroad, made one form. */
+/** Brings numbers to one form. Some digits are dialled only within the country, others only from abroad. */
 const settle: Readonly<Record<string, (national: string) => string>> = {
-  // "11 15 5555 1234" at home is "9 11 5555 1234" from abroad.
+  // "11 15 5555 1234" in Argentina is "9 11 5555 1234" from abroad.
   AR: (national) => {
     const local = national.replace(/^9(?=\d{10})/, '');
     return `9${local.length === 12 ? local.replace(/^(11|[23]\d{2,3}?)15/, '$1') : local}`;
   },
-  // "06 20 123 4567" at home.
+  // Within Hungary, 06 is dialled first: "06 20 123 4567".
   HU: (national) => national.replace(/^6(?=\d{9}$)/, ''),
   // Old address books have a 1 behind the calling code.
   MX: (national) => national.replace(/^1(?=\d{10}$)/, ''),
-  // "8 912 345-67-89" at home.
+  // Within Russia, 8 is dialled first: "8 912 345-67-89".
   RU: (national) => national.replace(/^8(?=\d{10}$)/, ''),
 };
 
@@ -97,8 +97,8 @@ export const phoneCountries = (language?: string): PhoneCountry[] =>
 type Country = Pick<PhoneCountry, 'code' | 'callingCode' | 'digits'>;
 
 /**
- * The international form of a mobile's number as people write it: with blanks and dashes, with the zero that is
- * dialled at home, with or without the calling code. Nothing when it can't be a number of that country.
+ * Returns the international form of a typed mobile number, with or without spaces, hyphens, the calling code
+ * and the zero that is dialled within the country. Undefined if it can't be a number of that country.
  */
 export function internationalNumber(country: Country, typed: string): string | undefined {
   const { code, callingCode, digits } = country;
@@ -114,7 +114,7 @@ export function internationalNumber(country: Country, typed: string): string | u
   const [plain, bare] = [callingCode, callingCode.slice(1)].map((prefix) =>
     written.startsWith(prefix) ? written.slice(prefix.length) : undefined,
   );
-  // Without a plus the first digits may be the number's own: it is read as a national one first.
+  // Without a plus, the number may begin with the same digits as the calling code. So it is first read whole.
   const national = (written.startsWith('+') ? [plain] : [written, bare])
     .flatMap((number) =>
       number === undefined ? [] : OWN_ZERO.test(code) ? number : number.replace(/^0+/, ''),
@@ -124,7 +124,10 @@ export function internationalNumber(country: Country, typed: string): string | u
   return national && callingCode + national;
 }
 
-/** The country of an international number: the expected one if it can be, since some share a calling code. */
+/**
+ * Returns the country of an international number. Some countries share a calling code, so this is the
+ * expected one if the number fits it, or if it fits no country.
+ */
 export function countryOfNumber<Entry extends Country>(
   countries: readonly Entry[],
   number: string,
@@ -135,6 +138,6 @@ export function countryOfNumber<Entry extends Country>(
   return home && (fitting.includes(home) || fitting.length === 0) ? home : fitting[0];
 }
 
-/** As it stands in a field beside the calling code. A number of another country keeps its own. */
+/** Returns the number without the calling code, which its field shows. A foreign number keeps its code. */
 export const nationalNumber = (number: string, country?: Pick<Country, 'callingCode'>): string =>
   country && number.startsWith(country.callingCode) ? number.slice(country.callingCode.length) : number;

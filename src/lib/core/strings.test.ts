@@ -16,11 +16,11 @@ test.each<[string, Record<string, string>]>([
   ['a+b=c%20d&a%20b=e', { 'a b': 'e' }],
   ['rate=100%', { rate: '100%' }],
   ['', {}],
-])('the query %s', (query, params) => {
+])('reads the query "%s" as %j', (query, params) => {
   expect(getQueryParams(query)).toEqual(params);
 });
 
-test('numbers as texts', () => {
+test('formats numbers and capitalizes texts', () => {
   expect(['0.50', '100.000', '0.000', '007', '100'].map((text) => removeRudandantZeros(text))).toEqual([
     '0.5',
     '100',
@@ -32,13 +32,13 @@ test('numbers as texts', () => {
   expect([capitalize('ana'), capitalize(5)]).toEqual(['Ana', '']);
 });
 
-test('of two entries for a currency the later one counts', () => {
+test('finds the last of several entries for a currency', () => {
   const rates = ['BTC_ARS', 'BTC_ARS', 'BTC_USD'].map((ticker, place) => ({ ticker, place }));
   expect(extractCurrencyPair(rates, 'BTC', 'ARS')?.place).toBe(1);
   expect(extractCurrency(rates, 'BTC_ARS')?.place).toBe(1);
 });
 
-test('a filter asks for one of its values, in a field or in its list', () => {
+test('keeps the items that have one of the wanted values, in a single field or in a list', () => {
   const items = [
     { id: 1, type: 'BUY', tags: ['new'] },
     { id: 2, type: 'SELL', tags: ['old'] },
@@ -47,7 +47,7 @@ test('a filter asks for one of its values, in a field or in its list', () => {
   expect(multiPropsFilter(items, { tags: ['old', 'older'] })).toEqual([items[1]]);
 });
 
-test('a card with two of the person’s data is real', () => {
+test('accepts an identity card with at least two of the person’s data', () => {
   const person = { firstName: 'ANA', lastName: 'PAZ', dniNumber: '12345678' };
   const block = (...texts: string[]) => ({ lines: texts.map((text) => ({ text })) });
   expect(isDniReal([block('Nombre', 'ANA'), block('12.345.678 A')], person)).toBe(true);
@@ -64,6 +64,6 @@ test.each([
   ['Ethereum', isEthereumAddress, `0x${'aB'.repeat(20)}`, 'aB'.repeat(20)],
   ['Stellar', isStellarAddress, `G${'A2'.repeat(27)}B`, `G${'A2'.repeat(27)}`],
   ['Tron', isTronAddress, `T${'a'.repeat(33)}`, `T${'0'.repeat(33)}`],
-])('addresses of %s', (_network, check, good, bad) => {
+])('accepts only valid addresses of %s', (_network, check, good, bad) => {
   expect([check(good, 'fallback'), check(bad, 'fallback')]).toEqual([true, 'fallback']);
 });

@@ -4,7 +4,7 @@ export const { countDecimals, removeRudandantZeros } = amount;
 export const { cleanName, cleanTyped, latinDigits } = string;
 export const { isNumber, isPasswordOneMayus, isPasswordEight } = validator;
 
-/** Any alphabet in the domain, other than `validateEmail`. */
+/** Allows any alphabet in the domain, unlike `validateEmail`. */
 const EMAIL_OF_ANY_ALPHABET =
   /^([^<>()[\].,;:\s@"]+(\.[^<>()[\].,;:\s@"]+)*|".+")@([^<>()[\].,;:\s@"]+\.)+[^<>()[\].,;:\s@"]{2,}$/;
 
@@ -24,7 +24,7 @@ export function isPasswordValid(text: string): boolean {
   return isPasswordOneMayus(text) && isPasswordEight(text) && isPasswordOneNumber(text);
 }
 
-/** A telephone number without its prefixes. */
+/** Whether the text is as long as a phone number without its prefixes. */
 export function validatePhoneNumber(text: string): boolean {
   return text.length === 10;
 }
@@ -39,7 +39,10 @@ interface Person {
   dniNumber: string;
 }
 
-/** An identity card shows at least two of the person's names and number where a text block ends. */
+/**
+ * Whether the text recognised on an identity card belongs to the person. At least two of its blocks have to
+ * end with the first name, the last name or the document's number.
+ */
 export function isDniReal(recognised: readonly TextBlock[], person: Person): boolean {
   const matches = recognised.filter(({ lines }) => {
     const last = lines.at(-1)?.text ?? '';
@@ -64,15 +67,15 @@ interface Scrollable {
 
 const KEYBOARD_SETTLED = 1000;
 
-/** Waits for the keyboard to have moved the view. */
+/** Scrolls after a second, when the keyboard has finished moving the view. */
 export function scrollTo(scrollView: Scrollable | null | undefined, y: number, toEnd = false): void {
   setTimeout(() => (toEnd ? scrollView?.scrollToEnd() : scrollView?.scrollTo({ y })), KEYBOARD_SETTLED);
 }
 
-/** Nobody types the accents of a name to find it. */
+/** Removes accents, because customers don't type them when they search for a name. */
 export const withoutAccents = (text: string): string => text.normalize('NFD').replace(/[\u0300-\u036f]/g, '');
 
-/** Whether a text is one that somebody looks for by these letters. */
+/** Whether a text contains the searched letters, ignoring case and accents. */
 export function holds(text: string, searched: string): boolean {
   const plain = (letters: string) => withoutAccents(letters.trim()).toLowerCase();
   return plain(text).includes(plain(searched));
@@ -83,7 +86,7 @@ interface Quoted {
   currency?: string;
 }
 
-/** The last one counts where a list names a currency twice. */
+/** Returns the entry of a currency. If the list has several, the last one counts. */
 export function extractCurrency<T extends Quoted>(list: readonly T[], code: string): T | undefined {
   return list.filter(({ ticker, currency }) => ticker === code || currency === code).at(-1);
 }
@@ -98,7 +101,7 @@ export function extractCurrencyPair<T extends Quoted>(
 
 type Filters = Readonly<Record<string, readonly unknown[] | null | undefined>>;
 
-/** The items that have, in every field with a filter, one of the values asked for. */
+/** Returns the items that match every filter. An item matches if its field has one of the wanted values. */
 export function multiPropsFilter<T extends object>(items: readonly T[], filters: Filters): T[] {
   return items.filter((item) =>
     Object.entries(filters).every(([field, wanted]) => {
@@ -126,13 +129,13 @@ export function getQueryParams(query: string | null | undefined): Record<string,
   return Object.fromEntries([...pairs].map(([, name = '', value = '']) => [decode(name), decode(value)]));
 }
 
-/** Every address and hash is shown whole. Invoices are longer. */
+/** In characters. Addresses and hashes are shorter, so they are always shown whole. Invoices are longer. */
 const LONGEST = 110;
 const END = 24;
 
-/** People tell numbers apart by their last digits. */
+/** Shortens a long text in the middle, because people tell numbers apart by their last digits. */
 export const cutMiddle = (text: string): string =>
   text.length > LONGEST ? `${text.slice(0, END)}…${text.slice(-END)}` : text;
 
-/** "2026-12-23", by the customer's own calendar. */
+/** Returns the day in the customer's time zone, such as "2026-12-23". */
 export const dayText = (date: Date): string => date.toLocaleDateString('sv');

@@ -1,6 +1,6 @@
 import { connectDomain, type DomainHost, type DomainState } from './host';
 
-/** Connects the library to a state given field by field, and to a host that grants everything. */
+/** Connects the domain library to a test host. Tests only give the fields that they need. */
 export function connectTestDomain(state: Partial<DomainState> = {}, host: Partial<DomainHost> = {}): void {
   connectDomain({
     getState: () => ({ account: {}, validation: {}, app: {}, ...state }),

@@ -51,7 +51,7 @@ export const TransactionGateways = Object.fromEntries(
   ]),
 ) as Readonly<Record<NumberedGateway, number> & Record<number, NumberedGateway | undefined>>;
 
-/** Stands for a transaction that is still loading, or that a detail view was opened without. */
+/** Placeholder with empty fields, for when no transaction has been loaded. */
 export const DEFAULT_TRANSACTION = {
   address_from: '',
   address_to: '',
@@ -108,11 +108,11 @@ const deposit = enabled(operations.DEPOSIT, 'Deposit');
 const receive = enabled(operations.RECEIVE, 'ArrowDown');
 const swap = enabled(operations.SWAP, 'SwapVert');
 
-/** The home's actions while the server's configuration has none. */
+/** Actions of the home screen if the server's configuration has none. */
 export const ACTIONS_DEFAULT = {
-  /** The bar. */
+  /** The row of buttons. */
   modules: [deposit, buy, swap, receive],
-  /** The sheet with all of them; the titles are translation keys. */
+  /** Sections of the bottom sheet with all actions. The titles are translation keys. */
   modal: [
     {
       title: 'dashboard_modal_crypto',
@@ -133,7 +133,7 @@ export const ACTIONS_DEFAULT = {
   ],
 };
 
-/** The number of a balance or amount; 0 for what is none, or is too small to show. */
+/** Returns a balance or amount as a number. 0 if it isn't a number, or is too small to show. */
 export function sanitizeDustAmount(value: unknown): number {
   const amount = typeof value === 'string' ? Number.parseFloat(value) : value;
   const hasPlainDigits = typeof amount === 'number' && /^-?[\d.]+$/.test(String(amount));

@@ -1,11 +1,11 @@
 import { isValidEmail } from './appHelpers';
 import { cleanTyped } from './strings';
 
-/** The address as it is sent; nothing while it can't be one. People type and paste blanks around it. */
+/** Returns the address without the spaces that people type or paste around it, or undefined if invalid. */
 export const addressIn = (typed: string): string | undefined =>
   isValidEmail(cleanTyped(typed)) ? cleanTyped(typed) : undefined;
 
-/** What its field shows, with `text` as the reason. An empty field isn't wrong yet. */
+/** Returns the state of the field, with `text` as the error message. An empty field isn't an error yet. */
 export function emailState(typed: string, text: string) {
   if (addressIn(typed)) return { type: 'Success' } as const;
   return cleanTyped(typed) ? ({ type: 'Error', text } as const) : ({ type: 'Default' } as const);

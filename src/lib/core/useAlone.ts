@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
 
 /**
- * Does one thing at a time: what is asked for meanwhile is dropped. Whoever looks at `isBusy` sees it a moment later. For presses
- * that have nothing to show meanwhile there is `useOnce`.
+ * Runs one task at a time: further ones are ignored until it has ended. `isBusy` only changes with the next
+ * render. For presses that show no progress there is `useOnce`.
  */
 export function useAlone() {
   const isRunning = useRef(false);

@@ -2,7 +2,7 @@ import { useSyncExternalStore } from 'react';
 import { type CountrySettings, followNumberStyle, numberStyle } from './numberFormats';
 
 /**
- * The style of all numbers, for whoever draws some: the account that says how they are written may come after the
- * first drawing.
+ * Returns the style of all numbers, and renders the component again when it changes. The style depends on the
+ * account, which may be loaded after the first render.
  */
 export const useNumberStyle = (): CountrySettings => useSyncExternalStore(followNumberStyle, numberStyle);

@@ -48,11 +48,14 @@ const schemaStatuses: Readonly<Record<string, SchemaStatus>> = {
   [statusCodes.ok]: done,
   [statusCodes.disapproved]: rejected,
 };
-/** With every other code a provider, the exchange or a person looks at it. */
+/** With any other code, the validation is being reviewed by a provider, the exchange or a person. */
 const schemaStatusOf = (status?: string | null): SchemaStatus =>
   schemaStatuses[readStatus(status) ?? statusCodes.unreviewed] ?? processing;
 
-/** What the customer has passed. Until the account has been read nobody can tell, and nobody may be turned away. */
+/**
+ * The validations that the customer has passed. Until the account has been loaded they are unknown, and the
+ * customer mustn't be refused anything.
+ */
 type PassedValidations =
   { isKnown: false } | { isKnown: true; isFullValidated: boolean; isShortValidated: boolean };
 
@@ -65,14 +68,17 @@ export function passedValidations({ account }: Pick<DomainState, 'account'>): Pa
   return { isKnown: true, isFullValidated, isShortValidated: isFullValidated || hasPassed(SCHEMA_SHORT) };
 }
 
-/** How far the signed-in user is validated. What only asks for the check at a press takes `whenValidated` instead. */
+/**
+ * Returns which validations the signed-in customer has passed. Code that only needs to know when a button is
+ * pressed uses `whenValidated` instead.
+ */
 export function useValidationStatus() {
   const account = useSelector((state: DomainState) => state.account);
   const validations = useSelector((state: DomainState) => state.validation.validationSchemas?.data) ?? [];
 
   return {
     ...passedValidations({ account }),
-    /** Some validation is being looked at. */
+    /** Whether a validation is being reviewed. */
     isUserWaiting: validations.some(({ process }) => schemaStatusOf(process?.status) === processing),
     /** The validations that the account's country asks for. */
     getUserSchemas: (): SchemaLabel[] =>

@@ -2,7 +2,7 @@ import { plainStorage } from '@/platform/plainStorage';
 import { connectTestDomain } from './testHost';
 import { getStoredFlag, setStoredFlag, termsByCountry, throttle } from './utilities';
 
-test('flags live beside each other, and a broken record holds none', async () => {
+test('stores several flags in one record, and reads none from a damaged record', async () => {
   expect(await getStoredFlag('ana', 'FLAGS')).toBe(false);
   await setStoredFlag('ana', 'FLAGS');
   await setStoredFlag('eva', 'FLAGS');
@@ -14,7 +14,7 @@ test('flags live beside each other, and a broken record holds none', async () =>
   expect(await getStoredFlag('ana', 'FLAGS')).toBe(false);
 });
 
-test('countries without terms of their own read the Argentine ones', () => {
+test('countries without terms of their own get the Argentine ones', () => {
   connectTestDomain();
   expect(['BR', 'UY', undefined].map(termsByCountry)).toEqual([
     'https://zelto.test/br/terms/',

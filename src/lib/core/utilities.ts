@@ -18,7 +18,7 @@ export async function setStoredFlag(flag: string, storageKey: string): Promise<v
   await plainStorage.setItem(storageKey, JSON.stringify({ ...flags, [flag]: 'true' }));
 }
 
-/** "true" for a flag that was set; false, or nothing beside other flags, for one that wasn't. */
+/** Returns "true" if the flag was set. Otherwise undefined, or false if nothing is stored under the key. */
 export async function getStoredFlag(flag: string, storageKey: string): Promise<string | false | undefined> {
   const flags = parseFlags(await plainStorage.getItem(storageKey));
   return flags ? flags[flag] : false;
@@ -56,7 +56,10 @@ export function throttle<Arguments extends unknown[]>(
   };
 }
 
-/** Rows read page by page: one that has come meanwhile moves the last of a page into the next, where it isn't meant. */
+/**
+ * Removes duplicates from rows that are loaded page by page. If a new row is added meanwhile, the last row of
+ * a page moves to the next page and is loaded again.
+ */
 export const eachOnce = <Row extends { id?: unknown }>(rows: readonly Row[]): Row[] => [
   ...new Map(rows.map((row) => [row.id, row])).values(),
 ];

@@ -56,16 +56,16 @@ test.each<[string, AccountSlice, ValidationSlice, string | undefined]>([
     { data: { validation_code: 'BR_PERSONAL_V2', process: { status: 'PRV' } } },
     'FULL_WTG',
   ],
-])('status: %s', (_name, slice, state, status) => {
+])('validation status of an account: %s', (_name, slice, state, status) => {
   expect(getValidationStatus(state, slice)).toBe(status);
 });
 
-test('the push after fifteen days asks a short account for the full validation', () => {
+test('after the fifteen-days push, an account with the short validation is asked for the full one', () => {
   connectTestDomain({ app: { shortValidationFifteenDays: true } });
   expect(getValidationStatus(validation('OK'), account('BR', 4))).toBe('SHORT_FIFTEEN');
 });
 
-test('what a status allows', () => {
+test('a passed validation allows operations, and a rejected one can be repeated', () => {
   const short = account('BR', 4, {}, 'SHORT');
   const allowed = [short, account('AR', 4), account('AR', 1)];
   expect(allowed.map((slice) => checkValidationAllowed(validation('DIS'), slice))).toEqual([
@@ -83,7 +83,7 @@ function banner(slice: AccountSlice, state: ValidationSlice, closed = false, amo
   return getBannerParams({ account: slice, balance, validation: state, closed, theme, t, now });
 }
 
-test('banner: a dismissed one stays away while the validation runs and returns when it was rejected', () => {
+test('banner: once dismissed, it stays hidden while the validation runs and returns if it is rejected', () => {
   const mexican = account('MX', 1, { kyc_id: 'a' });
   const running = validation('PRO', undefined, { estimatedTime: '2 h' });
   expect(banner(mexican, running).banner).toMatchObject({
@@ -113,7 +113,7 @@ test('banner: steps finished less than 300 seconds ago count as under review, un
   });
 });
 
-test('account state: who has passed a moment after the last step is not told to wait', () => {
+test("account state: a customer who passes right after the last step isn't told to wait", () => {
   const finished = validation(undefined, undefined, { timeOfCompleted: now - 1 });
   expect(getUserAccountState(finished, t, account('MX', 4), {}, now)).toEqual({
     rows: null,
@@ -163,13 +163,13 @@ test.each([
   ['AR', 'Deposit', 'bank-transfer', 'CashInBankData'],
   ['BR', 'Deposit by PIX', 'any', 'CashInPix'],
   ['AR', 'Deposit', 'rapipago', 'CashInCashResume'],
-])('a reminder in %s: %s by %s opens %s', (country, description, method, route) => {
+])('a reminder in %s: "%s" with the method %s opens %s', (country, description, method, route) => {
   const deep_link = `zelto://deposit?method=${method}&amount=100`;
   const { link } = processReminder({ id: 1, description, deep_link }, country, theme, t);
   expect(link).toMatchObject({ route, params: { amount: '100' } });
 });
 
-test('useValidationStatus follows the store', async () => {
+test('useValidationStatus reads the validations from the store', async () => {
   const state: DomainState = {
     account: {
       data: {
@@ -212,7 +212,7 @@ test.each([
   ['android', 26, 0.9, ['left']],
   ['ios', 25, 0.91, ['smile']],
 ] as const)(
-  'on %s a face turned by %d° that smiles by %d makes the moves %j',
+  'on %s a face turned by %d° with a smile of %d makes the movements %j',
   (os, yawAngle, smilingProbability, made) => {
     const system = jest.replaceProperty(Platform, 'OS', os);
     const moves = ['right', 'left', 'smile', 'up'];
@@ -221,6 +221,6 @@ test.each([
   },
 );
 
-test('the identity card', () => {
+test('reads the barcode of an identity card', () => {
   expect(extractFromPDF417('1@PAZ@ANA@F@12345678')).toMatchObject({ id_number: '12345678', cuil: undefined });
 });

@@ -39,12 +39,15 @@ const {
 const { MAX_VALIDATION_LEVEL, SCHEMA_FULL, SCHEMA_SHORT, VALIDATION_SCHEMAS, VALIDATION_SCHEMAS_FULL } =
   kycSchemas;
 
-/** One of the codes; nothing where nothing is known. */
+/** One of `statusCodes`, or undefined if nothing is known. */
 export type ValidationStatus = string | undefined;
 
 const EXPIRED = 'EXP';
 
-/** Only what says so has passed or failed: with any other code somebody still looks at the validation. */
+/**
+ * Converts a status of the back end to one of `statusCodes`. Unknown ones count as processing: only the known
+ * codes say that a validation has passed or failed.
+ */
 export function readStatus(status: string | null | undefined): ValidationStatus {
   if (!status) return undefined;
   if (status === EXPIRED) return disapproved;
@@ -52,7 +55,7 @@ export function readStatus(status: string | null | undefined): ValidationStatus 
   return (Object.values(statusCodes) as string[]).includes(status) ? status : processing;
 }
 
-/** A validation that has passed, failed or expired: whatever comes after it begins anew. */
+/** Whether a validation has passed, failed or expired. Another one then starts from the beginning. */
 export const hasEnded = (status: string | null | undefined): boolean =>
   readStatus(status) === ok || readStatus(status) === disapproved;
 
@@ -78,7 +81,7 @@ function shortStatus(status: ValidationStatus): ValidationStatus {
   return status === processing ? shortProcessing : status;
 }
 
-/** Of an account at the highest level, which in Brazil the short validation reaches too. */
+/** Returns the status of a Brazilian account at the highest level. The short validation is enough for it. */
 function brazilianStatus(validation: ValidationSlice, account: AccountSlice): ValidationStatus {
   const status = readStatus(validation.data?.process?.status);
   const provider_status = validation.data?.process?.provider_status;
@@ -103,8 +106,8 @@ function brazilianStatus(validation: ValidationSlice, account: AccountSlice): Va
 }
 
 /**
- * What drawing found outdated in the store. The caller writes it after drawing, each field once:
- * written while drawing it would draw again without end.
+ * Fields of the store that a render has found to be outdated. The caller corrects them after the render, each
+ * once: during the render, that would cause an endless loop.
  */
 export interface OutdatedState {
   /** The banner's dismissed flag is to become false. */
@@ -113,12 +116,12 @@ export interface OutdatedState {
   timeOfCompleted?: 0;
 }
 
-/** The server needs a while to notice that the user has finished the steps. */
+/** In milliseconds. The back end needs a while to notice that the customer has finished the steps. */
 const COMPLETION_GRACE = 300_000;
 
 interface Grace {
   status: ValidationStatus;
-  /** The grace is over: the stored completion time is to become 0. */
+  /** Whether the grace period is over, so that the stored completion time has to become 0. */
   isOver: boolean;
 }
 
@@ -129,7 +132,7 @@ export function withCompletionGrace(
 ): Grace {
   const { timeOfCompleted } = validation;
   if (!timeOfCompleted) return { status, isOver: false };
-  // Who has passed needn't wait for more.
+  // After a passed validation there is nothing left to wait for.
   if (status === ok || status === firstDeposit) return { status, isOver: true };
   const isOver = now - timeOfCompleted >= COMPLETION_GRACE;
   return { status: isOver ? status : processing, isOver };
@@ -168,7 +171,7 @@ export function checkIsNewAccount(account: AccountSlice): boolean {
   return account.data?.schemas?.length === 0;
 }
 
-/** The signed-in account is at the highest level. */
+/** Whether the signed-in account is at the highest level. */
 export function getValidationLevel(): boolean {
   return domainHost().getState().account.data?.validation_level === MAX_VALIDATION_LEVEL;
 }

@@ -15,7 +15,7 @@ import {
   statusCodes,
 } from './validationStatus';
 
-/** The account-validation logic under the one name that the application knows it by. */
+/** Everything about account validation in one object, under the name that the application uses. */
 export const validationUtils = {
   ...statusCodes,
   fullValidation: kycSchemas.SCHEMA_FULL,

@@ -21,7 +21,7 @@ import {
 const error = 'fails';
 const none = undefined;
 
-// Null is a gateway without that bound, a missing one or NaN a gateway that is not known.
+// Null: the gateway has no such limit. Undefined or NaN: the gateway is unknown.
 test.each<[unknown, unknown, unknown, unknown]>([
   [10, 9.99, error, none],
   [10, '10', none, none],
@@ -36,18 +36,18 @@ test.each<[unknown, unknown, unknown, unknown]>([
   [undefined, 5, error, error],
   [Number.NaN, 5, error, error],
   [Number.POSITIVE_INFINITY, 5, error, none],
-])('with the bound %s the amount %s', (bound, value, belowMinimum, aboveMaximum) => {
+])('limit %s, amount %s: minValue gives %s, maxValue %s', (bound, value, belowMinimum, aboveMaximum) => {
   expect([minValue(bound, value, error), maxValue(bound, value, error)]).toEqual([
     belowMinimum,
     aboveMaximum,
   ]);
 });
 
-test('a form collects its errors in order', () => {
+test('collects the errors of a field in order', () => {
   expect(composeValidators(['first', undefined, '', 'second'])).toEqual(['first', 'second']);
 });
 
-test('nothing, 0 and false are empty; a blank is not', () => {
+test("undefined, null, an empty text, 0 and false count as empty; a space doesn't", () => {
   const results = [undefined, null, '', 0, false, ' ', '0', []].map((value) => requiredInput(value, error));
   expect(results).toEqual([error, error, error, error, error, none, none, none]);
   expect([minLength('', 3, error), minLength('ab', 3, error)]).toEqual([none, error]);
@@ -76,11 +76,11 @@ test.each<[string, (value: string, error: string) => string | undefined, string,
   ['DNI', (...given) => idNumberValidator('AR', ...given), '1234567', '123456789'],
   ['Uruguayan ID', (...given) => idNumberValidator('UY', ...given), '12345678', '1234567'],
   ['CNPJ', (...given) => validateIdNumberFromType('CNPJ', ...given), '12.345.678/0001-95', '12345'],
-])('%s', (_name, validate, good, bad) => {
+])('%s: accepts a valid value and refuses an invalid one', (_name, validate, good, bad) => {
   expect([validate(good, error), validate(bad, error)]).toEqual([none, error]);
 });
 
-test('a document or country without a rule passes', () => {
+test('accepts any number if the document or the country has no rule', () => {
   expect([idNumberValidator('ES', 'x', error), validateIdNumberFromType(null, 'x', error)]).toEqual([
     none,
     none,

@@ -5,8 +5,8 @@ type Validator = validator.Validator;
 const { matching } = validator;
 
 /**
- * A validator takes the value first and the translated error last; it gives that error or nothing.
- * `composeValidators` collects a field's errors: an empty list means valid.
+ * A validator takes the value first and the translated error last. It returns that error, or undefined if the
+ * value is valid. `composeValidators` collects a field's errors: an empty list means valid.
  */
 export const {
   composeValidators,
@@ -27,7 +27,7 @@ export const {
 } = validator;
 export const { validateRegExp } = regex;
 
-/** Nobody alive was born before, nor has a document from then. */
+/** Nobody alive was born before this year, or has a document from before it. */
 const FIRST_YEAR = 1900;
 
 function isRealDay(date: string): boolean {
@@ -35,11 +35,11 @@ function isRealDay(date: string): boolean {
   return year >= FIRST_YEAR && new Date(Date.UTC(year, month - 1, day)).getUTCDate() === day;
 }
 
-/** A day that exists, in a year that can be meant: 31/02 has the form of one, and so has a year typed as 1026. */
+/** Accepts only existing days in plausible years. The format alone would allow 31/02, or 1026 as a year. */
 export const validateDate: Validator = (value, error) =>
   validator.validateDate(value, error) ?? (isRealDay(String(value)) ? undefined : error);
 
-/** The same for a day that has been. */
+/** Like `validateDate`, but refuses days in the future. */
 export const validatePastDate: Validator = (value, error) => {
   const [day = 0, month = 0, year = 0] = String(value).split('/').map(Number);
   return validateDate(value, error) ?? (new Date(year, month - 1, day) > new Date() ? error : undefined);
@@ -60,7 +60,7 @@ export function minLength<E>(value: unknown, length: number, error: E): E | unde
   return validator.minLength(length, value, error);
 }
 
-/** Null means "no bound", as 0 and less do; a missing one is unknown and lets no amount pass. */
+/** Whether there is no limit: null, 0 or less. An undefined limit is unknown and accepts no amount. */
 function isUnbounded(bound: unknown): boolean {
   return bound === null || toDecimal(leadingNumber(bound)).lte(0);
 }
@@ -76,14 +76,14 @@ export function maxValue<E>(max: unknown, value: unknown, error: E): E | undefin
 export const validateNumber = matching(regex.REGEX_IS_NUMBER);
 export const validateCEP = matching(/\d{8}/);
 export const validateDNI = matching(/^\d{7,8}$/);
-/** The form alone: check digits are the back end's matter. */
+/** Checks only the format. The check digits are verified by the back end. */
 export const validateCPFOrCNPJ = matching(/^\d{3}\.?\d{3}\.?\d{3}-?\d{2}$/, regex.CNPJ_REGEX);
 
-/** The last two digits of a Brazilian tax number check what is before them: a mistyped one is nobody's. */
+/** Whether the two check digits at the end of a Brazilian tax number are right. If not, it was mistyped. */
 export function hasTaxCheckDigits(number: string): boolean {
-  // The letters of newer companies count by their place in ASCII.
+  // Numbers of newer companies contain letters, which count by their place in ASCII.
   const digits = [...number.replace(/[^\dA-Z]/g, '')].map((sign) => sign.charCodeAt(0) - 48);
-  // The weights of a company's number begin again after 9.
+  // In a company's number, the weights start again at 2 after 9.
   const weights = digits.length === 14 ? 8 : 10;
   const checks = (place: number) => {
     const sum = digits.slice(0, place).reduceRight((total, digit, index) => {
@@ -114,12 +114,12 @@ export const validateZeltoCardPinLength: Validator = (value, error) =>
 
 const CUIT_WEIGHTS = [5, 4, 3, 2, 7, 6, 5, 4, 3, 2];
 
-/** Argentine tax key: the last digit checks the weighted ten before it. */
+/** Checks an Argentine tax number. Its last digit is calculated from the ten before it. */
 export const validateCuit: Validator = (value, error) => {
   const text = String(value ?? '');
   if (!regex.REGEX_ARG_CUIT.test(text)) return error;
   const sum = CUIT_WEIGHTS.reduce((total, weight, place) => total + weight * Number(text[place]), 0);
-  // A check of 10 has no digit: no such key is issued.
+  // No digit fits a result of 10: such numbers aren't issued.
   return (11 - (sum % 11)) % 11 === Number(text[10]) ? undefined : error;
 };
 

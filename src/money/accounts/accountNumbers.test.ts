@@ -14,6 +14,6 @@ test.each([
   ['an alias', readReceiver(' julieta.acosta '), 'julieta.acosta'],
   ['a handle', readReceiver('@marisolortega '), 'marisolortega'],
   ['a document that nobody groups', writeDocument('NIT', '901234567'), '901234567'],
-])('%s', (_what, written, expected) => {
+])('%s becomes %s', (_what, written, expected) => {
   expect(written).toBe(expected);
 });

@@ -4,13 +4,13 @@ import { cleanTyped } from '@/lib/core/strings';
 const groups: Readonly<Record<number, RegExp>> = {
   // Argentina: bank and branch, then the account.
   22: /^(\d{8})(\d{14})$/,
-  // Mexico: bank, place, account and check digit.
+  // Mexico: bank, city, account and check digit.
   18: /^(\d{3})(\d{3})(\d{11})(\d)$/,
 };
 
 const IBAN = /^[A-Z]{2}\d{2}[A-Z\d]{11,30}$/;
 
-/** An account number in the groups of its country, for the eye; banks take it without them. */
+/** Groups an account number as its country does, to make it readable. Banks take it without the spaces. */
 export function writeAccountNumber(number: string): string {
   if (IBAN.test(number)) return number.replace(/(.{4})(?=.)/g, '$1 ');
   const [, ...parts] = groups[number.length]?.exec(number) ?? [];
@@ -22,7 +22,7 @@ interface Numbered {
   cbu?: string | null;
 }
 
-/** A saved account has its number where its country's form has it: an Argentine one may have a CBU alone. */
+/** Returns the number of a saved account. Its field depends on the country: in Argentina it may be `cbu`. */
 export const numberOfAccount = ({ cbu, bank_account_number }: Numbered): string =>
   cbu || bank_account_number || '';
 
@@ -35,22 +35,22 @@ const documents: Readonly<Record<string, [digits: RegExp, written: string]>> = {
 
 const CUIT_DIGITS = 11;
 
-/** Argentine banks know people by their CUIT, which is saved under the name of the other document. */
+/** Returns the kind of a document. Argentine banks identify people by CUIT, which may be saved as a DNI. */
 export const kindOfDocument = (type: string, number: string | number): string =>
   type === 'DNI' && plainDigits(String(number)).length === CUIT_DIGITS ? 'CUIT' : type;
 
 const CBU_DIGITS = 22;
 
 /**
- * A CBU, a CVU, an alias or a payment handle as the searches take it. People write the numbers with blanks and hyphens
- * and the handles with an @, and keyboards put a blank behind a word.
+ * Returns a typed CBU, CVU, alias or payment handle in the form that the searches need. People write the
+ * numbers with spaces and hyphens and the handles with an @, and keyboards add a space after a word.
  */
 export function readReceiver(text: string): string {
   const digits = plainDigits(text);
   return digits.length === CBU_DIGITS ? digits : cleanTyped(text).replace(/\s/g, '').replace(/^@/, '');
 }
 
-/** The number of a document as its kind is written. Some services tell it as a number. */
+/** Formats the number of a document by its kind. Some services send it as a number instead of a text. */
 export function writeDocument(type: string | undefined, number: string | number): string {
   const [digits, written] = documents[type ?? ''] ?? [];
   const text = String(number ?? '');

@@ -6,7 +6,7 @@ import { getBankAccount, isBusy, isNobody } from './receivers';
 
 const sandbox = testSandbox();
 
-test('whoever is looked up is found by the very key, or not at all', async () => {
+test('finds a receiver only by the exact key, and tells an unknown one from a failed request', async () => {
   connectApi({ showAlert: jest.fn(), showToast: jest.fn() });
   await sandbox.signIn('brasil@zelto.test');
   const typeOf = async (pixKey: string) => (await getPixAccount({ pixKey })).data?.pixType;

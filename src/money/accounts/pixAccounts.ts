@@ -4,7 +4,7 @@ import { cleanName } from '@/lib/core/strings';
 import { pixKeyForQuery } from './pixKeys';
 import type { Found } from './receivers';
 
-/** Who is behind a Pix key. */
+/** The account that a Pix key belongs to. */
 interface SearchPixAccount {
   accountAgency: string;
   accountCpfcnpj: string;
@@ -34,7 +34,7 @@ type PixAnswer = Partial<
   >
 >;
 
-/** Looks a key up. It tells the customer nothing: each screen has its own words for a refusal. */
+/** Looks up a Pix key. It shows no error message, because each screen has its own. */
 export async function getPixAccount({ pixKey }: { pixKey: string }): Promise<Found<SearchPixAccount>> {
   const outcome = await attempt(() =>
     ApiFacade.getApiWalletClient<PixAnswer>(`api/v3/pix/key-info/?key=${pixKeyForQuery(pixKey)}`),

@@ -21,13 +21,13 @@ test.each([
   ['an e-mail with a plus sign', pixKeyOf('EMAIL', 'ana+pix@zelto.test'), 'ana%2Bpix@zelto.test'],
   ['a text that would change the query', 'a&key=b#c', 'a%26key%3Db%23c'],
   ['a text that looks encoded', '%2Bx', '%252Bx'],
-])('%s reaches the query once encoded', (_what, key, sent) => {
+])('%s is encoded once in the query', (_what, key, sent) => {
   expect(pixKeyForQuery(key)).toBe(sent);
 });
 
 test.each([
   ['CPF', '123.456.789-09', '12345678909', '123.456.789-09', true],
-  // As phones and pages copy it, with marks that nobody sees and a hyphen that doesn't end a line.
+  // As copied from phones and web pages, with invisible characters and a non-breaking hyphen.
   ['CPF', '\u202A123.456.789\u201109\u202C', '12345678909', '123.456.789-09', true],
   ['CPF', ' 11.222.333/0001-81 ', '11222333000181', '11.222.333/0001-81', true],
   ['CPF', '12.abc.345/01de-35', '12ABC34501DE35', '12ABC34501DE35', true],
@@ -37,7 +37,7 @@ test.each([
   ['CPF', 'CPF 123.456.789-09', 'CPF 123.456.789-09', 'CPF 123.456.789-09', false],
   ['CPF', '123.456.789-01', '12345678901', '123.456.789-01', false],
   ['CPF', '11222333000182', '11222333000182', '11.222.333/0001-82', false],
-  // Without its marks this is the CPF of a stranger.
+  // Without its hyphen and brackets, this phone number would be a stranger's CPF.
   ['CPF', '(11) 98765-4321', '(11) 98765-4321', '(11) 98765-4321', false],
   ['CPF', '11 98765-4321', '11 98765-4321', '11 98765-4321', false],
   ['PHONE', '123.456.789-09', '123.456.789-09', '123.456.789-09', false],
@@ -48,12 +48,12 @@ test.each([
   ['PHONE', '+55 (', '', '', false],
   ['PHONE', '+55 (11) 98765-4321', '11987654321', '+55 (11) 98765-4321', true],
   ['PHONE', '5511987654321', '11987654321', '+55 (11) 98765-4321', true],
-  // Santa Maria has 55 for its area.
+  // 55 is also the area code of Santa Maria.
   ['PHONE', '55987654321', '55987654321', '+55 (55) 98765-4321', true],
   ['PHONE', '+54 9 11 5555-1234', '+54 9 11 5555-1234', '+54 9 11 5555-1234', false],
   ['PHONE', '119876543210', '119876543210', '+55 (11) 98765-43210', false],
   ['EMAIL', ' ana@zelto.test\n', 'ana@zelto.test', undefined, true],
-] as const)('as %s "%s" is %s', (type, text, key, shown, isValid) => {
+] as const)('reads the %s "%s" as the key "%s"', (type, text, key, shown, isValid) => {
   expect(readPixKey(type, text)).toBe(key);
   const mask = maskOf(type, key);
   expect(mask && layOut(mask, key)).toBe(shown);
@@ -70,7 +70,7 @@ test.each([
   ['123e4567-e89b-12d3-a456-426614174000', 'RANDOM_KEY'],
   ['11987654321', undefined],
   ['123 456 789 09', undefined],
-])('"%s" is written as %s', (text, type) => {
+])('recognises "%s" as %s', (text, type) => {
   expect(pixTypeOf(text)).toBe(type);
 });
 
@@ -82,6 +82,6 @@ test.each([
   ['11222333000181', 'CNPJ', '11.222.333/0001-81'],
   ['12ABC34501DE35', undefined, '12.ABC.345/01DE-35'],
   ['ana+pix@zelto.test', 'EMAIL', 'ana+pix@zelto.test'],
-])('the key %s is written in the way of its kind', (key, kind, written) => {
+])('formats the key %s of the kind %s as %s', (key, kind, written) => {
   expect(writePixKey(key, kind)).toBe(written);
 });

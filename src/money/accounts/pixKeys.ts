@@ -8,17 +8,17 @@ const PREFIX_BR = '+55';
 const CPF_DIGITS = 11;
 const PHONE_DIGITS = 11;
 
-/** Companies that were registered since July 2026 have letters in their number. */
+/** Whether a key is a company number (CNPJ) in the format used since July 2026, which may contain letters. */
 const isNewCompany = (key: string): boolean => /^[\dA-Z]{12}\d{2}$/.test(key) && hasTaxCheckDigits(key);
 
 interface PixType {
   labelKey: string;
   keyboardType: 'numeric' | 'email-address' | 'default';
-  /** "[0]" is a digit; what stands outside the brackets is written by the field. */
+  /** The input mask: "[0]" is a typed digit, and the field inserts what is outside the brackets. */
   mask?: string;
   isValid: (key: string) => boolean;
   errorKey: string;
-  /** Nothing can be checked about such a key before it is looked up. */
+  /** Translation key of a warning, for keys that can't be checked before they are looked up. */
   warningKey?: string;
 }
 
@@ -43,7 +43,7 @@ export const pixTypesConfig: Readonly<Record<PixTypeName, PixType>> = {
     labelKey: 'cashout_pix_Tel',
     keyboardType: 'numeric',
     mask: `${PREFIX_BR} ([00]) [00000]-[0000]`,
-    // A mobile has a 9 behind its area: other eleven digits are a CPF.
+    // In an 11-digit mobile number, a 9 follows the area code. Any other 11 digits are a CPF.
     isValid: (key) => /^\d{0,10}$|^\d{2}9\d{8}$/.test(key) && isValidPhoneNumber(key),
     errorKey: 'phone_invalid',
   },
@@ -60,11 +60,14 @@ export const pixTypeNames = Object.keys(pixTypesConfig) as PixTypeName[];
 
 const CNPJ_MASK = '[00].[000].[000]/[0000]-[00]';
 
-/** A company's key is longer than a person's, and is written as companies write theirs. */
+/** Returns the input mask for a key. A company number (CNPJ) is longer than a CPF and has its own mask. */
 export const maskOf = (type: PixTypeName, key: string): string | undefined =>
   type === 'CPF' && key.length > CPF_DIGITS ? CNPJ_MASK : pixTypesConfig[type].mask;
 
-/** Digits as the mask writes them, up to the last one. What doesn't fit it shows as it is. */
+/**
+ * Formats digits with a mask, up to the last digit. Surplus digits are appended, and text with other
+ * characters is returned unchanged.
+ */
 export function layOut(mask: string, digits: string): string {
   if (/\D/.test(digits)) return digits;
   const left = [...digits];
@@ -76,7 +79,7 @@ export function layOut(mask: string, digits: string): string {
   return text + left.join('');
 }
 
-/** Keys whose marks show their kind: eleven digits alone can be a person's or a phone's. */
+/** Patterns that tell a key's type by its punctuation: eleven digits alone can be a CPF or a phone number. */
 const written: readonly [PixTypeName, RegExp][] = [
   ['CPF', /^\d{3}\.\d{3}\.\d{3}-\d{2}$|^\w{2}\.\w{3}\.\w{3}\/\w{4}-\d{2}$/],
   ['PHONE', /^(?=\d*\D)(\+?55\s?)?\(?\d{2}\)?[\s-]*9?\s?\d{4}[\s-]?\d{4}$/],
@@ -84,19 +87,19 @@ const written: readonly [PixTypeName, RegExp][] = [
   ['RANDOM_KEY', /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i],
 ];
 
-/** A copied key, with the hyphens of a keyboard. */
+/** Cleans a pasted key and replaces typographic hyphens with ordinary ones. */
 const cleanKey = (text: string) => cleanTyped(text).replace(/[\u2010-\u2013]/g, '-');
 
-/** The kind of a whole key, where the way it is written tells it. */
+/** Returns the type of a complete key if its punctuation reveals it. */
 export const pixTypeOf = (text: string): PixTypeName | undefined =>
   written.find(([, pattern]) => pattern.test(cleanKey(text)))?.[0];
 
-/** The marks of the kinds that are digits; others make another kind's key of them. */
+/** The characters that numeric keys may contain. Text with any other character is a key of another type. */
 const MARKS: Partial<Record<PixTypeName, RegExp>> = { CPF: /^[\d\s./-]*$/, PHONE: /^[\d\s()+-]*$/ };
 
 /**
- * The key in a field's text, without what the field itself has written there. It is never cut, nor are letters or
- * another kind's marks taken out of it: what is left could be somebody else's key.
+ * Returns the key from a field's text, without the characters that the field itself has inserted. Never
+ * truncates the key or removes letters or another type's punctuation: the rest could be somebody else's key.
  */
 export function readPixKey(type: PixTypeName, text: string): string {
   const key = cleanKey(text);
@@ -110,17 +113,18 @@ export function readPixKey(type: PixTypeName, text: string): string {
   return hasCountry ? digits.slice(2) : digits;
 }
 
-/** E-mails and random keys are registered in small letters. */
+/** Converts an e-mail address or a random key to lower case, in which such keys are registered. */
 export const registeredPixKey = (type: PixTypeName, typed: string): string =>
   pixTypeOf(typed) === type ? typed.toLowerCase() : typed;
 
-/** What a typed key is called from here on: a phone number with its country, its plus sign already encoded. */
+/** Returns a typed key for the next screens. A phone number becomes "%2B55…", with its plus sign encoded. */
 export const pixKeyOf = (type: PixTypeName, typed: string): string =>
   type === 'PHONE' ? encodeURIComponent(`${PREFIX_BR}${typed}`) : registeredPixKey(type, typed);
 
 /**
- * A saved key as it is looked up. Phones may be saved without their country, and their digits alone are somebody's CPF. All saved
- * keys are the customer's own: where their document is known, no other CPF is one.
+ * Returns a saved key in the form in which it is looked up. Phone numbers may be saved without their country
+ * code, and their digits alone can be somebody's CPF. All saved keys belong to the customer, so if their
+ * document is known, no other number counts as a CPF.
  */
 export function savedPixKey(key: string, document?: string | null): string {
   const { CPF, PHONE } = pixTypesConfig;
@@ -129,7 +133,7 @@ export function savedPixKey(key: string, document?: string | null): string {
   return /^\d+$/.test(key) && !isCpf && PHONE.isValid(key) ? pixKeyOf('PHONE', key) : key;
 }
 
-/** A key as its kind is written. Phones that are saved may lack their country. */
+/** Formats a key for display according to its type. Saved phone numbers may lack their country code. */
 export function writePixKey(key: string, kind?: string): string {
   const plain = key.replace('%2B', '+');
   if (kind === 'PHONE' || plain.startsWith(PREFIX_BR))
@@ -139,6 +143,9 @@ export function writePixKey(key: string, kind?: string): string {
 
 const ENCODED_PHONE = /^%2B\d+$/;
 
-/** Encoded for a query, once: phone keys arrive encoded when they were typed, and plain from a QR code. */
+/**
+ * URL-encodes a key for a query parameter, unless it is encoded already: phone keys arrive encoded when they
+ * were typed, and plain from a QR code.
+ */
 export const pixKeyForQuery = (key: string): string =>
   ENCODED_PHONE.test(key) ? key : encodeURIComponent(key).replaceAll('%40', '@');

@@ -8,17 +8,20 @@ import { cleanName } from '@/lib/core/strings';
 import type { BankAccount } from '@/store/slices/bankAccounts';
 import { numberOfAccount } from './accountNumbers';
 
-/** `error` is the status of a refusal; absent when nothing was answered. */
+/** `error` is the HTTP status of the failure, or undefined if there was no response. */
 export type Found<Data> = { ok: true; data: Data } | { ok: false; data: null; error?: number };
 
-/** There were too many searches: the back end answers again after some minutes. */
+/** Whether there were too many searches. The back end accepts new ones after some minutes. */
 export const isBusy = (found: Found<unknown>): boolean => !found.ok && found.error === TOO_MANY;
 
-/** The search has found nobody. After a lost answer or an error of the back end that isn't known. */
+/**
+ * Whether the search found no account. False after a lost response or a back-end error, because the account
+ * may exist.
+ */
 export const isNobody = (found: Found<unknown>): boolean =>
   !found.ok && !isBusy(found) && (found.error ?? 500) < 500;
 
-/** Somebody's account outside, as its bank knows it. */
+/** Somebody's bank account outside the exchange, with the data that its bank reports. */
 export interface SearchBankAccount {
   alias: string;
   bankAccountNumber: string;
@@ -66,7 +69,7 @@ async function find<Answer, Data>(
   return { ok: false, data: null, error: 'failure' in outcome ? outcome.failure.status : undefined };
 }
 
-/** Who is behind a CBU, a CVU or an alias. `isQuiet`: the screen says itself that nobody could be asked. */
+/** Looks up who owns a CBU, a CVU or an alias. `isQuiet`: the screen itself says if the search fails. */
 export const getBankAccount = (
   { cbuCvuAlias }: { cbuCvuAlias: string },
   isQuiet?: boolean,

@@ -17,7 +17,7 @@ const wrapper = ({ children }: PropsWithChildren) => (
 
 afterEach(() => appQueryClient.clear());
 
-test('a list from before a change is not taken for the truth when it cannot be read again', async () => {
+test('drops the old list after a change when the list cannot be loaded again', async () => {
   await sandbox.signIn('argentina@zelto.test');
   const { result } = await renderHook(
     () => ({ list: useGetBankAccounts(), remove: useDeletion(path, readBankAccountsAgain) }),
@@ -34,7 +34,7 @@ test('a list from before a change is not taken for the truth when it cannot be r
   await waitFor(() => expect(result.current.list.data).toEqual(others));
 });
 
-test('an answer without its list has failed', async () => {
+test('treats a response without a list as a failure', async () => {
   await sandbox.signIn('argentina@zelto.test');
   sandbox.control.fault(`*/${path}`, { status: 200, body: {} });
   const { result } = await renderHook(useGetBankAccounts, { wrapper });

@@ -20,7 +20,7 @@ import { useReadings } from '../readings/useReadings';
 const GET_BANK_ACCOUNTS = 'GetBankAccounts';
 const GET_PIX_KEYS = 'GetPixKeys';
 
-/** The customer's bank accounts, read anew by every screen that opens: they are validated with time. */
+/** The customer's bank accounts. Each screen loads them again, since they can be validated at any time. */
 export const useGetBankAccounts = () =>
   useQuery({
     queryKey: [GET_BANK_ACCOUNTS],
@@ -30,13 +30,16 @@ export const useGetBankAccounts = () =>
     meta: FOLLOWS_NEWS,
   });
 
-/** The same for flows that pay into one. */
+/** The customer's bank accounts from the store, for flows that send money to one of them. */
 export const useOwnAccounts = () => ({
   accounts: useSelector((state: RootState) => state.bankAccounts.data),
   ...useReadings(readings.bankAccounts),
 });
 
-/** One of them as a confirmation names it, before money goes there. Null where it goes elsewhere. */
+/**
+ * The customer's bank account as a confirmation shows it before money is sent there. The value is null
+ * without an `id`, because the money then goes elsewhere.
+ */
 export const useOwnAccount = (id: BankAccount['id'] | undefined) => ({
   ...useStoredFact(
     ({ bankAccounts }) => {
@@ -53,7 +56,7 @@ export const useOwnAccount = (id: BankAccount['id'] | undefined) => ({
   changedKey: 'receiver_has_changed',
 });
 
-/** For whoever has changed them: some screens read the list in the store. */
+/** Loads the bank accounts again after a change, also those in the store, which some screens read. */
 export const readBankAccountsAgain = (): AppThunk<Promise<unknown>> => () =>
   Promise.all([readChanged([GET_BANK_ACCOUNTS]), renew(readings.bankAccounts)]);
 
@@ -83,7 +86,10 @@ export const isPixKeySaved = (key: string): boolean =>
 
 const NOT_FOUND = 404;
 
-/** Deletes what is saved at an address, once, however often that is pressed. The customer is told when it fails. */
+/**
+ * Returns a function that deletes a saved account or key. Repeated presses send one request. The customer is
+ * told if the deletion fails.
+ */
 export function useDeletion(address: string, readAgain: Change['readAgain']) {
   const { t } = useTranslation();
   const gone = useRef(new Set<PixKey['id']>());
@@ -96,7 +102,7 @@ export function useDeletion(address: string, readAgain: Change['readAgain']) {
     if (outcome.ended !== 'done') gone.current.delete(id);
     if (outcome.ended === 'refused') {
       showToast(t('error_bank_account_deleted'));
-      // Another device has deleted it.
+      // If the entry was already deleted on another device, the list is loaded again.
       if (readAgain && outcome.failure.status === NOT_FOUND) store.dispatch(readAgain());
     }
     return outcome.ended === 'done';

@@ -3,15 +3,18 @@ import type { RootState } from '@/store/rootReducer';
 import { readings } from '../readings/readings';
 import { useReadings } from '../readings/useReadings';
 
-/** The exchange's own account, to which customers send money. It may be another one when they come back to the screen. */
+/**
+ * The exchange's own bank account, to which customers send money. It may change while the customer is away
+ * from the screen.
+ */
 export function useExchangeAccount({ isNeeded = true } = {}) {
   const { state, retry } = useReadings(...(isNeeded ? [readings.exchangeAccounts] : []));
   const data = useSelector((root: RootState) => root.zeltoBankAccounts.data);
   return {
     account: data?.[0],
-    /** The list has come, although it may be empty. */
+    /** Whether the list of accounts has loaded. It may be empty. */
     isKnown: data !== null,
-    /** Nobody can send money there for now. */
+    /** Whether the list is empty, so that customers can't send money to the exchange for now. */
     hasNone: data?.length === 0,
     isLoading: state === 'loading',
     hasFailed: state === 'failed',

@@ -19,7 +19,7 @@ test.each([
   expect(validateString(text)).toBe(expected),
 );
 
-test('what can be sent is exact', () => {
+test('subtracts the fee without rounding errors and warns of high fees', () => {
   expect(availableToSend('0.3', '0.1')).toBe('0.2');
   expect([availableToSend('1', '1'), availableToSend('1', '')]).toEqual(['0', '0']);
   expect(feeNotice({ balance: '1', fee: '1' })).toBe('send_crypto_balance_insufficient_to_fee');
@@ -33,12 +33,12 @@ test.each([
   { amount: '0.20000001', expected: { kind: 'balance' } },
   { amount: '0.01', expected: { kind: 'minimum', bound: '0.05' } },
   { amount: '9', expected: { kind: 'maximum', bound: '5' } },
-])('$amount out of 0.3 with a fee of 0.1', ({ amount, expected }) => {
+])('checks $amount against a balance of 0.3 and a fee of 0.1', ({ amount, expected }) => {
   const network = { min_amount: '0.05', max_amount: '5' };
   expect(findAmountProblem({ amount, network, pays: { balance: '0.3', fee: '0.1' } })).toEqual(expected);
 });
 
-test('a maximum of 0 closes a network, or is none', () => {
+test('a maximum of 0 closes a network, unless 0 stands for no limit', () => {
   const asked = { amount: '1', network: { min_amount: '', max_amount: '0' } };
   expect(findAmountProblem(asked)).toEqual({ kind: 'maximum', bound: '0' });
   expect(findAmountProblem({ ...asked, hasOpenBounds: true })).toBeUndefined();
@@ -48,7 +48,7 @@ describe('an amount of bitcoins', () => {
   const price = '90000';
   const inSats = writeOtherwise(emptyBitcoinEntry, { unit: 'sats' }, price);
 
-  test('stays the same however it is written', () => {
+  test('stays the same when its unit changes', () => {
     const typed = typeBitcoins(inSats, '12345', price);
     expect(typed.bitcoins).toBe('0.00012345');
     const inCoins = writeOtherwise(typed, { unit: 'BTC' }, price);
@@ -58,12 +58,12 @@ describe('an amount of bitcoins', () => {
     expect(otherWay(inMoney, price)).toEqual({ isMoney: false, amount: '0.00012345' });
   });
 
-  test('has no parts of a satoshi', () => {
+  test('is undefined for a fraction of a satoshi', () => {
     const typed = typeBitcoins(inSats, '1.5', price);
     expect([hasPartOfSatoshi(typed), typed.bitcoins]).toEqual([true, undefined]);
   });
 
-  test('never exceeds the balance that fills it', () => {
+  test('does not exceed the balance when all of it is filled in, and is undefined without a price', () => {
     const inMoney = writeOtherwise(emptyBitcoinEntry, { isMoney: true }, price);
     expect(fillBitcoins(inMoney, '0.00012339', price)).toMatchObject({
       typed: '11.1',

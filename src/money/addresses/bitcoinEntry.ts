@@ -7,14 +7,14 @@ const SATOSHIS = 100_000_000;
 const BITCOIN_DECIMALS = 8;
 const MONEY_DECIMALS = 2;
 
-/** An amount of bitcoins that is typed in any of three ways. */
+/** An amount of bitcoins, typed in BTC, in satoshis or in the customer's local currency. */
 export interface BitcoinEntry {
   unit: BitcoinUnit;
-  /** It is typed in the customer's money. */
+  /** Whether the amount is typed in the customer's local currency. */
   isMoney: boolean;
-  /** What stands in the field, in plain digits. */
+  /** The text of the field, in plain digits. */
   typed: string;
-  /** Plain digits; nothing while what is typed is no amount. */
+  /** In plain digits; undefined while the typed text can't be read as an amount. */
   bitcoins: string | undefined;
 }
 
@@ -22,7 +22,7 @@ export type Price = string | undefined;
 
 export const emptyBitcoinEntry: BitcoinEntry = { unit: 'BTC', isMoney: false, typed: '', bitcoins: '0' };
 
-/** How many decimals can be typed. Satoshis have none, but typing some leads to an explanation. */
+/** How many decimals can be typed. Satoshis have none, but typing some makes the screen explain that. */
 export const typedDecimals = ({ isMoney }: BitcoinEntry) => (isMoney ? MONEY_DECIMALS : BITCOIN_DECIMALS);
 
 export const hasPartOfSatoshi = ({ unit, isMoney, typed }: BitcoinEntry): boolean =>
@@ -41,13 +41,13 @@ function readBitcoins(entry: BitcoinEntry, price: Price): string | undefined {
   return (entry.unit === 'sats' ? value.div(SATOSHIS) : value).toFixed();
 }
 
-/** The amount as it would be typed; blank for nothing and for what has no price. */
+/** Returns the text of the field for an amount; empty for 0, or if a price is needed but missing. */
 function writeTyped({ unit, isMoney, bitcoins }: BitcoinEntry, price: Price): string {
   const value = toDecimal(bitcoins);
   if (!value.gt(0)) return '';
   if (!isMoney) return (unit === 'sats' ? value.times(SATOSHIS) : value).toFixed();
   const worth = value.times(toDecimal(price));
-  // Rounded down: rounded up, "all" would be more than the balance.
+  // Rounded down, because the whole balance, rounded up, would be more than the customer has.
   return worth.isFinite() ? worth.toDecimalPlaces(MONEY_DECIMALS, Decimal.ROUND_DOWN).toFixed() : '';
 }
 
@@ -69,7 +69,7 @@ export function writeOtherwise(
 export const fillBitcoins = (entry: BitcoinEntry, bitcoins: string, price: Price): BitcoinEntry =>
   writeOtherwise({ ...entry, bitcoins }, {}, price);
 
-/** The amount in money when it is typed in bitcoins, and the other way round. */
+/** Converts the amount to local currency if it is typed in bitcoins, and to bitcoins otherwise. */
 export function otherWay(entry: BitcoinEntry, price: Price) {
   const other = { ...entry, isMoney: !entry.isMoney };
   return { isMoney: other.isMoney, amount: writeTyped(other, price) || '0' };

@@ -5,21 +5,21 @@ import { TOO_MANY } from '@/api/request/answer';
 import { createApi } from '@/api/request/createApi';
 import { QUIET_REQUEST } from '@/api/request/interceptors';
 
-/** A network on which a currency travels. Amounts are plain digits of the currency. */
+/** A network on which a currency can be sent or received. Amounts are in that currency, as plain digits. */
 export interface CurrencyNetwork {
   currency: string;
-  /** What a send costs; empty while the back end doesn't know it. */
+  /** The fee for sending; empty while the back end doesn't know it. */
   fee: string;
-  /** Nothing, or an empty text, where there is no bound. */
+  /** Null or empty if there is no limit. */
   min_amount: string | null;
   max_amount: string | null;
-  /** The currency's own network. */
+  /** Whether this is the currency's own network. */
   native_network: boolean;
   /** The title of the network in lists, such as a token standard. */
   network_standard: string;
   send: boolean;
   receive: boolean;
-  /** Listed, but closed for the moment: in both directions, or in one (`isNetworkClosed`). */
+  /** Still listed, but closed for now in both directions. The next two fields close one direction each. */
   moment_disabled?: boolean;
   is_partial_disabled_send: boolean;
   is_partial_disabled_receive?: boolean;
@@ -34,20 +34,23 @@ export interface CurrencyNetwork {
 
 export type Direction = 'send' | 'receive';
 
-/** Whether coins mustn't travel there for now. The customer sees such a network, and can't choose it. */
+/** Whether the network is closed for now in a direction. Customers see such a network but can't choose it. */
 export const isNetworkClosed = (
   { moment_disabled, is_partial_disabled_send, is_partial_disabled_receive }: CurrencyNetwork,
   direction: Direction,
 ): boolean =>
   moment_disabled || (direction === 'send' ? is_partial_disabled_send : is_partial_disabled_receive) || false;
 
-/** "Ethereum (ERC-20)": some know a network by its name and some by its standard, and the wrong one loses the coins. */
+/**
+ * Returns a label such as "Ethereum (ERC-20)". Some customers know a network by its name and some by its
+ * standard, and coins sent over the wrong one are lost.
+ */
 export function nameNetwork(name: string, standard: string | null): string {
   if (!standard) return name;
   return name.toLowerCase().includes(standard.toLowerCase()) ? standard : `${name} (${standard})`;
 }
 
-/** What a network is called on every screen, and in the details of a movement. */
+/** Returns the label of a network for every screen and for the details of a transaction. */
 export const networkName = ({ network_standard, network }: CurrencyNetwork): string =>
   nameNetwork(network.name, network_standard);
 
@@ -56,13 +59,16 @@ export const isOpenToSend = (record: CurrencyNetwork): boolean =>
 
 export type Answer<Data> =
   | { status: 'success'; data: Data }
-  /** `isLost`: nobody has answered what was asked. */
+  /** `isLost`: the response is missing, or says nothing about the request. */
   | { status: 'error'; code?: unknown; detail?: unknown; data?: unknown; isLost?: boolean };
 
-/** The session was refused, or too many ask: that says nothing of what was asked. */
+/** HTTP statuses that say nothing about the request: a refused session, and too many requests. */
 const NO_ANSWERS: readonly (number | undefined)[] = [401, TOO_MANY];
 
-/** The envelope of the back end, or of its refusal. Never rejects: each screen has its own words for a failure. */
+/**
+ * Sends a request and returns the envelope of the response, also of a refusal. Never rejects, since each
+ * screen has its own error texts.
+ */
 export async function ask<Data>(
   send: () => Promise<{ data: { status?: string; data: Data } } | undefined>,
 ): Promise<Answer<Data>> {

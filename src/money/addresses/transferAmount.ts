@@ -7,9 +7,9 @@ const numberOf = (value: unknown) => {
   return number.isFinite() ? number : toDecimal(0);
 };
 
-/** What is left to send when the network has taken its fee. */
+/** Returns how much of a balance can be sent after the network fee. */
 export function availableToSend(balance: string, fee: string): string {
-  // Without a known fee nobody can say.
+  // If the fee is unknown, the available amount counts as 0.
   if (!isAmountKnown(fee)) return '0';
   const rest = numberOf(balance).minus(fee);
   return rest.gt(0) ? rest.toFixed() : '0';
@@ -18,16 +18,16 @@ export function availableToSend(balance: string, fee: string): string {
 export type AmountProblem = { kind: 'minimum' | 'maximum'; bound: string } | { kind: 'balance' };
 
 interface TransferAmount {
-  /** Plain digits of the currency. */
+  /** In the transferred currency, as plain digits. */
   amount: string;
   network: Pick<CurrencyNetwork, 'min_amount' | 'max_amount'>;
-  /** Where money leaves: it has to cover the amount and the fee. */
+  /** The balance that pays. It must cover the amount and the fee. Left out for incoming money. */
   pays?: { balance: string; fee: string };
-  /** A bound of 0 is none. */
+  /** Whether a limit of 0 means that there is no limit. */
   hasOpenBounds?: boolean;
 }
 
-/** The first thing that speaks against an amount on a network. */
+/** Returns the first reason why an amount can't be transferred over a network. */
 export function findAmountProblem({
   amount,
   network,
@@ -45,7 +45,7 @@ export function findAmountProblem({
   return undefined;
 }
 
-/** What the customer should know of the fee before they send anything. */
+/** Returns the translation key of a warning if the fee takes the whole balance or at least half of it. */
 export function feeNotice({
   balance,
   fee,
@@ -58,7 +58,7 @@ export function feeNotice({
   const cost = numberOf(fee);
   const owned = numberOf(balance);
   if (owned.lte(cost)) return 'send_crypto_balance_insufficient_to_fee' as const;
-  // For Lightning the fee is compared with what is left after it.
+  // For Lightning, the fee is compared with half of the balance that is left after it.
   return cost.gte((isLightning ? owned.minus(cost) : owned).div(2))
     ? ('send_crypto_fee_is_high' as const)
     : undefined;

@@ -15,17 +15,17 @@ const networksOf = (currency: string) => ({
     return answer.data;
   },
   meta: FOLLOWS_NEWS,
-  // Fees and closures change: nobody begins with those of an earlier visit.
+  // Fees and closures change, so the data of an earlier visit isn't kept.
   gcTime: 0,
 });
 
-/** The networks of a currency, those of before while they are read again. */
+/** The networks of a currency. While they are loaded again, the old ones stay. */
 export function useCurrencyNetworks(currency: string) {
   const query = useQuery(networksOf(currency));
   return { networks: query.data, state: stateOfQuery(query), retry: () => query.refetch() };
 }
 
-/** One network of a currency; null while nothing can be sent over it. */
+/** One network of a currency. The value is null while coins can't be sent over it. */
 export function useSendNetworkInfo({ currency, network }: { currency: string; network: string }) {
   const { t } = useTranslation();
   const fact = useAskedFact(
@@ -33,7 +33,7 @@ export function useSendNetworkInfo({ currency, network }: { currency: string; ne
     (all) => {
       const found = all.find((record) => record.network.code === network && isOpenToSend(record));
       if (!found) return null;
-      // An empty fee is one that nobody knows.
+      // An empty fee is unknown, not 0.
       return isAmountKnown(found.fee) ? found : undefined;
     },
     () => t('send_network_fee_unknown'),
@@ -41,7 +41,10 @@ export function useSendNetworkInfo({ currency, network }: { currency: string; ne
   return { ...fact, changedKey: 'network_has_changed' };
 }
 
-/** What the back end says of a destination. A refused one counts as failed, for the reason that is told. */
+/**
+ * Checks a destination with the back end. If the destination is refused, the reading counts as failed and
+ * contains the reason.
+ */
 export function useSendAddressInfo({ address, network }: { address: string; network: string }) {
   const { t } = useTranslation();
   const fact = useAskedFact(

@@ -2,7 +2,7 @@ import { useTranslation } from 'react-i18next';
 import { formatSmallCryptoValues } from '@/lib/core/numberFormats';
 import type { AmountProblem } from './transferAmount';
 
-/** What is wrong with an amount that is sent or asked for by Lightning. */
+/** Returns a function that describes a problem with an amount that is sent or requested over Lightning. */
 export function useAmountProblemText(currency: string) {
   const { t } = useTranslation();
   return (problem: AmountProblem | undefined): string | undefined => {

@@ -15,7 +15,7 @@ test.each([
   { what: 'a refused session', status: 401, body: {}, isLost: true },
   { what: 'too many questions', status: 429, body: {}, isLost: true },
   { what: 'no answer of the service', status: 503, body: '', isLost: true },
-])('coins go nowhere after $what', async ({ status, body, isLost }) => {
+])('does not accept the destination after $what', async ({ status, body, isLost }) => {
   connectApi({ showAlert: jest.fn(), showToast: jest.fn() });
   await sandbox.signIn('argentina@zelto.test');
   sandbox.control.failNext(path, status, body);
@@ -23,7 +23,7 @@ test.each([
   expect(verdict).toEqual({ isValid: false, code: 'unrecognized_error', isLost });
 });
 
-test('a Lightning address is none on another network', async () => {
+test('accepts a Lightning address only on the Lightning network', async () => {
   await sandbox.signIn('argentina@zelto.test');
   const { qz_tag } = sandbox.control.customer('mexico@zelto.test').account;
   const on = (network: string) => checkDestination({ address: `${qz_tag}@zelto.example`, network });

@@ -5,16 +5,16 @@ import { addressConstants } from '@/store/constants/addressConstants';
 import { isLightningNetwork } from '@/store/constants/networks';
 import { type Answer, ask } from './networks';
 
-/** What the back end says of a destination. */
+/** The back end's response to the check of a destination. */
 export interface AddressVerification {
   is_valid?: boolean;
-  /** What an invoice asks for. */
+  /** The amount and description of the invoice, if the destination is one. */
   invoice_data?: { amount?: string | number | null; description?: string | null } | null;
 }
 
 const EMAIL_LIKE = /^[^\s@]+@[^\s@]+\.[^\s@]+$/;
 
-/** Lightning addresses and LNURL codes, which have a check of their own. */
+/** Whether a text is a Lightning address or an LNURL code, for which the back end has a separate check. */
 export const validateString = (text: string): boolean => EMAIL_LIKE.test(text) || text.includes('LNURL');
 
 interface Destination {
@@ -35,17 +35,17 @@ export const verifyAddressLN = ({ address }: Pick<Destination, 'address'>) =>
     return api.get(endpoints.verifyAddressLN(pathSegment(address, 'text')));
   });
 
-/** Nobody has said what is wrong, nor that anything is. */
+/** The code if the back end gives no reason, or hasn't checked the destination at all. */
 export const UNRECOGNIZED = 'unrecognized_error';
 
-/** "An error occurred, please try again." */
+/** The code whose text is "An error occurred, please try again". */
 export const UNCHECKED = 'adr_0404';
 
-/** Why nothing can be sent to a destination: the keys of a text, the first of which there may be none. */
+/** Returns translation keys for a refusal. If the first has no text, the second is used. */
 export const refusalKeys = (code: string): string[] =>
   [code, UNRECOGNIZED].map((reason) => `invoice_decode_err_${reason}`);
 
-/** The code of the first thing that is wrong: `{ address: [{ code: 'ADR_0405' }] }`. */
+/** Returns the code of the first error in `{ address: [{ code: 'ADR_0405' }] }`, in lower case. */
 function refusalCode(data: unknown): string {
   if (typeof data !== 'object' || data === null) return UNRECOGNIZED;
   const [first] = Object.values(data).filter(Array.isArray);
@@ -55,7 +55,7 @@ function refusalCode(data: unknown): string {
 
 export type Verdict =
   | { isValid: true; verification: AddressVerification }
-  /** `isLost`: nobody has checked it. */
+  /** `isLost`: the destination hasn't been checked. */
   | { isValid: false; code: string; isLost?: boolean };
 
 function judge(answer: Answer<AddressVerification>): Verdict {
@@ -66,7 +66,7 @@ function judge(answer: Answer<AddressVerification>): Verdict {
     : { isValid: false, code: refusalCode(answer.data) };
 }
 
-/** Whether coins can be sent there, by whichever check is the right one. */
+/** Checks whether coins can be sent to a destination, with the check that fits its kind. */
 export const checkDestination = async (destination: Destination): Promise<Verdict> =>
   judge(
     await (isLightningNetwork(destination.network) && validateString(destination.address)

@@ -7,8 +7,8 @@ export const EnumBalanceViews = {
 } as const;
 export type BalanceView = (typeof EnumBalanceViews)[keyof typeof EnumBalanceViews];
 
-/** Where the device keeps the view that the balances screen opens on. */
+/** Storage key of the view on which the balances screen opens. */
 export const KEY_VIEW = '@view_key';
 
-/** "true" once the balances screen has explained itself on this device. */
+/** Storage key whose value is "true" once the balances screen has shown its introduction on this device. */
 export const KEY_BALANCE_PERSIST = '@balanceInfo';

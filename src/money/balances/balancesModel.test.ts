@@ -19,11 +19,11 @@ test.each([
     '3',
   ],
   ['nothing for dust', { wallet: account({}, '0.0000001') }, '0'],
-])('the portfolio adds up %s', (_what, accounts, total) => {
+])('the portfolio total counts %s', (_what, accounts, total) => {
   expect(totalOf(balances(accounts), 'wallet', 'defi').toString()).toBe(total);
 });
 
-test('an account whose worth is not told is not worth 0', () => {
+test('the total is undefined, not 0, when the value of an account is missing', () => {
   const accounts = { wallet: account({}, ''), defi: account({}, '0') };
   expect(knownTotalOf(balances(accounts), 'wallet', 'defi')).toBeUndefined();
   expect(knownTotalOf(balances(accounts), 'defi')).toBe('0');
@@ -47,7 +47,7 @@ test.each<[string, Asked]>([
   expect(totalsStateOf({ data: balances({ requestedIn: asked }), isError, isFetching }, wants)).toBe(state);
 });
 
-test('a total that the service left out is a failure, and one without an account is not whole', () => {
+test('a grand total has failed if it is missing, and is incomplete if an account could not be read', () => {
   const summary = { total_fiat: '', total_reference_currency: '' };
   const stateWith = (accounts: Partial<KnownBalances>) =>
     grandTotalStateOf({ data: balances(accounts), isFetching: false }, 'ARS');
@@ -63,11 +63,11 @@ test.each([
   [true, '-0.00', '-0.99'],
   [false, '0.00', '0.00'],
   [false, '5', null],
-])('a loss is %s for %s, or %s percent', (isLoss, daily_pnl, daily_pnl_percentage) => {
+])('isNegativePnl is %s for %s and %s percent', (isLoss, daily_pnl, daily_pnl_percentage) => {
   expect(isNegativePnl({ summary: { daily_pnl, daily_pnl_percentage } })).toBe(isLoss);
 });
 
-test('the coins on top are the three most valuable', () => {
+test('returns the three most valuable currencies, the highest value first', () => {
   const { currencies } = account({ A: '10', B: '30', C: '20', D: '5', E: '0', F: '9.5' });
   expect(topCurrencies(currencies)).toEqual(['B', 'C', 'A']);
   expect(topCurrencies(account({ A: '0' }).currencies)).toEqual([]);

@@ -15,14 +15,14 @@ const TOP_CURRENCIES = 3;
 const ACCOUNTS = ['wallet', 'trade', 'defi'] as const;
 export type AccountName = (typeof ACCOUNTS)[number];
 
-/** What the accounts are worth together, in the reference currency. */
+/** Returns the total value of the accounts in the reference currency. */
 export const totalOf = (balances: KnownBalances, ...accounts: AccountName[]): Decimal =>
   accounts.reduce(
     (total, account) => total.plus(amountOf(balances[account]?.summary?.total_reference_currency)),
     NOTHING,
   );
 
-/** The same for the eye: nothing where only accounts whose worth isn't told could make more than 0 of it. */
+/** Returns the same total for display; undefined if it is 0 but the value of an account is unknown. */
 export function knownTotalOf(balances: KnownBalances, ...accounts: AccountName[]): string | undefined {
   const total = totalOf(balances, ...accounts);
   const isTold = accounts.every(
@@ -31,13 +31,13 @@ export function knownTotalOf(balances: KnownBalances, ...accounts: AccountName[]
   return isTold || !total.isZero() ? total.toString() : undefined;
 }
 
-/** Whether the service could read every account: the grand total lacks the others. */
+/** Whether the service could read every account. The grand total leaves out those that it couldn't read. */
 export const isComplete = (balances: KnownBalances): boolean =>
   ACCOUNTS.every((account) => !balances[account] || balances[account].success);
 
 /**
- * What everything is worth, in one of its two moneys; nothing when the service couldn't tell. A total of nothing that
- * lacks an account is no answer either.
+ * Returns the value of everything in the local or the reference currency. It is undefined if the service
+ * didn't send it, or if it is 0 and leaves out an account.
  */
 export function grandTotal(balances: KnownBalances, money: keyof BalanceSummary): string | undefined {
   const total = balances.summary?.[money];
@@ -47,7 +47,7 @@ export function grandTotal(balances: KnownBalances, money: keyof BalanceSummary)
 
 type Tree = Pick<BalanceWalletState, 'isError' | 'isFetching'> & { data: KnownBalances };
 
-/** Totals of another currency, asked for before the customer changed it, are never shown. */
+/** Returns the state of the totals, which aren't known if the customer has changed the currency since. */
 export function totalsStateOf(
   { data, isError, isFetching }: Tree,
   referenceCurrency: string | undefined,
@@ -56,21 +56,24 @@ export function totalsStateOf(
   return isError && !isFetching ? 'failed' : 'loading';
 }
 
-/** The same of the grand total, which an answer may lack. */
+/** Returns the state of the grand total, which a response may leave out. */
 export function grandTotalStateOf(tree: Tree, referenceCurrency: string | undefined): ReadingState {
   const state = totalsStateOf(tree, referenceCurrency);
   if (state !== 'known' || grandTotal(tree.data, 'total_reference_currency')) return state;
   return tree.isFetching ? 'loading' : 'failed';
 }
 
-/** In coins. */
+/** The smallest amount of coins that can count as unpriced. */
 const SMALLEST_UNPRICED = '0.0001';
 
-/** Coins may have no price any more, and are still the customer's. Dust has no worth either. */
+/**
+ * Whether a holding has no price any more, although the customer still owns it. Tiny amounts are excluded,
+ * since their value is 0 even with a price.
+ */
 export const isUnpriced = ({ amount, amount_fiat }: BalanceCurrencyEntry): boolean =>
   amountOf(amount_fiat).isZero() && amountOf(amount).gte(SMALLEST_UNPRICED);
 
-/** The most valuable holdings, the largest first. */
+/** Returns the tickers of the most valuable holdings, the highest value first. */
 export function topCurrencies(entries: readonly BalanceCurrencyEntry[] = []): string[] {
   return entries
     .filter(({ amount_reference }) => amountOf(amount_reference).gt(0))
@@ -79,6 +82,9 @@ export function topCurrencies(entries: readonly BalanceCurrencyEntry[] = []): st
     .map(({ currency }) => currency);
 }
 
-/** Looks at the percentage too: a small loss in a valuable currency is rounded to an amount of 0. */
+/**
+ * Whether the result is a loss. The percentage is checked too, because a small loss in a valuable currency is
+ * rounded to an amount of 0.
+ */
 export const isNegativePnl = ({ summary }: DailyPnl): boolean =>
   [summary.daily_pnl, summary.daily_pnl_percentage].some((change) => toDecimal(change).lt(0));

@@ -21,7 +21,7 @@ type PnlOutcome = (ApiAnswer<{ data: DailyPnl }> & { ok: true }) | { ok: false; 
 
 export async function getBalancesPnl(): Promise<PnlOutcome> {
   const answer = await orFailure(async () => {
-    // It is read after each payment, too, whose outcome is told alone.
+    // Quiet, because it is also sent after each payment, when only the payment's result should be shown.
     const api = await createApi(QUIET_REQUEST);
     return api.get<{ data: DailyPnl }>(endpoints.balancePnl);
   });
@@ -29,8 +29,8 @@ export async function getBalancesPnl(): Promise<PnlOutcome> {
 }
 
 /**
- * Tells the exchange in which currency the customer wants totals. The store and a failure are the caller's business; after a
- * lost answer the account has been read again.
+ * Saves at the exchange in which currency the customer wants totals. The caller updates the store and reports
+ * a failure. After a lost response, the account has already been loaded again.
  */
 export async function saveReferenceCurrency({ currency }: { currency: string }): Promise<{ ok: boolean }> {
   const outcome = await change({ ...accountChange, answerTellsAll: true, isToldByCaller: true }, async () => {

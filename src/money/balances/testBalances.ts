@@ -3,7 +3,7 @@ import type { BalanceTreeNode } from '@/store/slices/balanceWallet';
 
 const config = { country: 'AR', fiat_symbol: 'ARS', reference_currency_symbol: 'ARS' };
 
-/** Holdings as "ticker: worth"; worth is the same in both moneys. */
+/** Creates an account. `holdings` maps tickers to values, alike in local and in reference currency. */
 export function account(holdings: Record<string, string>, total = '1', success = true): BalanceTreeNode {
   const currencies = Object.entries(holdings).map(([currency, worth]) => ({
     currency,

@@ -12,8 +12,8 @@ const amountOfCurrency = (balances: readonly BalanceEntry[], ticker: string | un
   balances.find(({ currency }) => currency === ticker)?.amount ?? '0';
 
 /**
- * Tells what the customer can use of a currency. Of one that the list lacks there is nothing. While the balances aren't known
- * it is an empty text, which is written as a dash.
+ * Returns a function that gives the available balance of a currency. The balance is "0" if the currency isn't
+ * in the list, and an empty string, shown as a dash, while the balances aren't known.
  */
 export function useBalanceOf() {
   const { state } = useReadings(readings.balances);
@@ -22,11 +22,11 @@ export function useBalanceOf() {
     state === 'known' ? amountOfCurrency(balances, ticker) : '';
 }
 
-/** The same of one currency, for screens that money leaves from: a balance that isn't known yet is not 0. */
+/** The available balance of one currency, for screens that send money; undefined, not 0, while unknown. */
 export function useKnownBalance(ticker: string | undefined) {
   const { state, retry } = useReadings(readings.balances);
   const isWaiting = state === 'loading';
-  // Who comes back from the lock has read nothing of it.
+  // The message isn't shown over the lock screen, so it is repeated when the customer comes back.
   const isInFront = use(DialogsAllowed);
   useEffect(() => {
     if (isWaiting && isInFront) tellIfMoneyIsInDoubt();

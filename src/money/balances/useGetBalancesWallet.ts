@@ -5,7 +5,7 @@ import { readings } from '../readings/readings';
 import { useReadings } from '../readings/useReadings';
 import { balanceWalletSelectors } from './balancesModel';
 
-/** The balances of every account, kept current while the caller shows. */
+/** The balances of every account, kept up to date while the calling screen is in front. */
 export function useGetBalancesWallet() {
   const dispatch = useDispatch<AppDispatch>();
   const { data, isFetching, isError } = useSelector(balanceWalletSelectors);

@@ -13,8 +13,8 @@ async function fetchDailyPnl(): Promise<DailyPnl> {
 }
 
 /**
- * The day's result, which the exchange reckons in the customer's reference currency: another one asks anew. The one
- * that is shown stays until a newer one is there.
+ * The day's profit or loss, calculated by the exchange in the customer's reference currency. It is loaded
+ * anew when that currency changes. During other updates, the old result stays.
  */
 export function usePnlVariation() {
   const currency = useSelector(referenceCurrencySelector);

@@ -9,7 +9,10 @@ import { balanceWalletSelectors, grandTotalStateOf } from './balancesModel';
 const grandTotalStateSelector = (state: RootState): ReadingState =>
   grandTotalStateOf(balanceWalletSelectors(state), referenceCurrencySelector(state));
 
-/** The currency of the totals, and whether they are known in it: those of the accounts, and of everything together. */
+/**
+ * The currency of the totals, and whether the totals are known in it: `state` for the accounts,
+ * `grandTotalState` for everything together.
+ */
 export function useTotals() {
   const { state, retry } = useReadings(readings.totals);
   const grandTotalState = useSelector(grandTotalStateSelector);

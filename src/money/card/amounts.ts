@@ -3,14 +3,14 @@ import type { CardBalance } from '@/store/slices/card';
 
 type Amount = string | number | null | undefined;
 
-/** "1.234,50 ARS". */
+/** For example "1.234,50 ARS". */
 export const fiatText = (amount: Amount, ticker = ''): string =>
   withCode(formatNumber(amount, 'fiatFormatWithoutTicker'), ticker);
 
-/** "0,00123 BTC". */
+/** For example "0,00123 BTC". */
 export const cryptoText = (amount: Amount, ticker = ''): string => writeAmount(amount, ticker);
 
-/** What a balance holds, and what that is worth where it isn't local money already. */
+/** Returns the amount of a balance, and its value in local currency unless it is held in that currency. */
 export function balanceTexts(
   { currency, amount, amount_in_local_currency: value }: CardBalance,
   localCurrency: string | undefined,

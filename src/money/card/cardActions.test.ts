@@ -26,7 +26,7 @@ const changes = {
   'cards/pause/': () => cardActions.pauseCard(true),
 };
 
-test.each(Object.entries(changes))('a refused session is no success: %s', async (path, change) => {
+test.each(Object.entries(changes))('a refused session counts as a failure: %s', async (path, change) => {
   await signIn(holder);
   await store.dispatch(cardActions.loadCard());
   sandbox.control.failNext(`/card-ar/api/v1/${path}`, 401);
@@ -35,7 +35,7 @@ test.each(Object.entries(changes))('a refused session is no success: %s', async 
   expect(toast()).toBe('error_handler_title');
 });
 
-test('whoever joins is known as a customer without a card, and a new card comes with all about it', async () => {
+test('a customer who joins has no card yet, and a new card is loaded with its basic info', async () => {
   await signIn('argentina@zelto.test');
   expect(await store.dispatch(cardActions.createUser())).toBe(true);
   const basicInfo = () => sandbox.control.requests('*/basic-info/*');
@@ -48,7 +48,7 @@ test('whoever joins is known as a customer without a card, and a new card comes 
   expect(card().cardBasicInfo.data.is_paused).toBe(false);
 });
 
-test('a new card that cannot be read yet is not missing: nobody makes a second one', async () => {
+test('a new card that cannot be loaded yet is not taken for missing, so that no second one is ordered', async () => {
   await signIn('argentina@zelto.test');
   await store.dispatch(cardActions.createUser());
   sandbox.control.fault('*/dashboard/', { method: 'GET', status: 503, times: 'always' });
@@ -81,7 +81,7 @@ test('a plastic card that was ordered is not offered again while the cards canno
   expect(hasPhysicalCardSelector(store.getState())).toBe(true);
 });
 
-test('what the service has taken counts, though the card cannot be read again', async () => {
+test('keeps an accepted change even if the card cannot be loaded again', async () => {
   await signIn(holder);
   await store.dispatch(cardActions.loadCard());
   const usesBackup = () => Boolean(card().userDashboard.data.user.secondary_payment);
@@ -91,7 +91,7 @@ test('what the service has taken counts, though the card cannot be read again', 
   expect(usesBackup()).toBe(wanted);
 });
 
-test('a card is frozen once, however often that is pressed', async () => {
+test('sends one request when a card is frozen twice at once', async () => {
   await signIn(holder);
   await store.dispatch(cardActions.loadCard());
   await Promise.all([true, true].map((isFrozen) => store.dispatch(cardActions.pauseCard(isFrozen))));
@@ -102,7 +102,7 @@ test('a card is frozen once, however often that is pressed', async () => {
 test.each([
   ['read', '*/basic-info/*', () => cardActions.getCardBasicInfo()],
   ['given another currency', '*/cards/change-currency/', () => cardActions.selectCurrency('ETH')],
-])('a card that is frozen while it is %s stays so', async (_how, path, meanwhile) => {
+])('a card that is frozen while it is being %s stays frozen', async (_how, path, meanwhile) => {
   await signIn(holder);
   await store.dispatch(cardActions.loadCard());
   const early = sandbox.control.hold(path, { processed: true });
@@ -114,7 +114,7 @@ test.each([
   expect(card().cardBasicInfo.data.is_paused).toBe(true);
 });
 
-test('of two currencies the later one counts, whichever answer comes last', async () => {
+test('keeps the currency chosen last, whichever response arrives last', async () => {
   await signIn(holder);
   await store.dispatch(cardActions.loadCard());
   const early = sandbox.control.hold('*/cards/change-currency/', { processed: true });
@@ -126,7 +126,7 @@ test('of two currencies the later one counts, whichever answer comes last', asyn
   expect(card().userDashboard.data.main_card?.currency_code).toBe('ETH');
 });
 
-test('what the service leaves out is nothing, not unknown', async () => {
+test('counts a missing card and an empty list of balances as known', async () => {
   await signIn(holder);
   const noCard = { cards: [], card_requests: [], user: {} };
   sandbox.control.fault('*/dashboard/', { method: 'GET', status: 200, body: noCard });
@@ -138,14 +138,14 @@ test('what the service leaves out is nothing, not unknown', async () => {
   expect(mainCardStateOf(card().userDashboard.data, {})).toBe('NOT_CREATED');
 });
 
-test('a new PIN is taken by an answer without a body', async () => {
+test('accepts an empty response to a PIN change', async () => {
   await signIn(holder);
   await store.dispatch(cardActions.loadCard());
   sandbox.control.fault('*/cards/change-pin/', { status: 200, body: '' });
   expect((await store.dispatch(cardActions.cardChangePin('2580'))).ended).toBe('done');
 });
 
-test('another currency shows without asking for the card anew; a refused one leaves the old', async () => {
+test('shows a new currency without loading the card again, and keeps the old one after a refusal', async () => {
   await signIn(holder);
   await store.dispatch(cardActions.loadCard());
   sandbox.control.clearRequests();
@@ -161,13 +161,13 @@ test.each([
   ['1990-05-01T00:00:00Z', '01/05/1990'],
   ['1990-02-31', null],
   [null, null],
-])('the birthday %s of an account reads %s, west of Greenwich too', (birthday, read) => {
+])('shows the birthday %s as %s, also west of Greenwich', (birthday, read) => {
   store.dispatch(getAccountSuccess({ ...store.getState().account.data, birthday }));
   store.dispatch(cardActions.initializeUpdateDataForm());
   expect(card().updateDataForm.birthday).toBe(read);
 });
 
-test('a card of the evening is not ordered in the morning, though the session is renewed only at a second try', async () => {
+test('does not order a card if hours pass before a second attempt renews the session', async () => {
   const path = '/api/sso/token/refresh/';
   await signIn('argentina@zelto.test');
   await store.dispatch(cardActions.createUser());
@@ -186,7 +186,7 @@ test('a card of the evening is not ordered in the morning, though the session is
 
 const realTimeout = setTimeout;
 
-test('a card that may have been ordered is not called missing while nobody can read the cards', async () => {
+test('calls a card order unclear, not failed, while the cards cannot be loaded', async () => {
   jest.useFakeTimers(answeringTimers);
   const tellOfMoney = jest.fn();
   connectApi({ tellOfMoney });
@@ -197,7 +197,7 @@ test('a card that may have been ordered is not called missing while nobody can r
   await store.dispatch(cardActions.createVirtualCard('ZQD'));
   while (tellOfMoney.mock.calls.length === 0) {
     await jest.advanceTimersByTimeAsync(500);
-    // The sandbox answers in true time.
+    // The sandbox responds in real time, not in fake time.
     await new Promise((resolve) => realTimeout(resolve, 50));
   }
   expect(tellOfMoney).toHaveBeenCalledWith('lost_payment_title', 'lost_payment_advice');

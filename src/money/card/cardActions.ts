@@ -32,7 +32,10 @@ import {
 } from './cardRequests';
 import { hasPhysicalCardSelector, orderedCardSelector } from './cardStates';
 
-/** Changes that must not run twice at once: a second card would be ordered, or a late answer would undo a newer one. */
+/**
+ * Changes that must not run twice at once, with the state that shows whether one is running. Otherwise a
+ * second card would be ordered, or a late response would undo a newer change.
+ */
 const ownStates: Partial<Record<CardRequest<unknown>['name'], OwnState>> = {
   PAUSE_CARD: 'pauseCard',
   ACTIVATE_CARD: 'activateCard',
@@ -42,12 +45,12 @@ const ownStates: Partial<Record<CardRequest<unknown>['name'], OwnState>> = {
 };
 type OwnState = 'pauseCard' | 'activateCard' | 'createUser' | 'createVirtualCard' | 'createPhysicalCard';
 
-/** What a reload must not order again. */
+/** Orders that must not be sent again after the application is reloaded. */
 const ORDERS: readonly CardRequest<unknown>['name'][] = ['CREATE_VIRTUAL_CARD', 'CREATE_PHYSICAL_CARD'];
 
 const LOST_ANSWER = 'unknown_outcome_of_change';
 
-/** Asks for a change. The card service names the reason of a refusal by a code, for which there is a text. */
+/** Sends a change to the card service. If the service refuses it, the text for its error code is shown. */
 const change =
   <Data>(
     request: CardRequest<Data>,
@@ -75,13 +78,13 @@ const change =
     if (outcome.ended === 'done') await dispatch(andThen(outcome.payload.data));
     if (outcome.ended === 'refused') {
       if (!outcome.isTold) dispatch(showZeltoCardError({ data: outcome.payload?.error }));
-      // Maybe for a card that another device has replaced: the next press means the new one.
+      // The card may have been replaced on another device. The next press then applies to the new one.
       dispatch(loadCard({ isQuiet: true }));
     }
     return outcome;
   };
 
-/** What a change has made of the overview, without asking for it anew. */
+/** Writes the result of a change into the stored dashboard, without loading it again. */
 const keepDashboard =
   (news: Partial<CardDashboard>): AppThunk =>
   (dispatch, getState) => {
@@ -90,8 +93,8 @@ const keepDashboard =
   };
 
 /**
- * What a change has made of the card's basic info. Its answer tells of all the rest, too, but as that was when the service
- * wrote it: another change may have been answered since.
+ * Writes the result of a change into the card's stored basic info. The response has all other fields too, but
+ * another change may have been answered since it was written, so the stored values take precedence.
  */
 const keepBasicInfo =
   (news: CardBasicInfo, answer: CardBasicInfo = {}): AppThunk =>
@@ -100,10 +103,10 @@ const keepBasicInfo =
     dispatch({ type: cardConstants.CARD_BASIC_INFO_SUCCESS, payload: { data } });
   };
 
-/** After a card has come, was ordered or works again. */
+/** Loads the card again after it was ordered or activated, or got a new PIN. */
 const renewCard = (): AppThunk<Promise<unknown>> => () => renew(cardReadings.card);
 
-/** Whether the customer belongs to the card service decides what the card's tab shows. */
+/** Loads the card and the membership in the card service, which decides what the card's tab shows. */
 const loadMembership = (): AppThunk<Promise<unknown>> => (dispatch) =>
   Promise.all([dispatch(loadCard()), readCardUserAgain()]);
 
@@ -123,16 +126,16 @@ const createUser =
     return outcome.ended === 'done';
   };
 
-/** How often a currency was chosen. */
+/** The number of the latest choice of a currency, to recognise responses to earlier ones. */
 let choices = 0;
 
-/** Everything that the card's screens, and the home's widgets, ask of the card service. */
+/** All requests of the card's screens and the home screen's widgets to the card service. */
 export const cardActions = {
   getUserDashboard,
   getCardBasicInfo,
   loadCard,
 
-  /** Number, code and expiry: held in memory alone, until the next answer or the logout. */
+  /** Loads card number, CVV and expiry date. They stay in memory only, until the next response or logout. */
   getCardDetails: () =>
     ask({
       name: 'CARD_DETAILS',
@@ -157,7 +160,7 @@ export const cardActions = {
       (info) => (dispatch) => dispatch(keepBasicInfo({ is_paused: info.is_paused ?? shouldPause }, info)),
     ),
 
-  /** Pays with another balance from now on. */
+  /** Makes the card pay from another balance. */
   selectCurrency: (currency: string, cardId?: CardId) => {
     choices += 1;
     const choice = choices;
@@ -173,7 +176,7 @@ export const cardActions = {
         isMade: ({ card }) => card.userDashboard.data.main_card?.currency_code === currency,
       },
       (info) => (dispatch, getState) => {
-        // Another one was chosen meanwhile: only the service knows which came last.
+        // Another currency was chosen meanwhile, and only the service knows which request arrived last.
         if (choice !== choices) return dispatch(loadCard({ isQuiet: true }));
         const { main_card } = getState().card.userDashboard.data;
         const currency_code = info.currency_code ?? currency;
@@ -183,7 +186,10 @@ export const cardActions = {
     );
   },
 
-  /** `isRecovery` after the processor has locked the card for wrong PINs. Its answer ends the load of the details. */
+  /**
+   * Changes the PIN. Set `isRecovery` if the processor has locked the card after wrong PINs. The request
+   * shares its loading state with the card details.
+   */
   cardChangePin: (pin: string, isRecovery = false) =>
     change(
       {
@@ -200,7 +206,7 @@ export const cardActions = {
       renewCard,
     ),
 
-  /** The service gives cashback in this currency from now on. */
+  /** Stores the new cashback currency after the service has accepted it. */
   keepCashbackCurrency:
     (cashback_currency: string): AppThunk =>
     (dispatch, getState) => {
@@ -209,7 +215,7 @@ export const cardActions = {
       dispatch(keepBasicInfo({ card_request: { ...card_request, user } }));
     },
 
-  /** Whether other balances help out when the card's own isn't enough. */
+  /** Sets whether other balances are used when the card's own isn't enough. */
   setSecondaryPayment: (secondary_payment: boolean) =>
     change(
       {
@@ -249,7 +255,7 @@ export const cardActions = {
       },
     ),
 
-  /** Sends a plastic card to the address chosen last. */
+  /** Orders a plastic card to the address chosen last. */
   createPhysicalCard: (): CardThunk => (dispatch, getState) => {
     const { card } = getState();
     return dispatch(
@@ -273,7 +279,7 @@ export const cardActions = {
     );
   },
 
-  /** Joins the card service; without a body with the account's own data. */
+  /** Joins the card service. Without a body, the account's own data is used. */
   createUser,
   createUserWithUpdatedData: (): AppThunk<Promise<boolean>> => (dispatch, getState) =>
     dispatch(createUser(joiningBody(getState().card.updateDataForm, accountCountrySelector(getState())))),

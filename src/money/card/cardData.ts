@@ -9,17 +9,17 @@ import { cardTypeOf, detailStatusOf, mainCardStateOf } from './cardStates';
 export const cardDashboardSelector = ({ card }: RootState) => card.userDashboard.data;
 export const cardBasicInfoSelector = ({ card }: RootState) => card.cardBasicInfo.data;
 export const cardBalancesSelector = ({ card }: RootState) => card.readBalances.data;
-/** What has been read may be nothing. */
+/** Whether the card's balances have been loaded. The list may be empty. */
 export const areCardBalancesKnownSelector = ({ card: { readBalances } }: RootState): boolean =>
   readBalances.fetched || readBalances.data.length > 0;
 
-/** Whether the customer's card, or the lack of one, is known: the slice begins with an empty one. */
+/** Whether it is known which card the customer has, if any. Until then, the slice holds an empty card. */
 export const isCardKnownSelector = (state: RootState): boolean => {
   const { main_card } = cardDashboardSelector(state);
   return main_card === null || main_card?.id !== undefined;
 };
 
-/** What the customer can do with the main card. */
+/** The type and the state of the main card, which decides what the customer can do with it. */
 export function useCardState() {
   const dashboard = useSelector(cardDashboardSelector);
   const mainCardState = mainCardStateOf(dashboard, useSelector(cardBasicInfoSelector));
@@ -32,7 +32,7 @@ export function useCardState() {
   };
 }
 
-/** What a picture of the main card shows. */
+/** The data that a picture of the main card shows. */
 export function useCardBasicInfo() {
   const cardBasicInfo = useSelector(cardBasicInfoSelector);
   const { main_card } = useSelector(cardDashboardSelector);
@@ -49,10 +49,10 @@ export function useCardDashboard() {
   return { userDashboard, getUserDashboard };
 }
 
-/** A credit that only the card can spend, and that earns nothing back. */
+/** Ticker of a credit that only the card can spend and that earns no cashback. */
 export const CARD_CREDIT = 'ZVXP';
 
-/** Stands for the balance that the card should pay with, where there is none. */
+/** Used if the customer has no balance in the card's currency. */
 export const DefaultFormattedBalance: CardBalance = {
   currency: '',
   amount: '',
@@ -70,7 +70,7 @@ export function useBalancesController() {
     balances,
     currency,
     areBalancesKnown,
-    /** Nothing while the balances aren't known. */
+    /** Undefined while the balances aren't known. */
     selectedCurrencyBalance: areBalancesKnown
       ? (selected ?? { ...DefaultFormattedBalance, currency })
       : undefined,

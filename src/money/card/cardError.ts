@@ -5,7 +5,7 @@ import type { AppThunk } from '@/store/store';
 const codeOf = (body: unknown) =>
   typeof body === 'object' && body !== null && 'detail' in body ? body.detail : undefined;
 
-/** Tells of a refusal of the card service, which names its reason by a code. */
+/** Shows a toast for a refusal by the card service, with the text for its error code if there is one. */
 export const showZeltoCardError =
   (failure: { data?: unknown }): AppThunk =>
   () => {

@@ -5,13 +5,13 @@ import type { CardPersonalData, CardShipmentAddress } from '@/store/slices/card'
 
 const { ARGENTINA, BRAZIL } = countryCodes;
 
-/** DD/MM/YYYY of an ISO date. Its time, if it has one, is nobody's birthday. */
+/** Converts an ISO date to DD/MM/YYYY. A time in it is ignored, since a time zone could shift the day. */
 function readBirthday(text: string | null | undefined): string | null {
   const day = dayjs(text?.slice(0, 10), 'YYYY-MM-DD', true);
   return day.isValid() ? day.format('DD/MM/YYYY') : null;
 }
 
-/** What the exchange knows already; nobody has told it who the customer's mother is. */
+/** Returns the personal data that the exchange already has. The mother's name isn't part of it. */
 export function personalDataOf(account: Partial<AccountRecord>): CardPersonalData {
   return {
     motherName: '',
@@ -31,7 +31,7 @@ export function personalDataOf(account: Partial<AccountRecord>): CardPersonalDat
   };
 }
 
-/** The body of a request to join with corrected data. */
+/** Returns the request body for joining the card service with corrected data. */
 export function joiningBody({ phone, birthday, motherName, address }: CardPersonalData, country?: string) {
   const { state, postalCode, city, street, number, neighborhood, floor, apartment, complement } = address;
   return {
@@ -48,7 +48,7 @@ export function joiningBody({ phone, birthday, motherName, address }: CardPerson
   };
 }
 
-/** Where the plastic card goes. */
+/** Returns the delivery address of the plastic card, with the fields that its country needs. */
 export function shipmentAddress(
   { floor, apartment, street_2, ...address }: CardShipmentAddress,
   user_id: number | undefined,

@@ -14,7 +14,7 @@ interface CardUserInfo {
   has_zelto_card_user?: boolean;
 }
 
-/** Whether the customer has joined the card service, and holds a card. Nobody is offered one before that is known. */
+/** Whether the customer has joined the card service and has a card. No card is offered while unknown. */
 export function useCardActive() {
   const country = useSelector(accountCountrySelector);
   // Before the country is known the request would go to Argentina's service, which refuses other customers.
@@ -38,17 +38,20 @@ export function useCardActive() {
   return {
     data,
     state: stateOf(),
-    /** Asks anew. What is on its way isn't asked twice. */
+    /** Loads the data again. A request that is already running isn't repeated. */
     retry: () => (isAccountKnown ? refetch({ cancelRefetch: false }) : account.retry()),
   };
 }
 
-/** The customer has joined, whether that can be read again or not. */
+/** Notes in the query cache that the customer has joined, in case this can't be loaded again. */
 export const keepMembership = (): unknown =>
   appQueryClient.setQueriesData<CardUserInfo>({ queryKey: [cardConstants.GET_ACTIVE_CARD] }, (known) => ({
     ...known,
     has_zelto_card_user: true,
   }));
 
-/** After joining, and after a card has come: nobody should wait a day for it to show. */
+/**
+ * Loads the data of `useCardActive` again after the customer has joined or got a card. Otherwise the old data
+ * would still be used for some minutes.
+ */
 export const readCardUserAgain = (): Promise<void> => readChanged([cardConstants.GET_ACTIVE_CARD]);

@@ -25,12 +25,12 @@ function stateOf(
   return hasFailed || isAccountMissingSelector(root) ? 'failed' : 'loading';
 }
 
-/** Only its basic info tells that a card is frozen. */
+/** Whether the card and its basic info are known. Only the basic info tells whether the card is frozen. */
 const isWholeCardKnown = (root: RootState): boolean =>
   isCardKnownSelector(root) &&
   (root.card.userDashboard.data.main_card === null || Object.keys(cardBasicInfoSelector(root)).length > 0);
 
-/** How much comes back from purchases. One short message is enough for a percentage, however often it can't be read. */
+/** Loads the cashback percentages. One toast is enough for them, however often loading fails. */
 const readCashbackPolicy: AppThunk<Promise<boolean>> = async (dispatch, getState) => {
   const wasTold = getState().card.cashbackPolicy.error;
   const { ended } = await dispatch(
@@ -63,7 +63,7 @@ export const cardReadings = {
     freshFor: ACTED_ON,
     needs: readings.account,
   },
-  /** What it can pay with. */
+  /** The balances that the card can pay with. */
   balances: {
     stateOf: (root) => stateOf(root, areCardBalancesKnownSelector(root), root.card.readBalances),
     read: () => ending(readBalances({ isQuiet: true })),

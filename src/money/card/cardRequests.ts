@@ -22,7 +22,10 @@ export type CardThunk<Data = unknown> = AppThunk<Promise<LoadOutcome<{ data: Dat
 export type CardId = MainCard['id'];
 
 export interface CardRequest<Data> {
-  /** Begins the action types ("DASHBOARD_SUCCESS"), and is the request's key unless `key` is given. */
+  /**
+   * The prefix of the action types, as in "DASHBOARD_SUCCESS". The type that ends in "_REQUEST" is also the
+   * request's key, unless `key` is given.
+   */
   name:
     | 'DASHBOARD'
     | 'CARD_BASIC_INFO'
@@ -41,9 +44,9 @@ export interface CardRequest<Data> {
     /** Of the main card. */
     id: CardId,
   ) => Promise<ApiAnswer<Data> | undefined>;
-  /** Isn't sent for a customer without a card. */
+  /** Whether the request is skipped for customers without a card. */
   needsCard?: boolean;
-  /** The lists and records that the answer must have. */
+  /** The lists and objects that the response must contain. */
   shape?: unknown;
   /** Whether the card, read again after a lost answer, shows that the change was made. */
   isMade?: (state: RootState) => boolean;
@@ -51,7 +54,7 @@ export interface CardRequest<Data> {
 
 export const mainCardId = ({ card }: RootState) => card.userDashboard.data.main_card?.id;
 
-/** Asks the card service of the account's country. */
+/** Sends a request to the card service of the account's country. */
 export const ask =
   <Data>(
     { name, key, send, needsCard, shape }: CardRequest<Data>,
@@ -73,7 +76,7 @@ export const ask =
         skipIf: () => Boolean(needsCard) && id === undefined,
         changes,
         isQuiet,
-        // Somebody without a card has none where the slice begins with an empty one.
+        // For customers without a card, `main_card` is null, while the slice starts with an empty object.
         changesShape: true,
       }),
     );
@@ -86,7 +89,8 @@ export const getUserDashboard = ({ isQuiet = false } = {}) =>
       shape: { cards: [], card_requests: [], user: {} },
       send: async (api, country) => {
         const answer = await api.get<CardDashboard>(endpoints.userDashboardUrl(country));
-        // Whoever has no card may find it null or left out: the slice begins with one that isn't known yet.
+        // For customers without a card, the service sends null or leaves the field out. Null is stored for
+        // both, because the slice's initial value means that the card isn't known yet.
         return answer && { ...answer, data: { ...answer.data, main_card: answer.data?.main_card ?? null } };
       },
     },
@@ -104,7 +108,7 @@ export const getCardBasicInfo = ({ isQuiet = false } = {}) =>
     { isQuiet },
   );
 
-/** The dashboard, and then what there is to know of the card that it names. Tells whether both could be read. */
+/** Loads the dashboard, then the basic info of its card. Resolves to whether both could be loaded. */
 export const loadCard =
   ({ isQuiet = false } = {}): AppThunk<Promise<boolean>> =>
   async (dispatch) => {

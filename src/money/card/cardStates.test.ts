@@ -10,7 +10,7 @@ test.each([
   ['frozen and blocked', {}, [{}], { is_blocked: true, is_paused: true }, 'BLOCKED', PAUSED],
   ['frozen', {}, [{}], { is_paused: true }, 'PAUSED', PAUSED],
   ['usable', {}, [{}], {}, 'ACTIVE', ACTIVE],
-])('a card that is %s', (_what, main_card, cards, info, state, status) => {
+])('returns the states of a card: %s', (_what, main_card, cards, info, state, status) => {
   expect([mainCardStateOf({ main_card, cards }, info), detailStatusOf(main_card, info)]).toEqual([
     state,
     status,

@@ -1,14 +1,14 @@
 import type { RootState } from '@/store/rootReducer';
 import type { CardBasicInfo, CardDashboard } from '@/store/slices/card';
 
-/** What the main card can do, for the card's own screens. */
+/** The states of the main card on the card's own screens. */
 const MAIN_CARD_STATES = {
   PAUSED: 'PAUSED',
   BLOCKED: 'BLOCKED',
-  /** The processor locked it after wrong PINs. */
+  /** The processor has locked the card after wrong PINs. */
   PROVIDER_BLOCKED: 'PROVIDER_BLOCKED',
   ACTIVE: 'ACTIVE',
-  /** There were cards, and there is none now. */
+  /** The customer had a card, but has none now. */
   DELETED: 'DELETED',
   NOT_CREATED: 'NOT_CREATED',
 } as const;
@@ -32,7 +32,7 @@ export enum ECardDetailStatus {
   NOT_CREATED = 3,
 }
 
-/** The same for analytics. */
+/** The names of these states in analytics. */
 export const EventStatus: Readonly<Record<ECardDetailStatus, string>> = {
   [ECardDetailStatus.ACTIVE]: 'active',
   [ECardDetailStatus.PAUSED]: 'paused',
@@ -69,7 +69,7 @@ export const orderedCardSelector = (state: RootState) =>
     ({ type, status }) => type === CARD_TYPES.physical && status === CARD_DISABLED,
   );
 
-/** In the hand, or on its way. */
+/** Whether the customer has a plastic card, or has ordered one. */
 export const hasPhysicalCardSelector = (state: RootState): boolean =>
   state.card.userDashboard.data.main_card?.type === CARD_TYPES.physical ||
   orderedCardSelector(state) !== undefined;

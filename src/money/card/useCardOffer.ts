@@ -2,7 +2,7 @@ import { FeatureProduct, useFeatures } from '@/app/shared/useFeatures';
 import { readings } from '../readings/readings';
 import { useReadings } from '../readings/useReadings';
 
-/** Whether customers without a card can have one. Who has one keeps it, whatever is offered now. */
+/** Whether a card is offered to customers without one. Customers who have a card keep it in any case. */
 export function useCardOffer() {
   const { isProductEnabled } = useFeatures();
   return {

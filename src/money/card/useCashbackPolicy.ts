@@ -4,7 +4,10 @@ import { accountCurrencySelector } from '@/store/selectors';
 import { useReadings } from '../readings/useReadings';
 import { cardReadings } from './cardReadings';
 
-/** How much comes back from purchases. The policy's first entry tells the percentages: there are none until it is known. */
+/**
+ * The cashback on purchases. The percentages are those of the policy's first entry, and undefined until the
+ * policy has loaded.
+ */
 export function useCashbackPolicy() {
   useReadings(cardReadings.cashbackPolicy);
   const { fetched, currencies } = useSelector(({ card }: RootState) => card.cashbackPolicy);
@@ -18,7 +21,7 @@ export function useCashbackPolicy() {
     percentage: first?.percentage,
     percentageFiat: first?.percentage_fiat,
     currency: first?.currency_code,
-    /** Of a month, in the local money; 0 is none. */
+    /** Per month, in local currency; 0 means no limit. */
     limit: Number(first?.limit ?? 0),
     cashbackCurrencies: currencies.map(({ currency_code }) => currency_code).join(', '),
     hasCurrencyCashback,

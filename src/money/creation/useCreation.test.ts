@@ -44,7 +44,7 @@ const creation = (guarded = false) => ({
 const sent = () => sandbox.control.requests(path, 'POST').map(({ body }) => body as { otp_code?: string });
 const setUp = async () => (await renderHook(() => useCreation())).result;
 
-test('two presses create one movement, in whichever screen they are, and the other screen says why', async () => {
+test('three presses on two screens create one payment, and the second screen says why it has to wait', async () => {
   const showToast = jest.fn();
   connectApi({ showToast });
   const [one, other] = [await setUp(), await setUp()];
@@ -69,7 +69,7 @@ test.each([
     fault: { status: 200, body: { detail: 'Soon' } },
     ended: [0, 0, 1],
   },
-])('$what is no success', async ({ fault, ended }) => {
+])('$what does not count as a success', async ({ fault, ended }) => {
   const screen = await setUp();
   sandbox.control.fault(path, { method: 'POST', ...fault });
   await act(() => screen.current.create(creation()));
@@ -79,7 +79,7 @@ test.each([
 test.each([
   { what: 'that opens the limits', status: 409, body: { detail: 'Daily limit exceeded' }, alerts: [] },
   { what: 'with a reason', status: 400, body: { promise: ['Too late'] }, alerts: [['Too late']] },
-])('a refusal $what is told once', async ({ status, body, alerts }) => {
+])('a refusal $what is shown once', async ({ status, body, alerts }) => {
   const showAlert = jest.fn();
   connectApi({ showAlert, openErrorLimits: jest.fn() });
   const screen = await setUp();
@@ -95,7 +95,7 @@ test.each([
   { what: 'none either while the movements cannot be read', isUnreadable: true, ended: [0, 0, 1] },
   { what: 'one where it names a limit', detail: 'Daily limit exceeded', ended: [0, 1, 0] },
 ])(
-  'the conflict of a request that the platform has repeated by itself is $what',
+  'when the platform repeats a request by itself, the resulting conflict is $what',
   async ({ isUnreadable, detail = 'Used', ended }) => {
     connectApi({ openErrorLimits: jest.fn() });
     await store.dispatch(getBalances());
@@ -112,7 +112,7 @@ test.each([
   },
 );
 
-describe('where the back end wants a code', () => {
+describe('when the back end requires a code', () => {
   async function guard(options = {}) {
     const screen = await setUp();
     sandbox.control.failNext(`${path}need-otp/`, 200, { needotp: true });
@@ -124,7 +124,7 @@ describe('where the back end wants a code', () => {
   }
   type HandleAction = (code: string) => Promise<boolean>;
 
-  test('a session that has ended meanwhile is not told as anything else', async () => {
+  test('shows neither the code screen nor a toast if the session has ended', async () => {
     const screen = await setUp();
     store.dispatch(setLogged(true));
     sandbox.control.endSessions('argentina@zelto.test');
@@ -136,7 +136,7 @@ describe('where the back end wants a code', () => {
   test.each([
     [400, { otp_code: ['Wrong'] }],
     [401, {}],
-  ])('a wrong one can be corrected, refused with %d', async (status, body) => {
+  ])('a wrong code that is refused with status %d can be corrected', async (status, body) => {
     const submit = await guard();
     sandbox.control.failNext(path, status, body);
     expect(await submit('111111')).toBe(false);
@@ -146,7 +146,7 @@ describe('where the back end wants a code', () => {
     expect(heard()).toEqual([1, 0, 0]);
   });
 
-  test('a lost answer takes away the code, which would pay again, and no other one', async () => {
+  test('closes only the code screen of this payment after a lost response, since it would pay again', async () => {
     const routes: object[] = [{ key: 'form', name: 'TagConfirm' }];
     navigationRef.current = { getRootState: () => ({ routes }) } as never;
     push.mockImplementationOnce((name, params) => {
@@ -161,7 +161,7 @@ describe('where the back end wants a code', () => {
     expect(heard()).toEqual([0, 0, 1]);
   });
 
-  test('whoever goes back from it, while their agreement is read again, has paid nothing', async () => {
+  test('sends nothing if the customer leaves the code screen while the agreement is checked again', async () => {
     const routes: object[] = [{ key: 'form', name: 'TagConfirm' }];
     navigationRef.current = { getRootState: () => ({ routes }) } as never;
     push.mockImplementationOnce((name, params) => void routes.push({ key: 'code', name, params }));
@@ -173,7 +173,7 @@ describe('where the back end wants a code', () => {
     expect([sent(), heard()]).toEqual([[], [0, 0, 0]]);
   });
 
-  test('nothing is sent when it cannot be asked', async () => {
+  test('sends nothing if it is unknown whether a code is required', async () => {
     const screen = await setUp();
     sandbox.control.failNext(`${path}need-otp/`, 401);
     await act(() => screen.current.create(creation(true)));

@@ -12,37 +12,49 @@ import { useLiveScreen } from '../readings/useReadings';
 import { type NeedOtpQuestion, validateNeedOTP } from './validateNeedOTP';
 
 interface Creation<Answer> {
-  /** Whether the customer has agreed to what is so now (`useAgreement`). Without it nothing is sent, and they have been told why. */
+  /**
+   * Checks whether what the customer has agreed to is still valid (`useAgreement`). If not, nothing is sent,
+   * and the customer has been told why.
+   */
   holds?: () => Promise<boolean>;
   /** Sends the request, with the one-time code if there is one. */
   send: (code?: string) => Promise<ApiAnswer<Answer> | undefined>;
-  /** The movement, where the back end may want a one-time code for it; "always" where it always does. */
+  /** The payment, if the back end may require a one-time code for it; "always" if it always does. */
   secondFactor?: NeedOtpQuestion | 'always';
-  /** Leads on to the result. Whoever has gone on to another screen meanwhile stays there, and is offered it. */
+  /**
+   * Opens the result. If the customer has gone to another screen meanwhile, they stay there and are offered
+   * the result.
+   */
   onDone: (answer: Answer) => unknown;
-  /** `onDone` and `onUnknown` take nobody away from another screen: they run wherever the customer is. */
+  /** Whether `onDone` and `onUnknown` can run on any screen, because they don't navigate away from it. */
   endsInPlace?: boolean;
-  /** What a refusal without words says. */
+  /** Translation key of the message for a refusal without a reason. */
   errorKey?: string;
-  /** The customer has been told why. */
+  /** Called after the customer has been told the reason. */
   onRefused?: (reason: string, failure: ApiFailure) => unknown;
   /**
-   * Nobody knows yet whether the money has moved. The user has been told, and what shows the money has been read again.
-   * Whoever has gone on to another screen meanwhile stays there.
+   * Called if it isn't known yet whether the money has moved. The customer has been told, and whatever shows
+   * the money is loaded again. If the customer has gone to another screen meanwhile, they stay there.
    */
   onUnknown?: () => unknown;
-  /** Something has changed, an earlier movement is still on its way, or the screen was left first: the form stays, for another press. */
+  /**
+   * Called if nothing was sent: something has changed, an earlier payment is still under way, or the customer
+   * left the screen first. The form stays open for another press.
+   */
   onUnsent?: () => unknown;
 }
 
 /** Some services answer a wrong code with a bare 401, as they do for an expired session. */
 const isCodeRefusal = ({ status, data }: ApiFailure) => status === 401 || 'otp_code' in data;
 
-/** What only asks who the customer is lies over the screen where they are, and is no other one. */
+/**
+ * Whether a route only asks the customer to identify themselves. It covers the current screen and doesn't
+ * count as another one.
+ */
 const isLockOrGuard = (route: { name: string }) =>
   isLock(route) || route.name.startsWith('OtpActionValidaton');
 
-/** Takes away the screens that ask for a movement's code, wherever the customer is by now. */
+/** Closes the screens that ask for a payment's code, even if the customer is on another screen by now. */
 function closeGuard(submit: (code: string) => unknown): void {
   const isOwn = ({ params = {} }: { params?: object }) =>
     'handleAction' in params && params.handleAction === submit;
@@ -51,15 +63,19 @@ function closeGuard(submit: (code: string) => unknown): void {
 }
 
 /**
- * Ends a movement whose screen isn't in front any more. Nobody loses what they are typing by now: they are offered the
- * result. And whoever comes back doesn't find the button that would pay again.
+ * Ends a payment whose screen is no longer in front. The customer stays on the current screen, so that
+ * nothing they are typing is lost, and is offered the result. The payment's screen is closed, because its
+ * button would pay again.
  */
 export function endElsewhere(screen: string | undefined, showResult?: () => unknown): void {
   if (screen && rootRoutes()?.some(({ key }) => key === screen)) navigationService.close([screen]);
   if (showResult) offerResult(showResult);
 }
 
-/** Leads the customer on, or tells them where they are by now. `screen` is the one that they have paid from. */
+/**
+ * Leads the customer on, or tells them the outcome on the screen where they are by now. `screen` is the key
+ * of the screen from which they paid.
+ */
 async function finish<Answer>(
   { onDone, onRefused, onUnknown, onUnsent, endsInPlace, errorKey }: Creation<Answer>,
   outcome: Outcome<ApiAnswer<Answer>>,
@@ -88,8 +104,8 @@ async function finish<Answer>(
 }
 
 /**
- * Creates a movement of money: once, behind the second factor where the back end wants it, and with an end for each of
- * the ways in which it can end. `isCreating` is true while a press must do nothing.
+ * Makes a payment once, with a one-time code if the back end requires one, and calls the callback for its
+ * outcome. While `isCreating` is true, a press must do nothing.
  */
 export function useCreation() {
   useLiveScreen();
@@ -101,9 +117,9 @@ export function useCreation() {
     const screen = openRouteKey(isLockOrGuard);
     const counts = notePress(isLockOrGuard);
 
-    /** False when the code was refused, so that the code screen says so; true in every other case. */
+    /** Resolves to false if the code was refused, so that the code screen says so; otherwise to true. */
     const submit = async (code?: string): Promise<boolean> => {
-      // The code may have been asked for hours ago.
+      // The code screen may have been open for hours, so the agreement is checked again.
       const codeCounts = notePress();
       if (code && !((await holds()) && codeCounts())) {
         closeGuard(submit);
@@ -112,7 +128,7 @@ export function useCreation() {
       }
       const outcome = await change(moneyMovement, () => send(code));
       if (code && outcome.ended === 'refused' && isCodeRefusal(outcome.failure)) return false;
-      // One more press on the code would pay again.
+      // Another press on the code screen would pay again.
       if (outcome.ended === 'done' || outcome.ended === 'unknown') closeGuard(submit);
       await finish(creation, outcome, screen);
       return true;
@@ -123,14 +139,14 @@ export function useCreation() {
       return;
     }
     const check = secondFactor && !isCertain ? await validateNeedOTP(secondFactor) : undefined;
-    // "skipped": the customer was signed out meanwhile, and the lock tells them.
+    // "skipped": the customer was logged out meanwhile, and the lock screen tells them.
     if (check?.status === 'skipped') return;
-    // Nothing has been sent yet, and whoever goes back means it.
+    // If the customer has left the screen before anything was sent, the payment is cancelled.
     if (!counts()) onUnsent?.();
     else if (check?.status === 'error') {
       showToast(i18n.t('error_handler_title'));
     } else if (isCertain || check?.data.needotp) {
-      // What always wants a code takes it from any method, not only from those for sending.
+      // A payment that always requires a code accepts any second factor, not only those for sending.
       const actionType = isCertain ? undefined : 'send_crypto';
       navigationService.push('OtpActionValidatonList', { actionType, handleAction: submit });
     } else await submit();

@@ -2,8 +2,8 @@ import { useEffect, useState } from 'react';
 import { whenFoundOut, wordsFor } from '@/api/doubt';
 
 /**
- * For the page that says that an answer was lost: once it is known how that payment has ended, and the customer has been told, the
- * page says the same.
+ * For the page that says that a payment's response was lost. Returns the outcome once it is known and the
+ * customer has been told, so that the page says the same.
  */
 export function useFoundOut(isInDoubt: boolean) {
   const [found, setFound] = useState<{ isDone: boolean; title: string; advice?: string }>();

@@ -3,7 +3,7 @@ import { attempt } from '@/api/outcome';
 import { createApi } from '@/api/request/createApi';
 import { needOTPConstants } from '@/store/constants/needOTPConstants';
 
-/** A movement for which the back end may want a one-time code. */
+/** A payment for which the back end may require a one-time code. */
 export interface NeedOtpQuestion {
   currency: string;
   /** Plain digits. */
@@ -13,7 +13,7 @@ export interface NeedOtpQuestion {
   txnType: string;
 }
 
-/** Whether a movement must be proved with a one-time code: `data.needotp`. */
+/** Asks the back end whether a payment requires a one-time code (`data.needotp`). */
 export async function validateNeedOTP({ txnType, ...movement }: NeedOtpQuestion) {
   const outcome = await attempt(async () => {
     const api = await createApi(needOTPConstants.NEED_OTP_REQUEST);

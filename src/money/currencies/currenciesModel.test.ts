@@ -16,7 +16,7 @@ test.each([
   ['for the own money, in the order of the list', { action: 'BUY' }, ['SOL', 'BTC']],
   ['through one gateway', { action: 'BUY', gateway: 'mercadopago' }, ['BTC']],
   ['not sold', { action: 'SELL' }, []],
-])('currencies that are traded %s', (_how, trade, tickers) => {
+])('returns the traded currencies: %s', (_how, trade, tickers) => {
   const traded = tradedCurrencies(currencies, pairs, { ...trade, money: 'ARS' });
   expect(traded.map(({ ticker }) => ticker)).toEqual(tickers);
 });
@@ -26,6 +26,6 @@ test.each([
   ['EREUM ', true],
   ['', true],
   ['btc', false],
-])('"%s" finds Ethereum: %s', (search, isFound) => {
+])('searching for "%s" finds Ethereum: %s', (search, isFound) => {
   expect(isFoundBy(search, { ticker: 'ETH', name: 'Ethereum' })).toBe(isFound);
 });

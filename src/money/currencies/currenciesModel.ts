@@ -2,7 +2,7 @@ import { holds } from '@/lib/core/strings';
 import type { CurrencyInfo, OfferedAction } from '@/store/slices/currencies';
 import type { CurrencyPairInfo } from '@/store/slices/pairs';
 
-/** Whether one of the operations is open for a currency or a pair, through a gateway when one is named. */
+/** Whether one of the operations is enabled for a currency or a pair, through the gateway if one is given. */
 export const isOpenFor = (
   offered: readonly OfferedAction[],
   operations: readonly string[],
@@ -16,12 +16,12 @@ export const isOpenFor = (
 export interface Trade {
   /** "BUY" or "SELL". */
   action: string;
-  /** What it is paid in: the customer's own money. */
+  /** The customer's local currency, in which the trade is paid. */
   money?: string;
   gateway?: string;
 }
 
-/** The currencies that can be traded against a money, in the server's order. */
+/** Returns the currencies that can be traded for `money`, in the server's order. */
 export function tradedCurrencies(
   currencies: readonly CurrencyInfo[],
   pairs: readonly CurrencyPairInfo[],
@@ -32,6 +32,6 @@ export function tradedCurrencies(
   return currencies.filter(({ ticker }) => bases.has(ticker));
 }
 
-/** People know a currency by its name or by its ticker, or by a piece of one. */
+/** Whether the search text is part of a currency's name or ticker. */
 export const isFoundBy = (search: string, { ticker, name }: Pick<CurrencyInfo, 'ticker' | 'name'>): boolean =>
   [ticker, name].some((text) => holds(text, search));

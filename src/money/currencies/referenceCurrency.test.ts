@@ -22,11 +22,11 @@ beforeEach(async () => {
   await store.dispatch(getAccountData(true));
 });
 
-test('the totals follow the account from its first load on', () => {
+test('takes the currency of the totals from the account when it first loads', () => {
   expect(held()).toEqual(all('ARS'));
 });
 
-test('the last choice holds, here and at the exchange, when an earlier one is still under way', async () => {
+test('keeps the last choice, in the store and at the exchange, when an earlier one is still being saved', async () => {
   const hold = sandbox.control.hold(PATH);
   const unchanged = store.dispatch(chooseReferenceCurrency('ARS'));
   await hold.arrived;
@@ -39,7 +39,7 @@ test('the last choice holds, here and at the exchange, when an earlier one is st
 test.each([
   ['refused', () => sandbox.control.failNext(PATH, 500)],
   ['made without a session', () => sandbox.control.refuseAccessTokens()],
-])('a choice that is %s gives way to the currency of the account', async (_what, arm) => {
+])('goes back to the currency of the account after a choice that is %s', async (_what, arm) => {
   arm();
   const choice = store.dispatch(chooseReferenceCurrency('BTC'));
   expect(store.getState().balance.currencySelected).toBe('BTC');
@@ -47,13 +47,13 @@ test.each([
   expect(held()).toEqual(all('ARS'));
 });
 
-test('a choice whose answer was lost holds when the exchange has taken it', async () => {
+test('keeps a choice whose response was lost if the exchange has accepted it', async () => {
   sandbox.control.fault(PATH, { processed: true, loss: 'drop' });
   expect(await store.dispatch(chooseReferenceCurrency('BTC'))).toBe('BTC');
   expect(held()).toEqual(all('BTC'));
 });
 
-test('the totals are read in a new currency, though they could not be in the last one', async () => {
+test('loads the totals in a new currency even if loading them in the last one has failed', async () => {
   const read = () => store.getState().balanceWallet;
   sandbox.control.failNext('/api/v1/balances/', 503);
   await readAgain(readings.totals);
@@ -63,7 +63,7 @@ test('the totals are read in a new currency, though they could not be in the las
   expect(read().isError).toBeUndefined();
 });
 
-test('deposits become what the exchange has taken, though the account cannot be read again', async () => {
+test('stores the deposit currency that the exchange has accepted even if the account cannot be loaded again', async () => {
   sandbox.control.fault('*/accounts/me/', { method: 'GET', status: 503, body: '', times: 'always' });
   await updateDepositCurrency({ currency: 'BTC' });
   expect(store.getState().account.data.deposit_currency).toBe('BTC');

@@ -12,9 +12,9 @@ let saving: Promise<unknown> = Promise.resolve();
 let lastChoice = 0;
 
 /**
- * Changes the currency of the totals. Choices reach the server one after the other, since the last one that arrives
- * counts there, and only the last one made counts here. Resolves with the currency that holds in the end, or with
- * nothing when another choice has followed.
+ * Changes the currency of the totals. Choices are sent one after another, because the server keeps the one
+ * that arrives last, and only the customer's last choice counts. Resolves to the currency that is valid in
+ * the end, or to undefined if another choice has followed.
  */
 export const chooseReferenceCurrency =
   (currency: string): AppThunk<Promise<string | undefined>> =>
@@ -29,10 +29,10 @@ export const chooseReferenceCurrency =
       const { ok } = await saveReferenceCurrency({ currency });
       if (hasLeft()) return undefined;
       if (ok) dispatch(updateReferenceCurrency(currency));
-      // After a lost answer the account tells whether it was taken.
+      // After a lost response, the account tells whether the choice was accepted.
       if (referenceCurrencySelector(getState()) === currency) {
         dispatch(getRates());
-        // Whatever has become of those in the currency before.
+        // Totals in the previous currency are outdated, even if they are recent or still loading.
         readAgain(readings.totals, { isOutdated: true });
       }
       if (choice !== lastChoice) return undefined;

@@ -6,7 +6,7 @@ import { readings } from '../readings/readings';
 import { useReadings } from '../readings/useReadings';
 import { isOpenFor, type Trade, tradedCurrencies } from './currenciesModel';
 
-/** What the exchange offers for each currency. It is asked for when nobody has done so yet. */
+/** What the exchange offers for each currency. The list is loaded if it is missing or outdated. */
 export function useCurrencies() {
   useReadings(readings.currencies);
   const currencies = useSelector((state: RootState) => state.currencies.data);
@@ -33,7 +33,7 @@ export function useCurrencies() {
   };
 }
 
-/** The same of the pairs. */
+/** What the exchange offers for each currency pair. */
 export function usePairs() {
   useReadings(readings.pairs);
   const pairs = useSelector((state: RootState) => state.pairs.data);
@@ -48,7 +48,7 @@ export function usePairs() {
   };
 }
 
-/** What the customer can buy or sell for their own money. */
+/** The currencies that the customer can buy or sell for their local currency. */
 export function useTradedCurrencies(trade: Omit<Trade, 'money'>): CurrencyInfo[] {
   useCurrencies();
   usePairs();
@@ -58,13 +58,16 @@ export function useTradedCurrencies(trade: Omit<Trade, 'money'>): CurrencyInfo[]
   return tradedCurrencies(currencies, pairs, { money, ...trade });
 }
 
-/** The same for a screen that shows nothing else: that there are none can only be said once the lists are there. */
+/**
+ * The same currencies with their loading state, for a screen that shows nothing else: it can say that there
+ * are none only once the lists have loaded.
+ */
 export function useTradedList(trade: Omit<Trade, 'money'>) {
   const currencies = useTradedCurrencies(trade);
   return { currencies, ...useReadings(readings.account, readings.currencies, readings.pairs) };
 }
 
-/** The currencies that the exchange offers for an operation, whatever they go through. */
+/** The currencies that the exchange offers for an operation, through any gateway. */
 export function useOfferedCurrencies(operation: string): CurrencyInfo[] {
   const currencies = useSelector((state: RootState) => state.currencies.data);
   return currencies.filter(({ actions }) => isOpenFor(actions, [operation]));

@@ -9,8 +9,8 @@ import { depositCurrencySelector } from '@/store/selectors';
 import { store } from '@/store/store';
 
 /**
- * Tells the exchange what to turn the customer's deposits into. The account shows it once the exchange has taken it. Never
- * rejects.
+ * Saves the currency into which the exchange converts the customer's deposits. The stored account changes
+ * once the exchange has accepted it. Never rejects.
  */
 export async function updateDepositCurrency({ currency }: { currency: string }) {
   const outcome = await change(accountChange, async () => {
@@ -21,7 +21,7 @@ export async function updateDepositCurrency({ currency }: { currency: string }) 
     store.dispatch(keepInAccount({ deposit_currency: currency }));
     return { status: 'success' as const, data: outcome.data.data, detail: '', code: '' };
   }
-  // The sheet has gone by now, and without a word the customer would take the new currency for chosen.
+  // The bottom sheet has closed by now. Without a message, the customer would think that the change worked.
   if (outcome.ended === 'refused' && !outcome.failure.isTold) pushAlert(outcome.reason);
   const detail = outcome.ended === 'skipped' ? undefined : failureText(outcome.failure);
   return { status: 'error' as const, data: null, detail, code: '' };
@@ -29,7 +29,7 @@ export async function updateDepositCurrency({ currency }: { currency: string }) 
 
 export const useDepositCurrency = () => ({
   depositCurrency: useSelector(depositCurrencySelector),
-  /** Resolves whether the exchange has taken it. */
+  /** Resolves to whether the exchange has accepted the currency. */
   updateDepositCurrency: async (choice: { currency: string }): Promise<boolean> =>
     (await updateDepositCurrency(choice)).status === 'success',
 });

@@ -12,14 +12,14 @@ export const findGatewayAction = (
   gateways.find((entry) => entry.gateway === gateway)?.actions.find((entry) => entry.action === action);
 
 export interface Fees {
-  /** In percent, as decimal texts. */
+  /** In percent, as a decimal string. */
   fee: string;
-  /** When another coin pays it, and which one that is. */
+  /** The fee in percent if it is paid in another coin, and the ticker of that coin. */
   alternativeFee: string;
   alternativeTicker?: string;
 }
 
-/** Some pairs have fees of their own. */
+/** Returns the fees for a pair. Some pairs have their own. */
 export function feesOfPair(
   action: Pick<GatewayAction, 'fee' | 'alt_fee' | 'alt_fee_currency' | 'custom_fee_currencies'>,
   pair: string,
@@ -28,7 +28,7 @@ export function feesOfPair(
   return {
     fee: fee ?? '0',
     alternativeFee: alt_fee ?? '0',
-    // A fee that nobody has told isn't 0.
+    // A missing fee isn't 0, so paying in the other coin isn't offered.
     alternativeTicker: ((alt_fee ?? '') !== '' && action.alt_fee_currency) || undefined,
   };
 }
@@ -37,11 +37,11 @@ export function feesOfPair(
 export interface Way {
   gateway: string;
   action: string;
-  /** As in "BTC_ARS", where two currencies are exchanged. */
+  /** For example "BTC_ARS", if two currencies are exchanged. */
   pair?: string;
 }
 
-/** What it takes today; nothing while that isn't known, or where the way isn't open. */
+/** Selects the current fees of a way to move money; undefined while unknown, or if the way is closed. */
 export const feesOfWay =
   ({ gateway, action, pair = '' }: Way) =>
   ({ gateways }: RootState): Fees | undefined => {

@@ -45,9 +45,9 @@ test.each([
 
 test.each([
   ['BTC_ARS', { fee: '1.5', alternativeFee: '1', alternativeTicker: 'ZLT' }],
-  // Nobody knows what it would cost in the other coin.
+  // The fee in the other coin is unknown, so that coin isn't offered.
   ['ZQD_ARS', { fee: '0.8', alternativeFee: '0' }],
-])('the fees of %s, of which one has its own', (pair, fees) => {
+])('returns the fees of %s if only ZQD_ARS has its own', (pair, fees) => {
   const own = { fee: '0.8', alt_fee: null };
   const purchase = {
     fee: '1.5',

@@ -12,20 +12,20 @@ import { type Fees, feesOfWay, isOfferedAction, type Way } from './gatewayAction
 
 type ActionName = keyof typeof Action;
 
-/** For screens that have nothing to show without the list. */
+/** The gateways with their loading state, for screens that have nothing to show without them. */
 export function useGatewayList() {
   const all = useSelector((state: RootState) => state.gateways.allGatewaysData);
   return { all, ...useReadings(readings.gateways) };
 }
 
-/** Which ways of moving money are open to the customer. Nothing is until the list is there. */
+/** Which ways of moving money are open to the customer. None is until the list has loaded. */
 export function useGateways() {
   const { all, state } = useGatewayList();
   const isEnabledGatewayAction = (gateway: string, action: ActionName): boolean =>
     all.some((entry) => entry.gateway === gateway && isOfferedAction(entry.actions, action));
   return {
     isEnabledGatewayAction,
-    /** The list is there, and doesn't have it. */
+    /** Whether the list has loaded and doesn't offer the operation. */
     isClosed: (gateway: string, action: ActionName): boolean =>
       state === 'known' && !isEnabledGatewayAction(gateway, action),
     isSomeGatewayWithEnabledAction: (action: ActionName): boolean =>
@@ -34,8 +34,8 @@ export function useGateways() {
 }
 
 /**
- * What a way of moving money takes. While nobody knows it, nobody can say what arrives either: without a value a screen shows
- * `<Missing {...reading} />`.
+ * The fees of a way to move money. While they aren't known, the amount that arrives isn't known either, so a
+ * screen without a value shows `<Missing {...reading} />`.
  */
 export function useFees(way: Way): Fact<Fees> {
   const { t } = useTranslation();
@@ -47,12 +47,12 @@ export function useFees(way: Way): Fact<Fees> {
     ),
     about: way,
   };
-  // It has the currency of the money, and the country's ways, which hold though it can't be read again.
+  // The fees depend on the account's currency and country, which stay valid once they have been loaded.
   const account = useReadings(readings.account);
   return account.state === 'known' ? fees : { ...fees, value: undefined, reading: account };
 }
 
-/** Sending by payment handle moves money between balances, so it depends on that gateway. */
+/** Sending to a payment handle moves money between balances, so it depends on the gateway "balance". */
 export function useTag() {
   const isTagEnabled = useGateways().isEnabledGatewayAction(gateways.BALANCE, Action.SEND);
   const { isCurrencyEnabledForGatewayAndAction } = useCurrencies();
@@ -64,7 +64,7 @@ export function useTag() {
   return {
     isTagEnabled,
     isTagEnabledForCurrency,
-    /** Of all currencies, or of one. Nothing while that isn't known. */
+    /** Whether sending to handles is closed, in one currency or in all. Undefined while this isn't known. */
     isTagClosed: (currency?: string): boolean | undefined =>
       state === 'known'
         ? !currencies.some(
@@ -75,7 +75,7 @@ export function useTag() {
   };
 }
 
-/** Whether the customer has an address by which people of other services can pay them. */
+/** Whether the customer has a UMA address, at which users of other services can pay them. */
 export const useUmaFeature = () => ({
   isUmaEnabled: useSelector((state: RootState) => Boolean(accountDataSelector(state)?.uma_handle)),
 });

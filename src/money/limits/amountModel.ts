@@ -2,17 +2,17 @@ import { toDecimal } from '@zelto/core-library';
 import type { ActionLimit } from '@/store/slices/limits';
 
 interface Amount {
-  /** Plain digits of the account's money. */
+  /** In the account's currency, as plain digits. */
   amount: string;
-  /** While the limits aren't known every amount passes: the back end checks it again. */
+  /** Undefined while the limits aren't known. Every amount then passes, as the back end checks it again. */
   limits: ActionLimit['limits'] | undefined;
-  /** What is there to be taken; nothing for money that comes from outside. */
+  /** The balance that pays; undefined for money that comes from outside the exchange. */
   balance?: string;
 }
 
 export type AmountProblem = { kind: 'minimum' | 'maximum'; bound: number } | { kind: 'balance' };
 
-/** Why so much can't be moved. An amount of 0 has no reason yet: nothing was typed. */
+/** Returns why an amount can't be moved. An amount of 0 has no problem, since nothing was typed yet. */
 export function findAmountProblem({ amount, limits, balance }: Amount): AmountProblem | undefined {
   const wanted = toDecimal(amount);
   const least = limits?.min_amount ?? -1;

@@ -2,14 +2,14 @@ import type { ActionLimit, GatewayLimits } from '@/store/slices/limits';
 import type { SwapPromise } from '../quotes/swapModel';
 import { findBrokenRule, limitsLeft } from './limitsModel';
 
-/** 0.01 BTC for ether, worth 600 dollars. */
+/** A swap of 0.01 BTC, worth 600 dollars, for ether. */
 const swap = {
   action: 'SWAP',
   from_currency: 'BTC',
   rate_usd: '60000',
   amount_from: '0.01',
 } as SwapPromise;
-/** 1,000 pesos for a coin. */
+/** A purchase of a coin for 1,000 pesos. */
 const purchase = { action: 'BUY', from_currency: 'ARS', amounts: { amount_from: '1000' } } as SwapPromise;
 const sale = { action: 'SELL', from_currency: 'BTC', amounts: { amount_from: '0.01' } } as SwapPromise;
 
@@ -103,7 +103,7 @@ test.each<[string, Partial<ActionLimit['remaining']>, Partial<ActionLimit['limit
     { daily_qty: 0 },
     'enough',
   ],
-])('left of the limits: %s', (_what, remaining, limits, left) => {
+])('what is left of the limits: %s', (_what, remaining, limits, left) => {
   const full = {
     daily_amount: 1000,
     monthly_amount: 1000,

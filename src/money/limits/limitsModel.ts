@@ -22,14 +22,14 @@ const COUNTS = [
   { left: 'annual_qty', textKey: 'swap_error_annual_qty_limit_exceeded' },
 ] as const;
 
-/** For an operation that the limits don't list: it isn't allowed at all. */
+/** Used for an operation that the limits don't list, because it isn't allowed at all. */
 const NOTHING_ALLOWED: Pick<ActionLimit, 'currency' | 'limits' | 'remaining'> = {
   currency: '',
   limits: { min_amount: 0, max_amount: 0, daily_amount: 0, monthly_amount: 0, annual_amount: 0 },
   remaining: { daily_amount: 0, monthly_amount: 0, annual_amount: 0 },
 };
 
-/** An empty list isn't loaded yet: the back end decides without it. */
+/** An empty list hasn't loaded yet. Its check is then left to the back end. */
 interface KnownOfCustomer {
   limits: GatewayLimits[];
   balances: BalanceEntry[];
@@ -37,19 +37,19 @@ interface KnownOfCustomer {
 }
 
 interface BrokenRule {
-  /** The text that tells it. */
+  /** Translation key of the message. */
   textKey: string;
-  /** What is allowed, in the currency that is given up. */
+  /** The allowed amount, in the quote's `from_currency`. */
   amount?: Decimal;
 }
 
-/** The first rule that a quoted exchange breaks, if there is one. */
+/** Returns the first rule that a quoted trade breaks: a limit, or the balance. */
 export function findBrokenRule(promise: SwapPromise, known: KnownOfCustomer): BrokenRule | undefined {
   const given = toDecimal(amountsOf(promise).amount_from);
   return brokenLimit(promise, given, known) ?? brokenBalance(promise, given, known);
 }
 
-/** The order decides which rule is told. */
+/** Returns the first limit that the trade breaks. The order decides which one the customer is told of. */
 function brokenLimit(
   promise: SwapPromise,
   given: Decimal,
@@ -75,12 +75,12 @@ function brokenLimit(
   return COUNTS.find(({ left }) => remaining[left] === 0);
 }
 
-/** The worth of one unit given up, in the currency of the limits: 1 when that is the same currency. */
+/** Returns the value of one unit of `from_currency` in the limits' currency: 1 if both are the same. */
 function valueInLimits(promise: SwapPromise, currency: string, rates: Rate[]): string {
   if (promise.action === 'SWAP') return promise.rate_usd;
   const listed = rates.find(({ ticker }) => ticker === `${promise.from_currency}_${currency}`)?.sell_rate;
   if (listed && Number(listed) > 0) return listed;
-  // A coin may have its price in the quote alone.
+  // Some coins have a price only in the quote.
   return (promise.action === 'SELL' && promise.sell_rate) || '1';
 }
 
@@ -102,7 +102,7 @@ const FIGURES = [
   'annual_qty',
 ] as const;
 
-/** How much is left of the limit that is closest to used up. With an unreadable figure nothing is warned of. */
+/** Returns what is left of the limit closest to being used up. An unreadable figure causes no warning. */
 export function limitsLeft(limit: ActionLimit | undefined): LimitsLeft {
   const { limits, remaining } = limit ?? {};
   if (!limits || !remaining) return 'enough';

@@ -8,7 +8,10 @@ const TITLES = {
   little: { status: 'Info', titleKey: 'remaining_limit_alert_title_warning' },
 } as const;
 
-/** Tells when a limit of an operation is used up, or nearly. With the status "Error" the operation can't go on. */
+/**
+ * Returns an alert if a limit of an operation is used up, or nearly. The status "Error" means that the
+ * operation can't go on.
+ */
 export function useRemainingLimitsAlert({ gateway, action }: { gateway: string; action: string }) {
   const { t } = useTranslation();
   const left = useSelector(({ limits }: RootState) => limitsLeft(findLimit(limits.data, gateway, action)));

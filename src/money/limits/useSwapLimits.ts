@@ -8,11 +8,14 @@ import { findBrokenRule } from './limitsModel';
 
 export interface LimitCheckResult {
   ok: boolean;
-  /** For the user; empty when all is well. */
+  /** The message for the customer; empty if `ok` is true. */
   error: string;
 }
 
-/** Checks a quote against limits and balance as they are now: money that has arrived since it was asked for counts. */
+/**
+ * Checks a quote against the current limits and balances, so that money which has arrived since the quote was
+ * requested counts too.
+ */
 export function useSwapLimits() {
   const { t } = useTranslation();
   const limits = useSelector((state: RootState) => state.limits.data);

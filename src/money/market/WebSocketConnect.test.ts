@@ -3,7 +3,7 @@ import { startNewUserEpoch } from '@/api/userEpoch';
 import { watchNetwork } from '@/platform/connection';
 import { WebSocketConnect } from './WebSocketConnect';
 
-/** The far end of the feed, as a test plays it. */
+/** A fake WebSocket, whose server side the test controls. */
 class Feed {
   static OPEN = 1;
   static opened: Feed[] = [];
@@ -60,7 +60,7 @@ afterEach(() => {
   jest.useRealTimers();
 });
 
-test('a tab takes over from another on the same connection, which lasts until the customer logs out', () => {
+test('uses one connection when one tab takes over from another, and closes it when the customer logs out', () => {
   let leave = follow('home');
   latest().open();
   for (const name of ['trade', 'home', 'trade', 'home', 'trade']) {
@@ -80,7 +80,7 @@ test('a tab takes over from another on the same connection, which lasts until th
   expect(latest().readyState).toBe(3);
 });
 
-test('whoever listens before the feed opens, or when the network has dropped it, is subscribed, to each topic once', () => {
+test('subscribes to each topic once when the feed opens, and again after a reconnect', () => {
   const stops = [follow('btc'), follow('both', 'ticker@BTC_USDT', 'ticker@ETH_USDT')];
   const topics = ['subscribe ticker@BTC_USDT', 'subscribe ticker@ETH_USDT'];
   latest().open();
@@ -97,7 +97,7 @@ test('whoever listens before the feed opens, or when the network has dropped it,
   for (const stop of stops) stop();
 });
 
-test('a connection that is open but mute is told and replaced; own orders may be silent for hours', () => {
+test('marks prices as old and reconnects when the market is silent, while own orders may be silent for hours', () => {
   const stop = follow('own', 'order_status');
   latest().open();
   jest.advanceTimersByTime(3_600_000);
@@ -119,7 +119,7 @@ test('a connection that is open but mute is told and replaced; own orders may be
   stop();
 });
 
-test('a pair that is seldom traded is live, too', () => {
+test('treats a rarely traded pair as live despite long silences', () => {
   const stop = follow('btc');
   const tellAfter = (seconds: number) => {
     for (let second = 0; second < seconds; second += 1) {
@@ -136,7 +136,7 @@ test('a pair that is seldom traded is live, too', () => {
   expect([25, 29, 25].map(tellAfter)).toEqual([false, false, false]);
   expect(Feed.opened).toHaveLength(connections);
 
-  // Once it speaks all the time, silence is odd again, also after a short sleep.
+  // Once messages arrive every second, a few seconds of silence count again, even after a short sleep.
   for (let time = 0; time < 30; time += 1) tellAfter(1);
   tellState?.('background');
   jest.setSystemTime(Date.now() + 20_000);
@@ -147,7 +147,7 @@ test('a pair that is seldom traded is live, too', () => {
   stop();
 });
 
-test('without a network prices are old, and live again as soon as it is back', () => {
+test('marks prices as old while offline, and reconnects at once when the network is back', () => {
   const stop = follow('btc');
   latest().open();
   tellNetwork?.(false);
@@ -161,7 +161,7 @@ test('without a network prices are old, and live again as soon as it is back', (
   stop();
 });
 
-test('of a busy market the newest is heard five times a second, of own orders everything at once', () => {
+test('delivers only the latest market message, five times a second, but every message about own orders at once', () => {
   const prices: unknown[] = [];
   const topics = ['ticker@BTC_USDT', 'order_status'];
   const stop = WebSocketConnect.subscribe({ topics, onMessage: ({ body }) => prices.push(body?.last) });
@@ -177,13 +177,13 @@ test('of a busy market the newest is heard five times a second, of own orders ev
   stop();
 });
 
-test('a phone that wakes up has its feed again at once, and reads what it has missed', () => {
+test('reconnects at once when the phone wakes up, and loads what was missed', () => {
   const onReturn = jest.fn();
   const topics = ['balance', 'ticker@BTC_USDT'];
   const stop = WebSocketConnect.subscribe({ topics, onMessage: jest.fn(), onReturn });
   latest().open();
   tellState?.('background');
-  // Its timers sleep too.
+  // The phone's timers don't run while it is asleep.
   jest.setSystemTime(Date.now() + 60_000);
   tellState?.('active');
   expect(Feed.opened).toHaveLength(2);
@@ -195,7 +195,7 @@ test('a phone that wakes up has its feed again at once, and reads what it has mi
   stop();
 });
 
-test('while the feed is down nobody knocks all the time', () => {
+test('does not try to reconnect all the time while the feed is down', () => {
   const stop = follow('btc');
   for (let second = 0; second < 600; second += 1) {
     if (latest().readyState !== 3) latest().close();

@@ -15,10 +15,13 @@ export const WEBSOCKET_TOPICS = {
 export const pairTopic = (topic: string, { base, quote }: { base: string; quote: string }) =>
   `${topic}@${base}_${quote}`;
 
-/** The market speaks all the time; the customer's own topics may be silent for days. */
+/**
+ * Whether a topic is about the market, which sends messages all the time. The customer's own topics may be
+ * silent for days.
+ */
 const isMarketTopic = (topic: string) => topic.includes('@');
 
-/** The feed may add something of its own to a customer's topic, never to that of a pair. */
+/** Whether a message belongs to a topic. The feed may extend the names of the customer's own topics only. */
 const isAbout = (told: string, topic: string) =>
   isMarketTopic(topic) ? told === topic : told.includes(topic);
 
@@ -30,23 +33,26 @@ export interface FeedMessage {
 export interface Listener {
   topics: readonly string[];
   onMessage: (message: FeedMessage) => void;
-  /** The customer's own topics need one. */
+  /** Access ticket, required for the customer's own topics. */
   ticket?: string;
-  /** The feed is back after a while without news: what was missed has to be read. */
+  /** Called when the feed is back after an interruption, so that missed data can be loaded. */
   onReturn?: () => void;
 }
 
-/** After so long without a word from the market its prices count as old, and after twice as long its connection is replaced. */
+/**
+ * In milliseconds. If the market sends nothing for this long, its prices count as old. After twice this time,
+ * the connection is replaced.
+ */
 const PATIENCE = 5_000;
-/** Some pairs are seldom traded. */
+/** In milliseconds. The longest such wait, since some pairs are rarely traded. */
 const LONGEST_PATIENCE = 30_000;
-/** After a longer sleep a phone may hold a connection that is dead and doesn't know it. */
+/** In milliseconds. After a longer sleep, a phone's connection may be dead without the phone noticing. */
 const LONG_SLEEP = 30_000;
-/** The market writes far more often than anybody can read. */
+/** In milliseconds, between deliveries. The market sends far more messages than anybody can read. */
 const MARKET_PAUSE = 200;
 
 const listeners = new Set<Listener>();
-/** The topics that the feed has been asked for, with their tickets. */
+/** The subscribed topics, with their tickets. */
 const followed = new Map<string, string | undefined>();
 let socket: WebSocket | undefined;
 let isOnline = true;
@@ -58,7 +64,10 @@ let learnedPatience = PATIENCE;
 const isOpen = () => socket?.readyState === WebSocket.OPEN;
 const patience = () => (isOpen() ? learnedPatience : PATIENCE);
 
-/** The market may be silent again for as long as it was, until it has spoken for a while. */
+/**
+ * Adapts the accepted silence. After a long silence of the market, the next one may last as long; while
+ * messages keep arriving, the time shrinks again.
+ */
 function learnFrom(silence: number): void {
   const wanted = Math.max(PATIENCE, 2 * silence, learnedPatience - silence);
   learnedPatience = Math.min(wanted, LONGEST_PATIENCE);
@@ -76,7 +85,7 @@ function send(method: 'subscribe' | 'unsubscribe', topics: readonly string[], ti
   if (topics.length > 0) socket?.send(JSON.stringify({ method, topics, ...(ticket && { ticket }) }));
 }
 
-/** Asks the feed for what is listened to, each topic once, and for nothing else. */
+/** Subscribes to each topic that has listeners, once, and unsubscribes from all others. */
 function settle(): void {
   if (!isOpen()) return;
   const left = new Map(followed);
@@ -93,7 +102,7 @@ function settle(): void {
   }
 }
 
-/** Waits a moment, since the next screen may be about to listen to the topics that this one leaves. */
+/** Delays `settle`, since the next screen may be about to use the topics that this one leaves. */
 let settling: ReturnType<typeof setTimeout> | undefined;
 function settleSoon(): void {
   clearTimeout(settling);
@@ -114,7 +123,10 @@ function deliver(text: string): void {
   }
 }
 
-/** The newest text of each market topic that waits for its turn, unread: most are replaced before anybody reads them. */
+/**
+ * The latest message of each market topic that waits for delivery. It isn't parsed yet, because most messages
+ * are replaced before they are delivered.
+ */
 const waiting = new Map<string, string>();
 let pause: ReturnType<typeof setTimeout> | undefined;
 
@@ -128,12 +140,12 @@ function deliverWaiting(): void {
 }
 
 function receive(data: unknown): void {
-  // A phone that sleeps hears nothing, whatever the market says.
+  // A phone that is asleep receives nothing, whether or not the market is silent.
   if (!asleepSince) learnFrom(since(heardAt));
   heardAt = Date.now();
   setOld(false);
   const text = String(data);
-  // Market topics name their pair after an "@". The customer's own news are never held back.
+  // Market topics have an "@" before the pair. Messages about own orders and balances are never delayed.
   const [, marketTopic] = /^\{"topic":\s*"([^"@]+@[^"]+)"/.exec(text) ?? [];
   if (marketTopic && followed.has(marketTopic)) {
     waiting.set(marketTopic, text);
@@ -143,7 +155,7 @@ function receive(data: unknown): void {
 
 const followsMarket = () => [...followed.keys()].some(isMarketTopic);
 
-/** Whether the feed still speaks: a connection can die without a word and stay open for hours. */
+/** Checks whether messages still arrive, and reconnects if not. A dead connection can stay open for hours. */
 function check(): void {
   const mayBeSilent = isOpen() && !followsMarket();
   if (mayBeSilent) {
@@ -153,7 +165,7 @@ function check(): void {
   const silence = since(heardAt);
   if (silence >= patience()) setOld(true);
   if (silence < 2 * patience()) return;
-  // It has died, or there was nothing to say: the next one has more time to show which.
+  // Either the connection died or the market was silent. The next connection gets more time to show which.
   if (isOpen()) learnFrom(silence);
   reconnect();
 }
@@ -161,7 +173,7 @@ function check(): void {
 function connect(isReturn = false): void {
   disconnect();
   if (!isOnline) {
-    // The network tells when it is back.
+    // `watchNetwork` connects again once the network is back.
     setOld(true);
     return;
   }
@@ -170,7 +182,7 @@ function connect(isReturn = false): void {
   heardAt = Date.now();
   watchdog = setInterval(() => {
     check();
-    // Not before: one that drops whoever comes hasn't come back.
+    // Ends the retry delay only when data is live: a feed that drops new connections hasn't recovered.
     if (!isOld) pauses.end();
   }, 1_000);
   whenUserLeaves(disconnect);
@@ -185,7 +197,7 @@ function connect(isReturn = false): void {
   };
 }
 
-/** After a pause: when the feed comes up again, all customers are waiting for it. */
+/** Reconnects after a delay, because all customers are waiting when the feed comes up again. */
 function reconnect(): void {
   disconnect();
   if (listeners.size === 0) return;
@@ -202,7 +214,7 @@ function disconnect(): void {
   left?.close();
 }
 
-/** For connections that can't be trusted any more. */
+/** Replaces a connection that may be dead. */
 function renew(): void {
   if (listeners.size > 0) connect(true);
   else disconnect();
@@ -222,23 +234,23 @@ AppState.addEventListener('change', (state) => {
   }
   const slept = since(asleepSince ?? Date.now());
   asleepSince = undefined;
-  // What was heard before the sleep isn't live any more, whatever has become of the connection.
+  // Prices from before the sleep aren't live any more, even if the connection has survived it.
   if (followsMarket() && since(heardAt) >= patience()) setOld(true);
-  // The sleep itself is no silence of the market's.
+  // The time asleep doesn't count as silence of the market.
   heardAt = Math.min(heardAt + slept, Date.now());
   if (!socket || slept >= LONG_SLEEP) renew();
 });
 
 /**
- * The one connection to the live market. It opens with the first listener, stays open from screen to screen until the
- * customer logs out, and comes back by itself when it has died, with or without a word. Screens may listen to the same
- * topics: the feed is asked for each once.
+ * The only connection to the live market. It opens with the first listener, stays open from screen to screen
+ * until the customer logs out, and reconnects by itself, even if it died without being closed. Each topic is
+ * subscribed once, however many screens listen to it.
  *
- * News of the market reach a listener at most five times a second, the newest of each topic; news of the customer's
- * own orders and balances at once. Screens use `useLiveTopics`.
+ * A listener gets market messages at most five times a second, only the latest of each topic. Messages about
+ * the customer's own orders and balances are delivered at once. Screens use `useLiveTopics`.
  */
 export const WebSocketConnect = {
-  /** Gives the function that ends the subscription. */
+  /** Returns the function that ends the subscription. */
   subscribe(listener: Listener): () => void {
     listeners.add(listener);
     if (socket) settleSoon();
@@ -248,7 +260,7 @@ export const WebSocketConnect = {
     };
   },
 
-  /** Whether what the screens show is no longer live. */
+  /** Whether the data on the screens is no longer live. */
   isOld: () => isOld,
   watch(watcher: () => void): () => void {
     watchers.add(watcher);

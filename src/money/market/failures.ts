@@ -6,21 +6,24 @@ import { isOffered } from '@/app/shared/offeredRoutes';
 import { showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 
-/** The market doesn't serve this customer yet. */
+/** Error code for a customer who may not use the trading market yet. */
 export const NEEDS_VALIDATION = 40102;
 const VALIDATION_GATE = 'ZeltoTradeCompleteValidation';
 
-/** What the customer reads of a failed trading request. There always is something. */
+/** Returns the message for a failed trading request. There always is one. */
 export function failureTextOf({ data, status }: ApiFailure): string {
   const text = data.message || data.detail;
   if (typeof text === 'string' && text) return text;
   return i18n.t(status ? 'error_handler_title' : 'bad_connection_description');
 }
 
-/** The home shows the market too, also to customers who don't trade. */
+/** The home screen also shows the market to customers who don't trade, so they aren't led away from it. */
 const HOME = 'Dashboard';
 
-/** Whom the market doesn't serve reads that in the place of its screens. Tells whether that is so. */
+/**
+ * If the customer may not use the market yet, opens a screen that says so in place of the market's screens.
+ * Returns whether it did.
+ */
 export function openGate({ data }: ApiFailure): boolean {
   const isKeptOut =
     data.error_code === NEEDS_VALIDATION && isOffered(VALIDATION_GATE) && openRouteName() !== HOME;
@@ -28,12 +31,12 @@ export function openGate({ data }: ApiFailure): boolean {
   return isKeptOut;
 }
 
-/** Tells what went wrong. */
+/** Tells the customer what went wrong, on the screen of `openGate` or by a message. */
 export function tellFailure(failure: ApiFailure, tell: (text: string) => void = showToast): void {
   if (!openGate(failure)) tell(failureTextOf(failure));
 }
 
-/** So long a screen takes to show what it lacks. */
+/** In milliseconds. A screen has this long to say itself that its data is missing, before a toast does. */
 const SHOWING = 1_000;
 
 const tellUnlessSaid = (text: string) => {
@@ -43,8 +46,8 @@ const tellUnlessSaid = (text: string) => {
 };
 
 /**
- * For whoever begins to read something: tells what went wrong, unless the customer has left the screen meanwhile that wants it.
- * Nobody paying somewhere else has to hear of the market.
+ * Call this before a request. The returned function tells the customer of a failure only if they are still on
+ * the same screen, so that problems of the market don't disturb them elsewhere, for example during a payment.
  */
 export function tellIfInFront(
   tell: (failure: ApiFailure) => unknown = (failure) => tellFailure(failure, tellUnlessSaid),
@@ -55,7 +58,7 @@ export function tellIfInFront(
   };
 }
 
-/** For queries: gives the answer, or tells the customer of the failure and rejects. */
+/** For queries: resolves to the response, or tells the customer of the failure and rejects. */
 export async function askOrTell<Data>(ask: () => Promise<Data>): Promise<Data> {
   const tellUnread = tellIfInFront();
   const outcome = await attempt(ask);

@@ -11,8 +11,8 @@ interface CurrentFeeLevel extends FeeLevel {
 const endOf = ({ max_volume }: FeeLevel) => max_volume || Number.POSITIVE_INFINITY;
 
 /**
- * The level that a volume lies in. Whoever stands exactly on the border has reached the next level, and still pays the fees of
- * the one before.
+ * Returns the fee level for a trading volume. Exactly on the border between two levels, `number` and
+ * `percentage` are those of the higher level, but the fees are still those of the lower one.
  */
 export function currentFeeLevel({ volume, fee_levels }: ProgressiveFeesInfo): CurrentFeeLevel | undefined {
   const index = fee_levels.findIndex((level) => level.min_volume <= volume && volume < endOf(level));

@@ -17,7 +17,7 @@ test.each([
   ['0.000012345', 6, '', '0,000012'],
   [1999.999, 2, '', '2.000,00'],
   [1e-8, 8, 'BTC', '0,00000001 BTC'],
-])('%s with %d decimals reads %s%s', (value, decimals, suffix, text) => {
+])('formats %s with %d decimals and the suffix "%s" as "%s"', (value, decimals, suffix, text) => {
   expect(formatWithDecimals(value, decimals, suffix)).toBe(text);
 });
 
@@ -27,7 +27,7 @@ test.each([
   [2_500_000, '2,50M'],
   ['7000000000000', '7,00T'],
   [Number.NaN, ''],
-])('%s in short is "%s"', (value, text) => {
+])('formats %s in short form as "%s"', (value, text) => {
   expect(formatCash(value, 4)).toBe(text);
 });
 
@@ -37,7 +37,7 @@ test.each([
   [100.0000001, 100, '0,00%', 'success'],
   [110, 0, '0,00%', 'success'],
   [0, 0, '0,00%', 'success'],
-])('a price of %d after %d has moved by %s', (price, reference, text, color) => {
+])('a price of %d, compared with %d, has changed by %s', (price, reference, text, color) => {
   const variation = getVariationPricePorcent(price, reference);
   expect(formatAsPercentage(variation)).toBe(text);
   expect(getColorPorcentage(variation)).toBe(color);
@@ -51,23 +51,23 @@ test.each([
   expect(calculatedPorcent(left, whole)).toBe(text);
 });
 
-test('dates are written in the pattern of each place', () => {
+test('formats a date by a pattern, in which a single Y stands for the full year', () => {
   expect(getFormatDate(new Date(2026, 2, 7, 9, 5), 'D/MM/Y - HH:mm')).toBe('7/03/2026 - 09:05');
 });
 
-test('what somebody has is never rounded up', () => {
+test('never rounds up an amount that the customer has', () => {
   expect(formatHeld('0.001279485', 8, 'BTC')).toBe('0,00127948 BTC');
 });
 
 const NOTHING: TypedAmount = { shown: '', amount: '' };
 
-describe.each(['BR', 'ES', 'AR', 'MX'])('in a field of the market a customer of %s', (country) => {
+describe.each(['BR', 'ES', 'AR', 'MX'])('in a field of the market, for a customer from %s', (country) => {
   const isMexican = country === 'MX';
   test.each([
-    // As the order book writes it.
+    // In the format of the order book.
     ['69.000', '69.000', '69.000'],
     ['1.234', '1.234', '1.234'],
-    // A Mexican's thousands, where the price has too few decimals for the other meaning.
+    // In Mexico, a comma separates thousands if a price has too few decimals for it to be a decimal comma.
     ['1,234', isMexican ? '1.234' : '1,23', '1,234'],
     ['69,000', isMexican ? '69.000' : '69,00', '69,000'],
     ['0.001', '0,00', '0,001'],
@@ -76,7 +76,7 @@ describe.each(['BR', 'ES', 'AR', 'MX'])('in a field of the market a customer of 
     ['1.234,5', '1.234,5', '1.234,5'],
     ['1,234.5', '1.234,5', '1.234,5'],
     ['66.130,00', '66.130,00', '66.130,00'],
-  ])('who types or pastes "%s" has a price of %s or an amount of %s', (text, ...expected) => {
+  ])('typing or pasting "%s" gives a price of %s and an amount of %s', (text, ...expected) => {
     const masks = [2, 8].map((precision) => marketMask(getSettingByCountry(country), precision));
     const pasted = masks.map((mask) => retypeAmount(text, NOTHING, mask)?.shown);
     const typed = masks.map((mask) =>

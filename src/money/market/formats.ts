@@ -5,10 +5,13 @@ import { type CountrySettings, inPercent } from '@/lib/core/numberFormats';
 
 type Amount = number | string;
 
-/** The trading market writes its numbers in one way for all countries: traders compare them across borders. */
+/** The market uses one number format in all countries, so that traders can compare across borders. */
 const MARKET_STYLE = { thousandSeparator: '.', decimalSeparator: ',' } as const;
 
-/** Its fields read and show them in that way too: a price typed as the order book writes it is that price. */
+/**
+ * Returns the mask for the market's amount fields. They use the same format, so that a price typed as in the
+ * order book is read correctly.
+ */
 export const marketMask = (own: CountrySettings, precision: number): AmountMask => ({
   ...own,
   ...MARKET_STYLE,
@@ -16,14 +19,17 @@ export const marketMask = (own: CountrySettings, precision: number): AmountMask 
   precision,
 });
 
-/** Exactly so many decimals. */
+/** Formats a number with exactly the given number of decimals. */
 export function formatWithDecimals(value: Amount = 0, decimals = 0, suffix = ''): string {
   const rounded = toDecimal(value).toFixed(decimals, Decimal.ROUND_HALF_UP);
   const { decimalSeparator, thousandSeparator } = MARKET_STYLE;
   return `${writeDecimal(rounded, decimalSeparator, thousandSeparator)}${suffix && ` ${suffix}`}`;
 }
 
-/** What somebody has, pays or gets: cut as it is booked, since a rounded digit is money that isn't there. */
+/**
+ * Formats an amount that the customer has, pays or gets. It is truncated, as when it is booked, since
+ * rounding up would show money that isn't there.
+ */
 export const formatHeld = (value: Amount = 0, decimals = 0, suffix = ''): string =>
   formatWithDecimals(toDecimal(value).toFixed(decimals, Decimal.ROUND_DOWN), decimals, suffix);
 
@@ -31,7 +37,7 @@ interface PricedPair {
   decimal_places_quote: number;
 }
 
-/** Cheap coins have prices with more decimals than the money that they are quoted in. */
+/** Returns the decimals of a price. Cheap coins need more than the currency in which they are quoted. */
 export const pricePlaces = ({ decimal_places_quote }: PricedPair, moneyPlaces = 0): number =>
   Math.max(decimal_places_quote, moneyPlaces);
 
@@ -44,7 +50,7 @@ const MAGNITUDES = [
   { from: 1e3, letter: 'K' },
 ];
 
-/** Short enough for a column: 2500000 is "2,50M". */
+/** Formats a number in short form for a narrow column: 2500000 becomes "2,50M". */
 export function formatCash(value: Amount, decimals = 0): string {
   const amount = toDecimal(value);
   if (!amount.isFinite()) return '';
@@ -56,26 +62,29 @@ export function formatCash(value: Amount, decimals = 0): string {
 const isNaNOrInfinity = (value: number): number =>
   Number.isNaN(value) || value === Number.POSITIVE_INFINITY ? 0 : value;
 
-/** How far a price has moved from another, in percent; 0 where there is nothing to compare with. */
+/** Returns how much a price differs from a reference, in percent; 0 if there is nothing to compare. */
 export const getVariationPricePorcent = (price: Amount, reference: Amount): number =>
   isNaNOrInfinity(toDecimal(price).div(toDecimal(reference)).minus(1).times(100).toNumber());
 
 export const formatAsPercentage = (value: Amount): string =>
   inPercent(toDecimal(value).toFixed(2, Decimal.ROUND_HALF_UP).replace('.', ','));
 
-/** How much of an order is done, in whole percent, from what is left of it. */
+/** Returns how much of an order is done, in whole percent. `part` is the amount that is left. */
 export function calculatedPorcent(part: Amount, total: Amount): string {
   const whole = toDecimal(total);
   if (whole.isZero()) return '100';
   return new Decimal(100).minus(toDecimal(part).div(whole).times(100)).trunc().toFixed();
 }
 
-/** The colour of a change, from its number or from its written text. */
+/** Returns the colour for a change, which is given as a number or as formatted text. */
 export function getColorPorcentage(value: Amount): 'error' | 'success' {
   const isFall = typeof value === 'number' ? value < 0 : value.includes('-');
   return isFall ? 'error' : 'success';
 }
 
-/** In the customer's own time. A lone "Y" is the whole year. Older iPhones run no script with a lookbehind in it. */
+/**
+ * Formats a date in the device's time zone. A single "Y" stands for the full year. The regular expression has
+ * no lookbehind, because older iPhones can't run a script that contains one.
+ */
 export const getFormatDate = (date: string | number | Date, pattern: string): string =>
   dayjs(date).format(pattern.replace(/(^|[^Y])Y(?!Y)/, '$1YYYY'));

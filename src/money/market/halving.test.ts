@@ -10,7 +10,7 @@ test.each([
   [after(3, 0, 30), '03 00:30:00'],
   [after(0, 0, 0, -1), '00 00:00:00'],
   [undefined, '00 00:00:00'],
-])('%s', (target, text) => {
+])('shows the time left until %s as "%s"', (target, text) => {
   const { days, hours, minutes, seconds } = calculateTimeLeft(target, 3, now);
   expect(`${days} ${hours}:${minutes}:${seconds}`).toBe(text);
 });

@@ -11,7 +11,7 @@ interface CountdownAnswer {
 
 const DEFAULT_THRESHOLD = 3;
 
-/** When the reward for new bitcoins halves next. */
+/** The date on which the reward for new bitcoins is halved next. */
 export function useHalving() {
   const { data, isPending, isError } = useQuery({
     queryKey: ['halving'],
@@ -27,7 +27,7 @@ export function useHalving() {
   return {
     isLoading: isPending,
     halvingFailed: isError,
-    /** It has happened: nobody waits for it any more. */
+    /** Whether the halving has already happened. */
     isOver: date !== undefined && date.getTime() <= Date.now(),
     date,
     daysThreshold: Number(getRemoteValue('halving_days_threshold')) || DEFAULT_THRESHOLD,
@@ -44,7 +44,10 @@ interface TimeLeft {
 
 const pad = (value: number) => String(value).padStart(2, '0');
 
-/** Close to the end the hours count on past a day. */
+/**
+ * Splits the time until `target` into the parts of a countdown. In the last `daysThreshold` days, the hours
+ * include the remaining days.
+ */
 export function calculateTimeLeft(
   target: Date | undefined,
   daysThreshold: number,

@@ -28,7 +28,7 @@ async function marketPairs(): Promise<PairSummary[]> {
   return summary.flatMap((pair) => describePair(pair, trade().currenciesInfoZeltoTrade ?? {}) ?? []);
 }
 
-test('what comes late about one pair never stands under the next', async () => {
+test('drops late responses about a pair when another one has been selected', async () => {
   const [bitcoin, ether] = await marketPairs();
   if (!bitcoin || !ether) throw new Error('The market is empty.');
   store.dispatch(setCurrentPair(bitcoin));
@@ -54,7 +54,7 @@ test('what comes late about one pair never stands under the next', async () => {
   expect(onBook).not.toHaveBeenCalled();
   expect(trade()).toMatchObject({ pairsInfo: null, minimumValues: null, pairOrders: null });
 
-  // Nor does anybody hear that it has failed.
+  // A late failure isn't shown either.
   const failing = sandbox.control.hold('/v2/market/order/minimum_values/', {
     status: 400,
     body: { message: 'Gone' },
@@ -70,7 +70,7 @@ test('what comes late about one pair never stands under the next', async () => {
   expect(store.getState().toast_norvela.textToast).not.toBe('Gone');
 });
 
-test('whoever wants to confirm each order is asked, though the profile was on its way when they said so', async () => {
+test('keeps the wish to confirm each order if it changes while the profile is loading', async () => {
   await sandbox.signIn('trader@zelto.test');
   const wish = (confirm_new_orders: boolean) =>
     change({ readAgain: loadTradeProfile }, () =>
@@ -86,7 +86,7 @@ test('whoever wants to confirm each order is asked, though the profile was on it
   expect(trade().userProfile?.settings.confirm_new_orders).toBe(true);
 });
 
-test('orders and balances from before a change are none any more when they cannot be read again', async () => {
+test('drops the old orders and balances after a change when they cannot be loaded again', async () => {
   const [pair] = await marketPairs();
   if (!pair) throw new Error('The market is empty.');
   store.dispatch(setCurrentPair(pair));
@@ -100,7 +100,7 @@ test('orders and balances from before a change are none any more when they canno
   expect(tradeAccount.stateOf(store.getState())).toBe('failed');
 });
 
-test('the profile of a trader who has logged out reaches nobody', async () => {
+test('drops the profile if the trader logs out while it is loading', async () => {
   await sandbox.signIn('trader@zelto.test');
   const hold = sandbox.control.hold('/v2/user/profile');
   const loading = store.dispatch(loadTradeProfile());
@@ -111,7 +111,7 @@ test('the profile of a trader who has logged out reaches nobody', async () => {
   expect(trade().userProfile).toBeNull();
 });
 
-test('a currency without a description is traded, a pair of an unknown one is not', async () => {
+test('lists a currency without a description, but no pair of an unknown currency', async () => {
   const pairs = await marketPairs();
   expect(trade().currenciesInfoZeltoTrade?.PAXG).toMatchObject({ icon: undefined, categories: [] });
   expect(pairs.map(({ base }) => base)).toContain('PAXG');
@@ -119,13 +119,13 @@ test('a currency without a description is traded, a pair of an unknown one is no
   expect(named && describePair(named, {})).toBeUndefined();
 });
 
-test('a mark that the market refuses is told, and what was marked stays', async () => {
+test('says why a favourite was refused, and keeps an accepted one', async () => {
   await sandbox.signIn('trader@zelto.test');
   sandbox.control.failNext('/v2/pairs/favorites', 400, { message: 'Too many pairs' }, { method: 'POST' });
   await store.dispatch(markPair('ETH_USDT', true));
   expect(store.getState().toast_norvela.textToast).toBe('Too many pairs');
   expect(sandbox.control.requests('/v2/pairs/favorites')).toHaveLength(1);
-  // What it has taken counts, though the marks can't be read again.
+  // An accepted favourite counts even if the favourites can't be loaded again.
   sandbox.control.fault('/v2/pairs/favorites', { method: 'GET', status: 503, body: '' });
   await store.dispatch(markPair('ETH_USDT', true));
   expect(trade().favoritePairs).toContain('ETH_USDT');

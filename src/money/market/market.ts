@@ -43,27 +43,33 @@ interface Answer<Data> {
   data: Data;
 }
 
-/** Nearly every answer of the trading back end wraps what it has to say. */
+/** Sends a GET request and returns the `data` in which the trading back end wraps nearly every response. */
 export const read = async <Data>(url: string): Promise<Data> =>
   (await serviceRequest<Answer<Data>>('GET', url)).data;
 
 export interface Telling {
-  /** The customer isn't told of a failure: they are reading already what has become of an order or a transfer. */
+  /**
+   * Whether a failure is hidden from the customer, for example because they are already reading the result of
+   * an order or a transfer.
+   */
   isQuiet?: boolean;
 }
 
 interface TradeLoad<Data> extends Telling {
   send: () => Promise<Data>;
-  /** The action that stores the answer; undefined for one that nobody waits for any more. */
+  /** Returns the action that stores the response, or undefined if the response isn't needed any more. */
   store: (data: Data, state: ZeltoTradeState) => AppAction | undefined;
-  /** The pair that it tells of. Once the customer has gone on to another one, neither the answer nor a failure matters. */
+  /**
+   * The pair that the response is about. If the customer has gone on to another pair, the response or failure
+   * is ignored.
+   */
   pairCode?: string;
   tell?: (failure: ApiFailure) => void;
 }
 
 /**
- * Reads something of the market into its slice. After a failure, which the customer is told, what was known stays. Tells
- * whether it was read.
+ * Loads data of the market into its slice. After a failure, the customer is told and the old data stays.
+ * Resolves to whether the data was loaded.
  */
 export const load =
   <Data>({
@@ -90,7 +96,7 @@ export const load =
 
 export const isCurrent = (code: string, { currentPair }: ZeltoTradeState) => currentPair?.pair.code === code;
 
-// What the market trades.
+// Currencies and pairs.
 
 type CryptoMetadata = Pick<TradeCurrencyInfo, 'code' | 'categories'> & {
   assets?: { icons?: { mobile?: string } };
@@ -98,7 +104,7 @@ type CryptoMetadata = Pick<TradeCurrencyInfo, 'code' | 'categories'> & {
 
 type Currencies = Record<string, TradeCurrencyInfo>;
 
-/** The currencies with their descriptions. One without a description stays in the list. */
+/** Adds icons and categories to the currencies. A currency without a description stays in the list. */
 function describeCurrencies(currencies: TradeCurrencyInfo[], metadata: CryptoMetadata[]): Currencies {
   const described = new Map(metadata.map((entry) => [entry.code, entry]));
   return Object.fromEntries(
@@ -111,7 +117,7 @@ function describeCurrencies(currencies: TradeCurrencyInfo[], metadata: CryptoMet
 
 const shareCurrencies = createSharedLoad<boolean>();
 
-/** What the market knows of its currencies, kept for all its screens. */
+/** Loads the market's currencies once, for all its screens. */
 export const loadTradeCurrencies =
   ({ isQuiet }: Telling = {}): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) =>
@@ -131,15 +137,15 @@ export const loadTradeCurrencies =
       ),
     );
 
-/** A pair as the server sends it names its currencies by their codes alone. */
+/** A pair as the server sends it, with only the codes of its currencies. */
 export type NamedPair = Omit<PairSummary, 'pair'> & {
   pair: Omit<PairSummary['pair'], 'base' | 'quote'> & { base: string; quote: string };
 };
 
-/** Every pair with its last day. */
+/** Loads every pair with its prices of the last 24 hours. */
 export const fetchPairsSummary = (): Promise<NamedPair[]> => read(endpoints.marketSummary);
 
-/** The pair with all that the market knows of its currencies; nothing when it knows one of them not. */
+/** Returns the pair with the full data of its currencies, or undefined if one of them is unknown. */
 export function describePair(summary: NamedPair, currencies: Currencies): PairSummary | undefined {
   const base = currencies[summary.pair.base];
   const quote = currencies[summary.pair.quote];
@@ -153,7 +159,7 @@ interface MarketCategory {
 
 export const fetchCategories = (): Promise<MarketCategory[]> => read(endpoints.categoriesMarket);
 
-// What belongs to one pair. An answer that comes after the customer has gone on to another pair is dropped.
+// Data of one pair. A response that arrives after the customer has gone on to another pair is dropped.
 
 export interface OrderBookLevel {
   price: number;
@@ -180,7 +186,7 @@ const formattingResponse = ({ bids, asks }: OrderBook) => ({
   selling: asks.map(formattingLevel),
 });
 
-/** The order book as it stands now. `onBook` gets it as it came. */
+/** Loads the current order book. `onBook` receives it as the server has sent it. */
 export const getPairsInfo = (
   pairCode: string,
   onBook?: (book: OrderBook) => void,
@@ -207,7 +213,10 @@ export const getMinimumValues = ({ code }: { code: string }): AppThunk<Promise<b
 
 const feesAsked = createLatest();
 
-/** What the customer pays for a trade of this pair and side. The confirmation says itself when it couldn't be read. */
+/**
+ * Loads the fees for a trade of this pair and side. Quiet, because the confirmation itself says if they
+ * couldn't be loaded.
+ */
 export const fetchTradingFees = (pairCode: string, side: OrdersSideEnum): AppThunk<Promise<boolean>> =>
   load({
     pairCode,
@@ -229,7 +238,10 @@ export interface MarketPriceQuestion {
   value: string;
 }
 
-/** What one unit would cost on average. This request names the pair the other way round. */
+/**
+ * Returns the average price of one unit in a market order of this size. This request expects the quote
+ * currency before the base currency.
+ */
 export async function fetchMarketPrice({ base, quote, isBuy, value }: MarketPriceQuestion): Promise<number> {
   const side = isBuy ? OrdersSideEnum.BUY : OrdersSideEnum.SELL;
   const query = `&${isBuy ? 'value' : 'amount'}=${toDecimal(value).toFixed()}`;
@@ -251,11 +263,10 @@ export const getMyOpenedOrder = (pairCode: string, telling?: Telling): AppThunk<
     store: ({ orders }) => getPairOrders(orders),
   });
 
-/** Those of all pairs, the newest first. */
+/** Loads the customer's open orders of all pairs, the newest first. */
 export const fetchAllOpenedOrders = async (): Promise<TradeOrder[]> =>
   (await read<OrdersPage>(endpoints.allMyOpenedOrders)).orders;
 
-/** A trade that has happened. */
 export interface ExecutedTrade {
   id?: number | string;
   amount: number;
@@ -278,7 +289,7 @@ export const getTradingViewConfig = (): AppThunk<Promise<boolean>> =>
     store: setTradingViewConfig,
   });
 
-// What belongs to the customer.
+// Data of the customer.
 
 const shareProfile = createSharedLoad<boolean>();
 
@@ -295,7 +306,7 @@ export const loadTradeProfile = (): AppThunk<Promise<boolean>> => (dispatch) =>
 export const loadFavoritePairs = ({ isQuiet }: Telling = {}): AppThunk<Promise<boolean>> =>
   load({ isQuiet, send: () => read<string[]>(endpoints.favoritesPair), store: setZeltoTradeFavorites });
 
-/** Marks a pair, or takes the mark away, and reads what the market has remembered. */
+/** Adds a pair to the favourites or removes it, and loads the favourites again. */
 export const markPair =
   (pair_code: string, isFavorite: boolean): AppThunk<Promise<boolean>> =>
   async (dispatch, getState) => {
@@ -321,7 +332,7 @@ export const loadPromotionalPairs = (country: number): AppThunk<Promise<boolean>
 
 export const fetchDistinctDevices = (): Promise<string[]> => read(endpoints.ordersDistinctDevices);
 
-/** What can move between the wallet and the trading account. */
+/** Loads the balances that can be moved between the wallet and the trading account. */
 export const fetchBalances = (telling?: Telling): AppThunk<Promise<boolean>> =>
   load({
     ...telling,
@@ -333,7 +344,7 @@ export const fetchBalances = (telling?: Telling): AppThunk<Promise<boolean>> =>
     store: setZeltoTradeBalances,
   });
 
-/** The customer's last orders, of whatever state. */
+/** Loads the customer's latest orders, in any state. */
 export const getOrderList = (telling?: Telling): AppThunk<Promise<boolean>> =>
   load({
     ...telling,
@@ -341,7 +352,7 @@ export const getOrderList = (telling?: Telling): AppThunk<Promise<boolean>> =>
     store: ({ orders }) => getOrdersZeltoTrade(orders),
   });
 
-/** The same for the home, whose words for whoever has traded need them. */
+/** Loads the same orders for the home screen, which shows other texts to customers who have traded. */
 export const getAllMyOrdersQX = (): AppThunk<Promise<boolean>> => async (dispatch) => {
   const isRead = await dispatch(getOrderList({ isQuiet: true }));
   if (!isRead) dispatch(getFullValidationZeltoTrade());

@@ -1,6 +1,6 @@
 import { createReader } from './readAfterNews';
 
-test('a burst of news is read once, and once more a second later for what came meanwhile', async () => {
+test('loads at the first of several events, and once more a second later for the others', async () => {
   jest.useFakeTimers();
   const reader = createReader();
   const read: string[] = [];

@@ -1,11 +1,11 @@
 type Read = () => Promise<unknown>;
 
-/** An order may be filled in hundreds of parts, and the market soon refuses whoever asks after each. */
+/** In milliseconds. If an order is filled in hundreds of parts, the market refuses a request after each. */
 const PAUSE = 1_000;
 
 /**
- * For news that come in bursts, as when many orders end at once: reads at the first, and once more for all that have come
- * meanwhile. Make one for each thing that is read.
+ * Creates a function that loads data after events that come in bursts, as when many orders end at once: at
+ * the first event, and once more for all that have followed meanwhile. Create one for each kind of data.
  */
 export function createReader(): (read: Read) => Promise<void> {
   let isReading = false;

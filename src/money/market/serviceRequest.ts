@@ -12,13 +12,13 @@ const VERSION = '293';
 
 type Method = 'GET' | 'POST' | 'PUT' | 'PATCH' | 'DELETE';
 
-/** One request to the trading back end, which has headers of its own. Nothing is shown, and nothing is tried again. */
+/** Sends a request with the trading back end's own headers. A failure is neither shown nor retried. */
 export async function serviceRequest<Answer>(method: Method, url: string, body?: object): Promise<Answer> {
   const askedAt = Date.now();
   const guard = guardAnswer();
   const session = SessionManager.getInstance();
   const [token, identity] = await Promise.all([session.checkAccessToken(), identityHeaders()]);
-  // Nobody has pressed for the ticket of the live market.
+  // The ticket of the live market isn't requested by a press, so it can't be too late.
   if (method !== 'GET' && url !== endpoints.websocketTicket) refuseIfLate(askedAt);
   const authorization = token && `Bearer ${token}`;
   const call = async (signal: AbortSignal) => {

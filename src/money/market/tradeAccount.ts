@@ -13,7 +13,7 @@ import { getCurrenciesAmount, getPairOrders, setBalancesFailed } from './tradeAc
 
 type Currencies = NonNullable<ZeltoTradeState['currenciesInfoZeltoTrade']>;
 
-/** Each currency once, with its picture and its name. */
+/** Returns each currency once, with its icon and its name. */
 function formatAmountData(currencies: Currencies, balances: TradeBalance[]): TradeBalance[] {
   const first = new Map<string, TradeBalance>();
   for (const balance of balances) {
@@ -27,16 +27,19 @@ function formatAmountData(currencies: Currencies, balances: TradeBalance[]): Tra
 type ChangeBalances = (held: TradeBalance[]) => TradeBalance[];
 
 const answers = createLatest();
-/** What news have made of the balances since they were asked for. */
+/** The changes that the live market has reported since the balances were requested. */
 let newer: ChangeBalances[] | undefined;
 
-/** For news, which may overtake an answer from before them: that is changed, too. */
+/**
+ * Applies a change that the live market reports. A response that was requested before may arrive later, so it
+ * is changed too.
+ */
 export const changeBalances =
   (change: ChangeBalances): AppThunk =>
   (dispatch, getState) => {
     newer?.push(change);
     const { currenciesAmount, loadingBalances } = getState().zeltoTrade;
-    // Before the first list there is nothing else that they could change.
+    // Until the first list has loaded, only the pending response can be changed.
     if (!loadingBalances) dispatch(getCurrenciesAmount(change(currenciesAmount)));
   };
 
@@ -68,7 +71,7 @@ export const getCryptoWalletInfo = (): AppThunk<Promise<boolean>> => (dispatch) 
   );
 };
 
-/** What the customer has on the trading account. The live market writes it, too. */
+/** The balances of the trading account. The live market changes them too. */
 export const tradeAccount: Reading = {
   stateOf: ({ zeltoTrade: { loadingBalances, haveBalancesFailed } }) => {
     if (!loadingBalances) return 'known';
@@ -79,7 +82,10 @@ export const tradeAccount: Reading = {
   freshFor: ACTED_ON,
 };
 
-/** A list from before a change would lack the new order, or hold one that is over. */
+/**
+ * Loads a pair's open orders again after a change. If that fails, the old list is dropped: it would lack the
+ * new order, or contain one that has ended.
+ */
 const readPairOrdersAgain =
   (pairCode: string): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -87,13 +93,13 @@ const readPairOrdersAgain =
     if (!isRead && isCurrent(pairCode, getState().zeltoTrade)) dispatch(getPairOrders(null));
   };
 
-/** What a change has made of the customer's open orders of a pair, and of what they have. */
+/** Loads the customer's open orders of a pair and their trading balances again after a change. */
 export const readOrdersAgain =
   (pairCode: string): AppThunk<Promise<unknown>> =>
   (dispatch) =>
     Promise.all([dispatch(readPairOrdersAgain(pairCode)), renew(tradeAccount)]);
 
-/** The same after an order whose answer was lost, once it is known what has become of it. */
+/** Does the same after an order whose response was lost, once its outcome is known. */
 export const readOrdersInDoubt =
   (pairCode: string): AppThunk<Promise<void>> =>
   async (dispatch) => {

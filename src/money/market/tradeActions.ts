@@ -2,7 +2,7 @@ import { zeltoTradeConstants as types } from '@/store/constants/zeltoTradeConsta
 import type { AppAction } from '@/store/slice';
 import type { ZeltoTradeState } from '@/store/slices/zeltoTrade';
 
-/** An action that writes one field of the trading slice. */
+/** Creates the action creator for one field of the trading slice. */
 const writes =
   <Field extends keyof ZeltoTradeState>(type: string, field: Field) =>
   (value: ZeltoTradeState[Field]): AppAction => ({ type, payload: { [field]: value } });
@@ -15,13 +15,13 @@ export const setTradeCurrency = changesTransfer(types.ZELTO_TRADE_TRANSFER_SET_C
 export const setTradeOrigin = changesTransfer(types.ZELTO_TRADE_TRANSFER_SET_ORIGIN, 'origin');
 export const setTradeDestiny = changesTransfer(types.ZELTO_TRADE_TRANSFER_SET_DESTINY, 'destiny');
 export const setTransferLimits = writes(types.SET_TRANSFER_LIMITS, 'limits');
-/** What can move between the wallet and the trading account. */
+/** The balances that can be moved between the wallet and the trading account. */
 export const setZeltoTradeBalances = writes(types.ZELTO_TRADE_SET_BALANCES, 'balances');
 
 export const setCurrencyHashZeltoTrade = (
   currenciesData: NonNullable<ZeltoTradeState['currenciesInfoZeltoTrade']>,
 ): AppAction => ({ type: types.GET_CURRENCIES_ZELTO_TRADE, payload: { currenciesData } });
-/** The trading account. */
+/** The balances of the trading account. */
 export const getCurrenciesAmount = writes(types.GET_CURRENCIES_AMOUNT_ZELTO_TRADE, 'currenciesAmount');
 export const setBalancesFailed = writes(types.SET_BALANCES_FAILED_ZELTO_TRADE, 'haveBalancesFailed');
 export const setZeltoTradeFavorites = writes(types.ZELTO_TRADE_FAVORITES, 'favoritePairs');
@@ -40,7 +40,7 @@ export const setCurrentFirstBuyAndSellPriceOrders = writes(
 export const setTradingViewConfig = writes(types.SET_TRADINGVIEW_CONFIG, 'tradingViewConfig');
 
 export const getOrdersZeltoTrade = writes(types.GET_ORDERS_ZELTO_TRADE, 'orders');
-/** The order history couldn't be loaded: nobody waits for it any more. */
+/** Ends the loading state of the order history after it couldn't be loaded. */
 export const getFullValidationZeltoTrade = (): AppAction => ({ type: types.GET_FULL_VALIDATION_ZELTO_TRADE });
 export const getPairOrders = writes(types.GET_PAIR_ORDERS, 'pairOrders');
 export const setCurrentOrderZeltoTrade = writes(types.SET_CURRENT_ORDER_ZELTO_TRADE, 'currentOrder');

@@ -3,12 +3,12 @@ import { useEffect, useEffectEvent, useSyncExternalStore } from 'react';
 import { type FeedMessage, WebSocketConnect } from './WebSocketConnect';
 
 interface LiveTopics {
-  /** None while they aren't known yet. */
+  /** Empty while the topics aren't known yet. */
   topics: readonly string[];
   onMessage: (message: FeedMessage) => void;
-  /** For the customer's own topics; without it they are silent. */
+  /** Access ticket for the customer's own topics, which are silent without it. */
   ticket?: string;
-  /** The feed comes back after a while without news: read again what may have been missed. */
+  /** Called when the feed is back after an interruption, to load what may have been missed. */
   onReturn?: () => void;
 }
 
@@ -29,6 +29,6 @@ export function useLiveTopics({ topics, onMessage, ticket, onReturn }: LiveTopic
   }, [isFocused, names, ticket]);
 }
 
-/** Whether the live market is out of reach, so that what is shown grows old. */
+/** Whether the data shown is no longer live, because the market can't be reached. */
 export const useIsMarketOld = (): boolean =>
   useSyncExternalStore(WebSocketConnect.watch, WebSocketConnect.isOld, WebSocketConnect.isOld);

@@ -28,7 +28,7 @@ import { tradeAccount } from './tradeAccount';
 const useTrade = <Value>(select: (state: RootState['zeltoTrade']) => Value) =>
   useSelector(({ zeltoTrade }: RootState) => select(zeltoTrade));
 
-/** What the market knows of its currencies, by their codes; nothing while that isn't loaded. */
+/** Loads what the trading market knows of its currencies, by currency code; null until loaded. */
 export function useGetCurrencyData() {
   const dispatch = useDispatch<AppDispatch>();
   const currenciesInfoZeltoTrade = useTrade((state) => state.currenciesInfoZeltoTrade);
@@ -44,7 +44,10 @@ export function useGetCurrencyData() {
   return { currenciesInfoZeltoTrade, hasFailed: isError && !currenciesInfoZeltoTrade };
 }
 
-/** Every pair with its last day. The screens and the home share one answer while it is fresh. */
+/**
+ * Loads every trading pair with its prices of the last 24 hours. The trading screens and the home screen
+ * share one response while it is fresh.
+ */
 export function usePairsSummary() {
   const dispatch = useDispatch<AppDispatch>();
   const { currenciesInfoZeltoTrade: currencies, hasFailed: isUndescribed } = useGetCurrencyData();
@@ -57,17 +60,20 @@ export function usePairsSummary() {
     pairSummary:
       data && currencies ? data.flatMap((entry) => describePair(entry, currencies) ?? []) : undefined,
     loading: isFetching || (!currencies && !isUndescribed),
-    /** The pairs, or what the market knows of their currencies, couldn't be read. */
+    /** The pairs or the descriptions of their currencies couldn't be loaded. */
     error: isError || isUndescribed,
     fetchPairsSummary: async () => {
       const [, { error }] = await Promise.all([dispatch(loadTradeCurrencies()), refetch()]);
-      // Without any pairs the screen itself shows the failure.
+      // If there are no pairs yet, the screen itself shows the failure.
       if (data && error instanceof ApiFailure) tellFailure(error);
     },
   };
 }
 
-/** Reads something into the slice for a screen. What was read once stays known, and only what was read can be nothing. */
+/**
+ * Loads data into the trading slice and returns its state. Existing data stays `known` if loading it again
+ * fails. An empty list is `known` only after a successful load.
+ */
 function useLoad(isThere: boolean, load: () => AppThunk<Promise<boolean>>) {
   const dispatch = useDispatch<AppDispatch>();
   const [isRead, setRead] = useState<boolean>();
@@ -79,7 +85,10 @@ function useLoad(isThere: boolean, load: () => AppThunk<Promise<boolean>>) {
   return { state, retry };
 }
 
-/** What the customer has on the trading account. What the market does with it is told only to whoever follows: each visit asks anew. */
+/**
+ * Loads the customer's balances on the trading account, anew each time the screen gets the focus: the market
+ * reports changes only to screens that follow its live feed.
+ */
 export function useTradeAccount() {
   const isFocused = useIsFocused();
   const { state, retry } = useReadings(tradeAccount);
@@ -89,7 +98,7 @@ export function useTradeAccount() {
   return { state, retry, balances: useTrade((trade) => trade.currenciesAmount) };
 }
 
-/** The pairs that the customer has marked. */
+/** Loads the customer's favourite pairs, and adds or removes one. */
 export function usePairFavorite() {
   const dispatch = useDispatch<AppDispatch>();
   const favoritePairs = useTrade((state) => state.favoritePairs);
@@ -106,7 +115,7 @@ export function usePairFavorite() {
   };
 }
 
-/** The customer as the trading back end knows them; nothing while that isn't loaded. */
+/** Loads the customer's profile at the trading back end; null until loaded. */
 export function useProfileTrade() {
   const userProfile = useTrade((state) => state.userProfile);
   const isMissing = !userProfile;
@@ -135,16 +144,16 @@ export function usePromotionalPairs() {
   };
 }
 
-/** From which kinds of devices the customer has placed orders; nothing while that isn't known. */
+/** Loads the kinds of devices from which the customer has placed orders; undefined until loaded. */
 export function useGetDistinctDevices() {
   const { data } = useTradeQuery('distinctDevices', fetchDistinctDevices);
   return { distinctDevices: data };
 }
 
-/** Some 23 days, in milliseconds: one ticket serves all screens. Timers can't run much longer. */
+/** About 23 days, in milliseconds, so that all screens use the same ticket. A timer can't run much longer. */
 const TICKET_LIFE = 2_000_000_000;
 
-/** The ticket with which the live market sends a customer's own orders and balances. */
+/** Loads the ticket that makes the market's live feed include the customer's own orders and balances. */
 export function useWebsocketTicket() {
   const { data, error, isLoading } = useTradeQuery(
     'websocketTicket',
@@ -158,7 +167,7 @@ interface TicketAnswer {
   data: { ticket: string };
 }
 
-/** A query that tells of failures. */
+/** Runs a query that tells the customer when it fails. */
 function useTradeQuery<Data>(name: string, ask: () => Promise<Data>, staleTime = FRESH_FOR_MS) {
   const subscribed = useIsFocused();
   return useQuery({

@@ -9,7 +9,10 @@ import { currentFeeLevel } from './feeLevels';
 import { fetchProgressiveFees } from './market';
 import { setProgressiveFees } from './tradeActions';
 
-/** The levels of trading fees and the one that the customer has reached, as of today: the market counts their volume each night. */
+/**
+ * Loads the levels of trading fees and the one that the customer has reached. The market updates the
+ * customer's trading volume once a night.
+ */
 export function useProgressiveFees() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();

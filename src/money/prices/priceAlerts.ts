@@ -9,7 +9,10 @@ import { FOLLOWS_NEWS, readChanged } from '@/app/shared/queryClient';
 import { showToast } from '@/app/shared/toast';
 import { settings } from '@/settings';
 
-/** Conditions, recurrences and channels come with a name for the service and a key for the customer. */
+/**
+ * A condition, a recurrence or a notification channel. `name` is sent to the back end, `value` is the key of
+ * the text that the customer sees.
+ */
 export interface NamedChoice {
   name: string;
   value: string;
@@ -55,7 +58,7 @@ const URL = `${settings.hosts.vorrel}/api/v1/price-alerts/`;
 const ALERTS = ['GetPriceAlerts'];
 const FRESH = { staleTime: 0, gcTime: 0 };
 
-/** The screens tell failures themselves. */
+/** For requests whose refusal the screens report themselves. Only a lost connection is reported here. */
 const openApi = () => createApi('PRICE_ALERTS', true, undefined, false);
 
 async function read<Answer>(url: string): Promise<Answer> {
@@ -70,7 +73,7 @@ export function useGetAlerts() {
     queryKey: ALERTS,
     queryFn: () => read<Record<string, PriceAlert[]>>(URL),
     ...FRESH,
-    // One that has gone off is gone.
+    // An alert disappears from the list once it has gone off.
     meta: FOLLOWS_NEWS,
   });
   const groups: AlertGroup[] = Object.entries(data ?? {}).map(([currency, alerts]) => ({ currency, alerts }));
@@ -78,7 +81,7 @@ export function useGetAlerts() {
   return { ...query, data: groups, hasFailed: query.isError && !groups.length };
 }
 
-/** What an alert can be made of. */
+/** Loads the conditions, notification channels and reference currencies that an alert can have. */
 export const useGetCreateAlertsData = () =>
   useQuery({
     queryKey: ['GetPriceAlertScreen'],
@@ -86,7 +89,7 @@ export const useGetCreateAlertsData = () =>
     ...FRESH,
   });
 
-/** Creates and deletes alerts, and tells how it went on whatever screen is open by then. */
+/** Creates and deletes alerts. A toast shows the result, whichever screen is open by then. */
 export function useChangeAlerts() {
   const { t } = useTranslation();
   const tell = (key: string) => showToast(t(key));
@@ -94,7 +97,7 @@ export function useChangeAlerts() {
     const { ended } = await change({}, send);
     if (ended === 'done') tell(done);
     if (ended === 'refused') tell(failed);
-    // A lost answer may have changed the list as well.
+    // If the response was lost, the list may have changed as well.
     if (ended !== 'skipped') readChanged(ALERTS);
     return ended;
   };
@@ -120,7 +123,7 @@ export function useChangeAlerts() {
   });
   return {
     deleteAlertByID: deletion.mutateAsync,
-    /** Tells how it ended: after a refusal the customer may want to change what they asked for. */
+    /** Resolves with how the request ended: after a refusal the customer may want to correct the alert. */
     createNewAlert: creation.mutateAsync,
     isChanging: deletion.isPending || creation.isPending,
   };

@@ -13,7 +13,7 @@ test.each([
   else expect(unitsFor(units, price)).toBeUndefined();
 });
 
-test('a day without a price is none on the chart', () => {
+test('leaves days without a price out of the chart', () => {
   const points = ['5', '0', 7].map((buy_rate) => ({ buy_rate }));
   expect(chartOf({ BTC_ARS: points }, 'BTC_ARS')).toEqual([5, 7]);
 });

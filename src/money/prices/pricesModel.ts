@@ -7,10 +7,10 @@ import type { CurrencyPairInfo } from '@/store/slices/pairs';
 import type { Rate } from '@/store/slices/rates';
 import { isOpenFor } from '../currencies/currenciesModel';
 
-/** What a pair may be offered for. */
+/** The actions that can be open for a currency pair. */
 const PairActionTypes = { ...CurrencyActionTypes, SHOW_RATES: 'SHOW_RATES' } as const;
 
-/** The currencies that have a price to show, in the server's order. */
+/** Returns the currencies whose price may be shown, in the back end's order. */
 export function pricedCurrencies(
   currencies: readonly CurrencyInfo[],
   pairs: readonly CurrencyPairInfo[],
@@ -20,10 +20,10 @@ export function pricedCurrencies(
   return currencies.filter(({ ticker }) => priced.has(ticker));
 }
 
-/** The movement of a day in percent; 0 when there is none. */
+/** Returns how much a price has changed in a day, in percent; 0 if unknown. */
 export const variationOf = (rate?: Rate): number => roundVariation(rate?.variation ?? 0);
 
-/** The days that have a price: one without is no fall to nothing. */
+/** Leaves out the days without a price, which a chart would draw as a fall to 0. */
 export const pricedDays = <Day extends { buy_rate: string | number }>(days: readonly Day[]): Day[] =>
   days.filter(({ buy_rate }) => Number(buy_rate) > 0);
 
@@ -32,17 +32,26 @@ export function chartOf(charts: ChartsState['data'], pair: string): number[] {
   return pricedDays(points ?? []).map(({ buy_rate }) => Number(buy_rate));
 }
 
-/** The price of a unit, where there is one: nobody buys for nothing. */
+/**
+ * Parses the price of a unit; undefined if there is none. A price of 0 counts as none, because nothing is
+ * sold for 0.
+ */
 const priceOf = (price: string | undefined) => {
   const known = toDecimal(price ?? '');
   return known.isFinite() && known.gt(0) ? known : undefined;
 };
 
-/** What so many units are worth, in plain digits. Nothing without a price: it would be a wrong amount. */
+/**
+ * Returns what a number of units is worth, unformatted; undefined without a price, because any amount would
+ * be wrong.
+ */
 export const worthOf = (units: string, price: string | undefined): string | undefined =>
   priceOf(price)?.times(toDecimal(units)).toString();
 
-/** How many units an amount of money is, in the same way; no coin has smaller ones than the eighth decimal. */
+/**
+ * Returns how many units an amount of money buys, unformatted; undefined without a price. Cuts the result to
+ * eight decimals, since no coin has smaller units.
+ */
 export function unitsFor(money: string, price: string | undefined): string | undefined {
   const known = priceOf(price);
   return known && toDecimal(money).dividedBy(known).toDecimalPlaces(8, Decimal.ROUND_DOWN).toString();

@@ -25,7 +25,7 @@ beforeEach(() => {
   store.dispatch(getAccountSuccess({ ...data, currency: 'ARS', reference_currency: 'USD' }));
 });
 
-test('a row hears only of its own price, in the currency that the customer chose', async () => {
+test('renders again only when its own price in the reference currency changes', async () => {
   let draws = 0;
   const { result } = await renderHook(
     () => {
@@ -43,12 +43,12 @@ test('a row hears only of its own price, in the currency that the customer chose
   expect(draws).toBe(drawn);
   await receive(rate('BTC_USD', '64001', '-3.24'));
   expect(result.current.price).toBe('64001');
-  // Listed, and without a price for now.
+  // The pair is listed, but has no price for now.
   await receive({ ...rate('BTC_USD', ''), sell_rate: '' });
   expect(result.current.price).toBeUndefined();
 });
 
-test('the reference currency costs one of itself', async () => {
+test('the reference currency has a price of 1', async () => {
   const { result } = await renderHook(() => usePrice('USD'), { wrapper });
   expect(result.current).toMatchObject({ price: '1', variation: 0 });
 });

@@ -27,14 +27,15 @@ const ratesByPair = createSelector(
   (rates) => new Map((rates ?? []).map((rate) => [rate.ticker, rate])),
 );
 
-/** What can be bought and sold at, of a pair as in "BTC_ARS". */
+/** Returns the buying and the selling price of a pair such as "BTC_ARS". */
 export function rateOf(state: RootState, pair = ''): Pick<Rate, 'buy_rate' | 'sell_rate'> | undefined {
   const rate = ratesByPair(state).get(pair);
   return rate && { buy_rate: rate.buy_rate, sell_rate: rate.sell_rate };
 }
 
 /**
- * The same for whoever agrees to the price of the moment, because nobody promises one. What has none isn't sold for it: null.
+ * The buying and the selling price as a fact for `useAgreement`, for trades at the current price, which the
+ * exchange doesn't guarantee. Null if the pair has no price: nothing is sold at the current price then.
  */
 export const useRateOfNow = (base: string, quote: string) => ({
   ...useStoredFact(
@@ -49,7 +50,7 @@ const pricedByTicker = createSelector(
   (currencies) => new Map(currencies.map((currency) => [currency.ticker, currency])),
 );
 
-/** The currency, when it has a price to show; "loading" until that is known. */
+/** Returns the currency if its price may be shown, and "loading" until that is known. */
 export const usePricedCurrency = (ticker: string): CurrencyInfo | 'loading' | undefined =>
   useSelector((state: RootState) => {
     const lists = [readings.currencies, readings.pairs].map(({ stateOf }) => stateOf(state));
@@ -57,8 +58,8 @@ export const usePricedCurrency = (ticker: string): CurrencyInfo | 'loading' | un
   });
 
 /**
- * The price of one currency in another, and nothing where the exchange has none. Redraws only when this price changes,
- * however many others do.
+ * Returns the price of one currency in another; undefined if the exchange has none. The component renders
+ * again only when this price changes.
  */
 export const useRate = (base: string, quote: string): Rate | undefined =>
   useSelector(
@@ -73,15 +74,15 @@ export function usePrice(ticker: string) {
   return { reference, price: rate?.buy_rate, variation: variationOf(rate) };
 }
 
-/** Fifteen days of the currency in the customer's own money. */
+/** Returns the currency's prices of the last fifteen days in the money of the customer's account. */
 export function useChart(ticker: string): number[] {
   const currency = useSelector(accountCurrencySelector);
   return useSelector((state: RootState) => chartOf(state.charts.data, `${ticker}_${currency}`), shallowEqual);
 }
 
-/** Reads what a price needs, and the charts when the caller has any. */
+/** Loads the data that prices need, and the charts if the caller shows any. */
 export function usePricesLoad({ withCharts = false } = {}) {
-  // A price is worth showing without its line.
+  // The charts don't count in the returned state, because a price can be shown without its chart.
   useReadings(...(withCharts ? [readings.charts] : []));
   return useReadings(readings.rates, readings.currencies, readings.pairs);
 }

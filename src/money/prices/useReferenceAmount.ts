@@ -3,12 +3,15 @@ import { ratesDataSelector, referenceCurrencySelector } from '@/store/selectors'
 import { unitsFor, worthOf } from './pricesModel';
 
 interface Amount {
-  /** Plain digits. */
+  /** An unformatted number, such as "1234.5". */
   amount: string;
   currency: string;
 }
 
-/** What an amount is worth in the currency of the customer's totals; nothing without a rate, or when it is that currency. */
+/**
+ * Returns a function that converts an amount into the customer's reference currency. It returns undefined
+ * without a rate, or if the amount is in that currency already.
+ */
 export function useReferenceAmount() {
   const reference = useSelector(referenceCurrencySelector);
   const rates = useSelector(ratesDataSelector);

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 
-/** The end of something that holds for a while. Both clocks count from its beginning. */
+/** When something such as a quote expires. `wall` and `steady` are when its `life` began, by two clocks. */
 export interface Deadline {
-  /** Milliseconds. */
+  /** How long it is valid, in milliseconds. */
   life: number;
   wall: number;
   steady: number;
@@ -14,7 +14,10 @@ export const startDeadline = (life: number): Deadline => ({
   steady: performance.now(),
 });
 
-/** The clock on the wall can be set back, the steady one may rest while the phone sleeps: whichever has gone further counts. */
+/**
+ * Returns the milliseconds left. `Date.now()` can be set back and `performance.now()` may stop while the
+ * phone is asleep, so the clock that has advanced further counts.
+ */
 export function timeLeft({ life, wall, steady }: Deadline): number {
   return Math.max(0, life - Math.max(Date.now() - wall, performance.now() - steady));
 }
@@ -23,7 +26,10 @@ const TICK = 500;
 
 const secondsOf = (deadline: Deadline | undefined) => (deadline ? Math.ceil(timeLeft(deadline) / 1000) : 0);
 
-/** Whole seconds, 0 without a deadline. For the component that shows them: it alone is drawn each second. */
+/**
+ * Returns the whole seconds left, 0 without a deadline. Call it in the component that shows the seconds, so
+ * that only this component renders each second.
+ */
 export function useSecondsLeft(deadline: Deadline | undefined): number {
   const [seconds, setSeconds] = useState(() => secondsOf(deadline));
   useEffect(() => {

@@ -8,34 +8,37 @@ import { QUIET_REQUEST } from '@/api/request/interceptors';
 import { i18n } from '@/i18n/i18n';
 import { type Deadline, startDeadline, timeLeft } from './deadline';
 
-/** What a screen asks, and for how long the answer holds. */
+/** How a screen requests its quote, and how long the quote is valid. */
 export interface Asking<Question, Quote> {
-  /** The key of the request. */
+  /** The type of the request for `createApi`, which decides how failures are shown. */
   key: string;
   ask: (api: FetchApi, question: Question) => Promise<ApiAnswer<Quote> | undefined>;
-  /** Milliseconds from its arrival. `now` is the back end's time, if it tells it: the phone's clock may be wrong. */
+  /**
+   * Returns how long the quote is valid, in milliseconds from its arrival; NaN if the response isn't a quote.
+   * `now` is the back end's time if the response has it, because the phone's clock may be wrong.
+   */
   lifeOf: (quote: Quote, now?: number) => number;
-  /** False: a quote that runs out isn't asked for again by itself. */
+  /** If false, a quote that has expired or failed isn't requested again automatically. */
   renews?: boolean;
-  /** Asked for without the customer's doing: a failure is seen where the quote would stand, and told nowhere else. */
+  /** The customer hasn't asked for this quote: if it fails, it is only missing, and no message is shown. */
   isQuiet?: boolean;
-  /** Called each time the quote is renewed. */
+  /** Called each time the quote is requested again automatically. */
   onRenew?: () => unknown;
 }
 
 export interface QuoteState<Quote> {
-  /** The answer to the last question. It stays in sight when it has run out, but buys nothing any more. */
+  /** The last quote. It stays visible after it has expired, but can't be used for a trade any more. */
   quote?: Quote;
-  /** While the quote counts. */
+  /** When the quote expires; undefined if there is none that can be used. */
   deadline?: Deadline;
   isAsking: boolean;
-  /** Why there is no newer quote, for the user. */
+  /** Why there is no newer quote, as a text for the customer. */
   error?: string;
 }
 
 const TICK = 500;
 
-/** Holds the quote of one place; `onChange` hears of every change. */
+/** Requests and renews the quote of one screen. `onChange` is called with every new state. */
 export function createQuoting<Question, Quote>(
   asking: () => Asking<Question, Quote>,
   onChange: (state: QuoteState<Quote>) => void,
@@ -52,7 +55,10 @@ export function createQuoting<Question, Quote>(
     onChange(next);
   };
 
-  /** An interval that compares with the clock: a single long timer would be late after the phone has slept. */
+  /**
+   * Calls `then` at the deadline. It checks the clock at an interval, because a single long timer would be
+   * late after the phone was asleep.
+   */
   const when = (deadline: Deadline, then: () => void) => {
     clearInterval(timer);
     timer = setInterval(() => {
@@ -78,17 +84,17 @@ export function createQuoting<Question, Quote>(
     clearInterval(timer);
     change({ ...state, isAsking: true });
     const { key, ask, lifeOf, renews, ...options } = asking();
-    // The user has been told of the first failure.
+    // The customer has already seen a message about the first failure.
     const isQuiet = options.isQuiet || pauses.hasFailed();
     const outcome = await latest.ask(() =>
       attempt(async () => {
         const api = await createApi(isQuiet ? QUIET_REQUEST : key, true);
         const answer = await ask(api, asked);
         if (!answer) return undefined;
-        // The header has whole seconds, so the true time is up to a second later.
+        // The `Date` header has only whole seconds, so the actual time is up to a second later.
         const now = Date.parse(answer.headers?.get('date') ?? '') + 1000;
         const life = lifeOf(answer.data, now || undefined);
-        // The answer isn't a quote.
+        // The response isn't a quote.
         if (Number.isNaN(life)) throw new ApiFailure();
         return { quote: answer.data, deadline: startDeadline(life) };
       }),
@@ -118,14 +124,17 @@ export function createQuoting<Question, Quote>(
     open() {
       isOpen = true;
     },
-    /** The place has gone. Whoever still asks, because a trade was refused late, would ask for nobody, and for ever. */
+    /**
+     * Called when the screen unmounts. Later calls of `ask` do nothing: after a trade that was refused late,
+     * the quote would be renewed for ever without a screen that shows it.
+     */
     close() {
       isOpen = false;
       clear();
     },
-    /** The inputs have changed: the quote is void, and so is the one on its way. */
+    /** Discards the quote and the response to a running request. Call it when the inputs change. */
     clear,
-    /** Asks for a quote. The one to another question is void at once. */
+    /** Requests a quote. If the question is a new one, the previous quote is discarded at once. */
     ask(next: Question) {
       if (!isOpen) return;
       if (JSON.stringify(next) !== JSON.stringify(question)) clear();
@@ -135,7 +144,8 @@ export function createQuoting<Question, Quote>(
       send();
     },
     /**
-     * The quote to trade with, if it still counts at this moment. It counts once: after a refusal `ask` for a new one.
+     * Returns the quote for a trade; undefined if it has expired or a new one is being requested. Each quote
+     * can be taken only once: after a refused trade, `ask` for a new one.
      */
     take(): Quote | undefined {
       if (state.isAsking || !state.deadline || timeLeft(state.deadline) === 0) return undefined;

@@ -31,7 +31,7 @@ test.each<[Partial<SwapPromise>, object]>([
     { ...pair, action: 'SWAP', rate: '15', inverted_rate: '0.06', amount_from: '0.01', amount_to: '0.15' },
     { rate: '15', fee: '0', feeCurrency: 'ARS', amountToSend: '0.01', convertionAmount: '0.15000000' },
   ],
-])('what leaves and what arrives is told alike for every kind of quote', (promise, view) => {
+])('converts every kind of quote into the same view', (promise, view) => {
   expect(getConfigByPromise(promise as SwapPromise)).toMatchObject(view);
 });
 
@@ -47,7 +47,7 @@ test.each([
   ['a phone that runs an hour ahead', '2026-03-01T11:00:20Z', undefined, 15],
   ['a phone that runs behind', '2026-03-01T13:00:20Z', undefined, 15],
   ['nothing but the phone', '2026-03-01T12:00:20.000+00:00', undefined, 20],
-])('%s', (_what, end, serverTime, seconds) => {
+])('calculates how long a quote is valid: %s', (_what, end, serverTime, seconds) => {
   jest.useFakeTimers({ now });
   expect(lifeUntil(end, serverTime)).toBe(seconds * 1000);
   jest.useRealTimers();

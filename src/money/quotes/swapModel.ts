@@ -1,33 +1,33 @@
 import { time, toDecimal } from '@zelto/core-library';
 
-/** How the back end files an exchange of two currencies. */
+/** The types under which the back end records an exchange of two currencies. */
 export const SwapTypes = { SWAP: 'SWAP', SELL: 'SELL', BUY: 'BUY' } as const;
 export type SwapTypes = keyof typeof SwapTypes;
 
-/** The gateway under which limits and fees list exchanges: the customer's own balance. */
+/** The gateway of exchanges in limits, fees and requests: they are paid from the customer's own balance. */
 export const SWAP_GATEWAY = 'balance';
 
 interface SwapAmounts {
-  /** Leaves the customer, in `from_currency`. */
+  /** What the customer pays, in `from_currency`. */
   amount_from: string;
-  /** Reaches the customer, in `to_currency`. */
+  /** What the customer gets, in `to_currency`. */
   amount_to: string;
   fee?: string;
 }
 
 interface QuotedExchange {
-  /** The trade that uses the quote sends it back. */
+  /** Sent along with the trade that uses this quote. */
   uuid: string;
   currency_pair: string;
   from_currency: string;
   to_currency: string;
-  /** Its first ticker can pay the fee; null when none can. */
+  /** The first currency of this pair can pay the fee instead; null if there is none that can. */
   alt_currency_pair: string | null;
-  /** In UTC, whether the text says so or not. */
+  /** In UTC, even if the text has no time zone. */
   expires_at: string;
 }
 
-/** Between coins. The fee is in `from_currency`. */
+/** A quote between two coins. The fee is in `from_currency`. */
 interface QuotedSwap extends QuotedExchange, SwapAmounts {
   action: 'SWAP';
   rate: string;
@@ -36,7 +36,7 @@ interface QuotedSwap extends QuotedExchange, SwapAmounts {
   rate_usd: string;
 }
 
-/** Against fiat money, which is the currency of the fee. */
+/** A quote between a coin and fiat money. The fee is in the fiat money. */
 interface QuotedTrade extends QuotedExchange {
   action: 'BUY' | 'SELL';
   buy_rate: string;
@@ -44,26 +44,25 @@ interface QuotedTrade extends QuotedExchange {
   inverted_buy_rate: string;
   inverted_sell_rate: string;
   amounts: SwapAmounts;
-  /** The same with the fee paid in the other currency, where `fee_alt` is taken. */
+  /** The amounts if the coin of `alt_currency_pair` pays the fee. `fee_alt` is in that coin. */
   amounts_using_alt?: { amount_to: string; fee?: string; fee_alt: string } | null;
 }
 
-/** The quote for an amount. Rates and amounts are decimal texts. */
+/** The quote for exchanging a certain amount. Rates and amounts are decimal numbers in strings. */
 export type SwapPromise = QuotedSwap | QuotedTrade;
 
-/** A quote as screens show it. */
 export interface SwapQuoteView {
-  /** Units that arrive for one that leaves, and the other way round. */
+  /** Units that the customer gets for one unit paid. `inverted_rate` is the other way round. */
   rate: string;
   inverted_rate: string;
   fee: string;
-  /** The reduced fee when it is paid in the other currency. */
+  /** What is left of the fee in `feeCurrency` if the coin of `alt_currency_pair` pays it. */
   feeUsingAlt: string;
   feeCurrency: string;
   amountToSend: string;
   amountToReceive: string;
   amountToReceiveUsingAlt: string;
-  /** What leaves, at the quote's rate and before the fee. */
+  /** The paid amount converted at the quote's rate, before the fee. */
   convertionAmount: string;
 }
 
@@ -105,14 +104,14 @@ export function getConfigByPromise(promise: SwapPromise | null | undefined): Swa
     amountToSend: amount_from,
     amountToReceive: amount_to,
     amountToReceiveUsingAlt: alternative?.amount_to ?? '0',
-    // The inverted rate of a purchase has lost digits.
+    // For a purchase, `rate` is an inverted rate that has lost digits, so this divides by the exact one.
     convertionAmount: (promise.action === 'BUY' ? sent.div(inverted_rate) : sent.times(rate)).toFixed(
       DECIMALS,
     ),
   };
 }
 
-/** Cuts decimals that no currency has. */
+/** Cuts a number to eight decimals, the most that any currency has. */
 export function removeExtraDecimals(text: string): string {
   const [whole, decimals = ''] = text.split('.');
   return decimals.length > DECIMALS ? `${whole}.${decimals.slice(0, DECIMALS)}` : text;
@@ -122,8 +121,8 @@ const SHORTEST_LIFE = 15_000;
 const LONGEST_LIFE = 60_000;
 
 /**
- * Milliseconds until the end of a quote. Without the back end's time only a plausible life counts: the phone's clock may be
- * wrong.
+ * Returns the milliseconds until a quote expires. Without the back end's time (`now`) the phone's clock is
+ * used, which may be wrong: a result that isn't between 0 and 60 seconds becomes 15 seconds.
  */
 export function lifeUntil(expiresAt: string, now?: number): number {
   const end = Date.parse(time.withZone(expiresAt));

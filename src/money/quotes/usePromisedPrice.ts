@@ -5,18 +5,18 @@ import { useQuote } from './useQuote';
 
 interface Pairs {
   currency_pair: string;
-  /** Of the coin that can pay the fee. */
+  /** The pair of the coin that can pay the fee; null if there is none. */
   alt_currency_pair: string | null;
 }
 
 interface Trade extends Pairs {
-  /** The key of the request. */
+  /** The type of the request for `createApi`. */
   key: 'BUY_PROMISE_REQUEST' | 'PROMISE_REQUEST';
   /** False while the pairs aren't known. */
   isKnown: boolean;
 }
 
-/** The price that the exchange holds for a while, renewed as long as somebody looks at it. */
+/** Requests a price that the exchange guarantees for a while, and renews it until the screen unmounts. */
 export function usePromisedPrice({ key, isKnown, currency_pair, alt_currency_pair }: Trade) {
   const price = useQuote<Pairs, PricePromise>({
     key,
@@ -27,7 +27,7 @@ export function usePromisedPrice({ key, isKnown, currency_pair, alt_currency_pai
     if (isKnown) price.ask({ currency_pair, alt_currency_pair });
   };
   const askFirstPrice = useEffectEvent(askPrice);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a price belongs to its pairs
+  // biome-ignore lint/correctness/useExhaustiveDependencies: other pairs need a new price
   useEffect(() => askFirstPrice(), [currency_pair, alt_currency_pair, isKnown]);
   return { ...price, askPrice };
 }

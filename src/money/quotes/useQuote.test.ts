@@ -31,7 +31,7 @@ type Screen = Awaited<ReturnType<typeof open>>['result'];
 const asked = () => sandbox.control.requests(path).length;
 const pass = (seconds: number) => act(async () => jest.advanceTimersByTimeAsync(seconds * 1000));
 const turn = () => act(() => new Promise((resolve) => setImmediate(resolve)));
-/** Lets the sandbox answer; the clock stands still. */
+/** Waits for the sandbox's response without moving the fake clock. */
 async function settle(screen: Screen) {
   while (screen.current.isAsking) await turn();
 }
@@ -40,7 +40,7 @@ async function ask(screen: Screen, pair: string) {
   await settle(screen);
 }
 
-test('an answer to old inputs is void, and so is the quote itself after an edit', async () => {
+test('ignores the response to earlier inputs, and discards the quote after an edit', async () => {
   const { result: screen } = await open();
   const hold = sandbox.control.hold(path);
   await act(async () => screen.current.ask('BTC_ARS'));
@@ -55,7 +55,7 @@ test('an answer to old inputs is void, and so is the quote itself after an edit'
   expect(screen.current.take()).toBeUndefined();
 });
 
-test('a screen that has gone asks for nothing, even when its trade is refused late', async () => {
+test('an unmounted screen requests no quote, even if its trade is refused late', async () => {
   const { result: gone, unmount } = await open();
   await unmount();
   await act(async () => gone.current.ask('BTC_ARS'));
@@ -63,7 +63,7 @@ test('a screen that has gone asks for nothing, even when its trade is refused la
   expect(asked()).toBe(1);
 });
 
-test('a quote counts once, and not after a sleep of the phone', async () => {
+test('a quote can be used only once, and not if it expired while the phone was asleep', async () => {
   const { result: screen } = await open();
   await ask(screen, 'BTC_ARS');
   jest.setSystemTime(Date.now() - 3_600_000);
@@ -85,7 +85,7 @@ test('a quote counts once, and not after a sleep of the phone', async () => {
   expect(asked()).toBe(2);
 });
 
-test('while nobody answers it asks with growing pauses, tells once, and goes on afterwards', async () => {
+test('without a response it retries at growing intervals, shows one message, and recovers', async () => {
   const { result: screen } = await open();
   jest.spyOn(Math, 'random').mockReturnValue(1);
   sandbox.control.fault(path, { times: 5, loss: 'drop' });
@@ -98,7 +98,7 @@ test('while nobody answers it asks with growing pauses, tells once, and goes on 
     await settle(screen);
     if (asked() > before) moments.push(second);
   }
-  // The fifth is a quote, which lasts for thirty seconds.
+  // The fifth retry gets a quote, which is valid for thirty seconds.
   expect(moments).toEqual([5, 15, 35, 75, 155]);
   expect(showToast).toHaveBeenCalledTimes(1);
   expect(screen.current.error).toBeUndefined();

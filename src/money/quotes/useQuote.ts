@@ -2,14 +2,15 @@ import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { type Asking, createQuoting, type QuoteState } from './quoting';
 
 /**
- * A quote that belongs to what it was asked for: an edit makes it void, and so does its time. It is renewed when it has run
- * out; after failures with growing pauses, of which the user hears once.
+ * Requests a quote and renews it when it has expired. After a failure it is requested again at growing
+ * intervals, and the customer sees one message. A quote is only valid for the inputs that it was requested
+ * for: call `clear` when they change.
  *
  * ```ts
  * const { quote, deadline, isAsking, error, ask, clear, take } = useQuote<SwapQuestion, SwapPromise>({
  *   key: 'SWAP_PROMISE_REQUEST',
  *   ask: (api, question) => api.post(endpoints.promiseSwap, question),
- *   lifeOf: ({ expires_at }, now) => Date.parse(expires_at) - now,
+ *   lifeOf: ({ expires_at }, now) => lifeUntil(expires_at, now),
  * });
  * ```
  */

@@ -7,20 +7,20 @@ import type { CurrencyInfo } from '@/store/slices/currencies';
 import { isAmountKnown, UNKNOWN } from '../amounts';
 
 export interface QuotedAmount {
-  /** Plain digits. */
+  /** An unformatted number. */
   value: string | number | null | undefined;
   currency: string;
   withTicker?: boolean;
 }
 
-/** Money with its cents, coins with all their decimals. */
+/** Formats fiat money with its cents and coins with all their decimals. */
 export function formatQuoted(
   { value, currency, withTicker = true }: QuotedAmount,
   currencies: readonly CurrencyInfo[],
 ): string {
   if (!isAmountKnown(value)) return UNKNOWN;
   const known = currencies.find(({ ticker }) => ticker === currency);
-  // The list may be unread.
+  // The list of currencies may not be loaded yet.
   const isFiat = known ? known.type === CurrencyTypes.FIAT : isMoney(currency);
   const text = formatNumber(value, isFiat ? 'fiatFormatWithoutTicker' : 'cryptoExtFormat');
   return withTicker ? withCode(text, currency) : text;

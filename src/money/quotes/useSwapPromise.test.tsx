@@ -12,7 +12,7 @@ const sandbox = testSandbox();
 const path = '/api/v3/transactions/promises/swap/';
 const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
 
-test('a quote comes with the verdict of limits and balance, and is asked in plain digits', async () => {
+test('checks a quote against limits and balance, and sends its amount without an exponent', async () => {
   await sandbox.signIn('argentina@zelto.test');
   await Promise.all([
     store.dispatch(getBalances()),
@@ -33,7 +33,7 @@ test('a quote comes with the verdict of limits and balance, and is asked in plai
   expect(await ask('0.15')).toEqual({ ok: false, error: 'transactions_swap_error_balance' });
   expect(sandbox.control.requests(path)[0]?.body).toMatchObject({ amount: '0.0000001' });
 
-  // Money that arrives meanwhile can be used at once.
+  // Money that arrives after the quote counts at once, without another request.
   sandbox.control.receive('argentina@zelto.test', '1', 'BTC');
   await act(() => store.dispatch(getBalances(true, { isQuiet: true })));
   await waitFor(() => expect(swap.current.limitsCheckResult).toEqual({ ok: true, error: '' }));

@@ -8,7 +8,7 @@ import { lifeUntil, type SwapPromise } from './swapModel';
 import { useQuote } from './useQuote';
 
 interface SwapQuestion {
-  /** A decimal text, in either of the two currencies. */
+  /** A decimal number in `amountCurrency`, which is `fromCurrency` or `toCurrency`. */
   amount: string;
   fromCurrency: string;
   toCurrency: string;
@@ -33,7 +33,7 @@ const FIGURES = [
 
 const ALL_WELL: LimitCheckResult = { ok: true, error: '' };
 
-/** The quote for an exchange of any two currencies, checked against the customer's limits and balance. */
+/** Requests quotes for exchanging any two currencies, and checks them against limits and balance. */
 export function useSwapPromise(options: Options = {}) {
   const { checkLimits } = useSwapLimits();
   const [useAltCurrency, setUseAltCurrency] = useState(false);
@@ -55,20 +55,23 @@ export function useSwapPromise(options: Options = {}) {
   return {
     isLoadingPromise: isAsking,
     promiseData: quote,
-    /** There is no newer price. It comes by itself after a pause, or for a press at once. */
+    /**
+     * The last request for a quote has failed. It is repeated after a pause unless `renews` is false, and at
+     * once by `onRequestPromise`.
+     */
     hasFailed: error !== undefined,
     limitsCheckResult: error ? { ok: false, error } : quote ? checkLimits(quote) : ALL_WELL,
-    /** For `useSecondsLeft`. */
+    /** When the quote expires, for `useSecondsLeft`. */
     deadline,
-    /** The fee is to be paid in the other currency. */
+    /** Whether the customer wants to pay the fee in the coin of `alt_currency_pair`. */
     useAltCurrency,
     setUseAltCurrency,
-    /** Asks nothing without an amount. */
+    /** Requests a quote, unless the amount is empty or 0. */
     onRequestPromise(question: SwapQuestion) {
       const amount = toDecimal(question.amount);
       if (amount.gt(0)) ask({ ...question, amount: amount.toFixed() });
     },
-    /** The quote to trade with, if it still counts: it does so once. */
+    /** Returns the quote for a trade if it is still valid. Each quote can be taken only once. */
     takePromise: take,
     cleanPromise() {
       clear();

@@ -2,8 +2,8 @@ import { readings } from '../readings/readings';
 import { useReadings } from '../readings/useReadings';
 
 /**
- * What an amount to trade is held against: balances, limits, prices, fees, and what is offered for a currency. What was typed
- * outlives a reading that fails.
+ * Loads what an amount to trade is checked against: balances, limits, prices, fees, and what is offered for a
+ * currency. If loading fails, the amount that the customer has typed is kept.
  */
 export const useTradeData = () =>
   useReadings(

@@ -2,12 +2,13 @@ import { noteUser } from '@/api/userEpoch';
 import { readings } from './readings';
 import { readAgain } from './refresh';
 
-/** Milliseconds. Balances that don't come hold up nothing for longer. */
+/** In milliseconds. If the balances take longer, `load` doesn't wait for them any more. */
 const HEAD_START = 10_000;
 
 /**
- * For what can wait, such as news and reminders: on a slow line whatever leaves beside the balances holds them up. `load` is called
- * once they are there, or can't be had, unless the customer has gone by then.
+ * Calls `load` once the balances have been loaded or have failed, unless the customer has logged out by then.
+ * For data that can wait, such as news and reminders: on a slow connection, requests that run beside the
+ * balances delay them.
  */
 export async function afterMoney(load: () => unknown): Promise<void> {
   const hasLeft = noteUser();

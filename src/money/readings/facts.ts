@@ -8,35 +8,44 @@ import type { Reading } from './readings';
 import { readAgain } from './refresh';
 import { useReadings } from './useReadings';
 
-/** Milliseconds. What is in front is read again sooner, so only a pause or a lost connection leaves anything older. */
+/**
+ * In milliseconds. Data on the visible screen is read again sooner than that, so it only gets older while the
+ * application is in the background or offline.
+ */
 const LONGEST = 60_000;
 
-/** Whether somebody can still agree to what was read at that time. */
+/** Whether data that was read at that time is recent enough for the customer to agree to it. */
 export const isOfNow = (readAt: number): boolean => since(readAt) < LONGEST;
 
-/** Something that a confirmation says and that others can change: a fee, a network, whose account it is. */
+/** Data on a confirmation that can change without the customer: a fee, a network, an account's owner. */
 export interface Fact<Value> {
-  /** Nothing while it isn't known, or where there is none. */
+  /** Undefined until it is known, and if there is none. */
   value: Value | undefined;
-  /** For `<Missing>`. */
+  /** Props for `<Missing>`, which the screen shows if there is no value. */
   reading: { state: ReadingState; retry: () => unknown; reason?: string };
-  /** The same as it is now. Rejects when nobody can say. */
+  /** Returns the current value. Rejects if it can't be read. */
   readNow: () => Promise<Value | undefined>;
-  /** What the customer is told when it has become another. */
+  /** The key of the text that tells the customer of a change. */
   changedKey?: string;
-  /** What it was asked for: whoever chooses something else is told of no change. */
+  /**
+   * What the value belongs to, such as the chosen account. If the customer chooses another one, the new value
+   * isn't reported as a change.
+   */
   about?: unknown;
-  /** It moves by itself, and nobody is told of each move. */
+  /** The value changes all the time, like a price, so the customer isn't told of each change. */
   isPrice?: boolean;
 }
 
 export const isSame = (one: unknown, other: unknown): boolean =>
   JSON.stringify(one) === JSON.stringify(other);
 
-/** What was read may say that there is none. */
+/** Whether the data was read and says that there is no such value. */
 const isNone = (state: ReadingState, value: unknown) => state === 'known' && value === undefined;
 
-/** What a screen picks from the store. `noneText` tells why it can't go on where there is none. */
+/**
+ * Returns a fact that `pick` takes from the store. `noneText` tells the customer why they can't go on if
+ * there is no value.
+ */
 export function useStoredFact<Value>(
   pick: (state: RootState) => Value | undefined,
   readings: readonly Reading[],
@@ -61,11 +70,11 @@ interface Question<Data> {
   staleTime?: number;
   refetchOnReconnect?: boolean;
   meta?: Record<string, unknown>;
-  /** What the screen before knew: it stands there until there is an answer. */
+  /** What the previous screen knew. It is shown until there is a response. */
   initialData?: Data;
 }
 
-/** The same of what is asked for this screen. Nobody begins with the answer of an earlier visit. */
+/** Returns a fact that is requested for this screen. A response from an earlier visit is never used. */
 export function useAskedFact<Data, Value>(
   question: Question<Data>,
   pick: (data: Data) => Value | undefined,
@@ -87,7 +96,7 @@ export function useAskedFact<Data, Value>(
   };
 }
 
-/** What a screen makes of a fact. One that it can make nothing of has failed. */
+/** Converts a fact into what a screen shows. If `make` returns undefined, the fact has failed. */
 export const factFrom = <Value, Shown>(
   fact: Fact<Value>,
   make: (value: Value) => Shown | undefined,

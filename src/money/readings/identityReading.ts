@@ -8,12 +8,12 @@ import { readAgain } from './refresh';
 function stateOf(root: RootState): ReadingState {
   const account = readings.account.stateOf(root);
   const { data, error, isLoading } = root.validation;
-  // Who has answered nothing yet has no record.
+  // A customer who hasn't answered anything yet has no record.
   if (account !== 'known' || !accountKycIdSelector(root) || data) return account;
   return error !== false && !isLoading ? 'failed' : 'loading';
 }
 
-/** How the customer's identity check stands: on the account, and in the record of their answers. */
+/** The state of the customer's identity check: on the account, and in the record of their answers. */
 export const identity: Reading = {
   stateOf,
   read: () => async (dispatch, getState) => {
@@ -21,7 +21,7 @@ export const identity: Reading = {
     const kycId = accountKycIdSelector(getState());
     return !kycId || (await dispatch(getAccountValidation(kycId, { isQuiet: true }))).ended === 'done';
   },
-  // Who waits for the end of a check looks more often themselves.
+  // Screens that wait for the end of a check read it more often themselves, see `useIdentityReview`.
   freshFor: SETTLED,
   needs: readings.account,
 };

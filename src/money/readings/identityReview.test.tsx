@@ -21,7 +21,7 @@ function Home() {
 
 const push = () => act(async () => emitEvent('Pushs', { retry: false, payload: {} }));
 
-/** The home of somebody whose answers are being looked at. */
+/** Opens the home screen of a customer whose answers are under review. */
 async function openHome(schema: 'FULL' | 'SHORT') {
   await sandbox.signIn(MAIL);
   await store.dispatch(startValidation(schema));
@@ -39,11 +39,11 @@ async function openHome(schema: 'FULL' | 'SHORT') {
 
 const endReview = () => sandbox.control.advance({ minutes: 2 });
 
-test('a record that says nothing of its way is known', async () => {
+test('a record without a process counts as known and unreviewed', async () => {
   await openHome('FULL');
   const { id } = store.getState().validation.data ?? {};
   const record = { id, validation_code: 'AR_PERSONAL_V2' };
-  // The first look may still be on its way.
+  // Always, because the screen's first request may still be running.
   sandbox.control.failNext('/kyc/api/v2/validations/*', 200, record, { times: 'always' });
   await push();
   await waitFor(() => expect(store.getState().validation.data?.process).toBeUndefined());
@@ -51,7 +51,7 @@ test('a record that says nothing of its way is known', async () => {
   expect(getValidationStatus(store.getState().validation, store.getState().account)).toBe('UNR');
 });
 
-test('what waits for the review opens as soon as a push message tells of its end', async () => {
+test('unlocks what waits for the review as soon as a push message reports its end', async () => {
   await openHome('FULL');
   endReview();
   await push();
@@ -59,7 +59,7 @@ test('what waits for the review opens as soon as a push message tells of its end
   await waitFor(() => expect(sandbox.control.requests('/main/api/v3/features/mobile/')).toHaveLength(1));
 });
 
-test('a look that was lost halfway is made up for by the next one', async () => {
+test('reads the record again at the next push message if that failed the first time', async () => {
   Object.assign(sandbox.control.customer(MAIL).account, { country: 'BR' });
   await openHome('SHORT');
   endReview();
@@ -70,7 +70,7 @@ test('a look that was lost halfway is made up for by the next one', async () => 
   await waitFor(() => expect(store.getState().validation.data?.process?.status).toBe('OK'));
 });
 
-test('a review that ends between the answers about account and record opens everything all the same', async () => {
+test('updates account and record even if the review ends between the two responses', async () => {
   Object.assign(sandbox.control.customer(MAIL).account, { country: 'BR' });
   await openHome('SHORT');
   const record = sandbox.control.hold('/kyc/api/v2/validations/*');

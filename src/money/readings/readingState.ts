@@ -1,11 +1,11 @@
-/** What can be said of something that is read from the exchange. Only what is known can be nothing. */
+/** The state of data from the exchange. Unless it is `known`, empty data doesn't mean that there is none. */
 export type ReadingState = 'loading' | 'failed' | 'known';
 
-/** One that has failed is missing for good; else the slowest decides. */
+/** Returns the state of several readings together: `failed` if one is, else `loading` if one is. */
 export const stateOfAll = (states: readonly ReadingState[]): ReadingState =>
   (['failed', 'loading'] as const).find((state) => states.includes(state)) ?? 'known';
 
-/** The same of a query, whose answer stays while it is read again. */
+/** Returns the state of a query. Its last response is kept, so it stays `known` while it is read again. */
 export const stateOfQuery = ({ data, isFetching }: { data: unknown; isFetching: boolean }): ReadingState => {
   if (data !== undefined) return 'known';
   return isFetching ? 'loading' : 'failed';

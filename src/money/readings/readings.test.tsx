@@ -38,7 +38,7 @@ function AmountField() {
 
 const useScreen = () => [useReadings(readings.gateways), useReadings(readings.limits)] as const;
 
-test('a reading without words fails, is never nothing, and recovers by any retry of its screen', async () => {
+test('a reading fails on an empty error response, and any retry on its screen reads it again', async () => {
   for (const path of [GATEWAYS, LIMITS]) sandbox.control.fault(path, { status: 503, body: '', times: 1 });
   const { result } = await renderHook(useScreen, { wrapper });
   const states = () => result.current.map(({ state }) => state);
@@ -53,7 +53,7 @@ test.each<[string, Reading]>([
   ['the card', cardReadings.card],
   ['the identity check', identity],
 ])(
-  '%s: rests with the account, or it would ask for it without end, and no longer',
+  '%s: pauses instead of retrying for ever if the account fails, and is read as soon as the account is known',
   async (_what, reading) => {
     sandbox.control.failNext('/api/v3/accounts/me/', 503);
     expect(await readAgain(reading)).toBe(false);
@@ -63,7 +63,7 @@ test.each<[string, Reading]>([
   },
 );
 
-test('what a screen under another one draws after a failure does not begin it anew', async () => {
+test('a component on a covered screen does not repeat a failed reading, one on the visible screen does', async () => {
   sandbox.control.failNext(GATEWAYS, 503);
   expect(await readAgain(readings.gateways)).toBe(false);
   follow({ readings: [readings.gateways], isInFront: () => false })();
@@ -72,7 +72,7 @@ test('what a screen under another one draws after a failure does not begin it an
   await waitFor(() => expect(asked()).toBe(2));
 });
 
-test('what is in front is read again once it has aged, and at once when something has happened', async () => {
+test("reads the visible screen's data again once it is old, and at once after news", async () => {
   const { result, unmount } = await renderHook(() => useReadings(readings.gateways), { wrapper });
   await waitFor(() => expect(result.current.state).toBe('known'));
   refresh();
@@ -92,7 +92,7 @@ test('what is in front is read again once it has aged, and at once when somethin
   expect(asked()).toBe(3);
 });
 
-/** How often is asked in so many minutes, with a look every ten seconds. */
+/** Lets some minutes pass, with a check every ten seconds, and returns the number of requests. */
 async function passMinutes(minutes: number): Promise<number> {
   const before = asked();
   let now = Date.now();
@@ -107,7 +107,7 @@ async function passMinutes(minutes: number): Promise<number> {
   return asked() - before;
 }
 
-test('by the clock only who is about to agree reads, and a back end that is down hears of them less and less', async () => {
+test('a timer refreshes only screens with something to agree to, and ever less often while the back end is down', async () => {
   const { rerender } = await render(<Part />, { wrapper });
   await waitFor(() => expect(readings.gateways.stateOf(store.getState())).toBe('known'));
   expect(await passMinutes(2)).toBe(0);
@@ -118,14 +118,14 @@ test('by the clock only who is about to agree reads, and a back end that is down
       <AmountField />
     </>,
   );
-  // Every thirty seconds.
+  // One request every thirty seconds.
   expect(await passMinutes(4)).toBe(8);
   sandbox.control.fault(GATEWAYS, { status: 503, body: '', times: 'always' });
   expect(await passMinutes(10)).toBeLessThan(16);
   expect(readings.gateways.stateOf(store.getState())).toBe('known');
 });
 
-test('what the customer has changed counts until there is a new answer, and is missing when there can be none', async () => {
+test('data that the customer has changed stays until there is a response, and is removed if the request fails', async () => {
   const { result } = await renderHook(() => useReadings(readings.gateways, readings.bankAccounts), {
     wrapper,
   });
@@ -137,7 +137,7 @@ test('what the customer has changed counts until there is a new answer, and is m
   expect(before).not.toEqual([]);
 
   sandbox.control.fault(ACCOUNTS, { status: 503, body: '', times: 2 });
-  // News from outside take nothing away.
+  // After news from outside, a failed request removes nothing.
   await act(async () => outdate());
   await waitFor(() => expect(sandbox.control.requests(ACCOUNTS).at(-1)?.status).toBe(503));
   await shows('known', before);
@@ -146,7 +146,7 @@ test('what the customer has changed counts until there is a new answer, and is m
   await act(() => result.current.retry());
   await shows('known', before);
 
-  // An answer from before the change is none.
+  // A response to a request from before the change is ignored.
   const hold = sandbox.control.hold(ACCOUNTS);
   outdate();
   await hold.arrived;
@@ -157,7 +157,7 @@ test('what the customer has changed counts until there is a new answer, and is m
   expect(accounts()).toEqual([]);
 });
 
-test('whoever comes to a question that hangs asks anew', async () => {
+test('repeats a request without a response when the customer comes back, but not by the timer', async () => {
   sandbox.control.fault(GATEWAYS, { loss: 'silent', times: 1 });
   const { result } = await renderHook(() => useReadings(readings.gateways), { wrapper });
   await waitFor(() => expect(asked()).toBe(1));
@@ -172,7 +172,7 @@ test('whoever comes to a question that hangs asks anew', async () => {
 
 const Screen = () => (useReadings(readings.gateways).state === 'loading' ? null : <Part />);
 
-test('what a screen draws once a reading has failed does not begin it anew', async () => {
+test('a component that is mounted because a reading has failed does not repeat the reading', async () => {
   sandbox.control.fault(GATEWAYS, { status: 503, body: '', times: 'always' });
   await render(<Screen />, { wrapper });
   await waitFor(() => expect(readings.gateways.stateOf(store.getState())).toBe('failed'));
@@ -180,7 +180,7 @@ test('what a screen draws once a reading has failed does not begin it anew', asy
   expect(asked()).toBe(1);
 });
 
-/** A failure makes it look as if it had never been asked for. */
+/** After a failure, this reading looks as if it had never been requested. */
 const flickering: Reading = {
   ...readings.gateways,
   stateOf: ({ gateways }) => (gateways.error ? 'loading' : 'known'),
@@ -191,7 +191,7 @@ function Flickering() {
   return null;
 }
 
-test('a reading that has failed rests, whatever its state says', async () => {
+test('a failed reading pauses, even if its state is loading', async () => {
   sandbox.control.fault(GATEWAYS, { status: 503, body: '', times: 'always' });
   await render(<Flickering />, { wrapper });
   await waitFor(() => expect(flickering.stateOf(store.getState())).toBe('loading'));

@@ -26,18 +26,27 @@ import type { AppThunk } from '@/store/store';
 import { balanceWalletSelectors, totalsStateOf } from '../balances/balancesModel';
 import type { ReadingState } from './readingState';
 
-/** Something that the store keeps of what the exchange tells. */
+/** Data from the exchange that the store keeps. */
 export interface Reading {
   stateOf(state: RootState): ReadingState;
-  /** Asks the exchange behind the screens: what they show stays, and no failure is told. Resolves with false after one. */
+  /**
+   * Loads the data in the background: screens keep what they show, and no failure is reported. Resolves with
+   * false after a failure.
+   */
   read(): AppThunk<Promise<boolean>>;
-  /** Milliseconds for which an answer counts as today's. */
+  /** How long the data counts as current, in milliseconds. */
   freshFor: number;
-  /** What must be known before: it is read first, and as soon as it can be had this one is read, too. */
+  /**
+   * The reading that this one depends on. It is read first, and once it is known after a failure, this one is
+   * read as well.
+   */
   needs?: Reading;
-  /** Each payment of the customer's changes it. */
+  /** Each payment by the customer changes the data. */
   followsMoney?: true;
-  /** The types under which its loads fail: what the customer has changed since is forgotten then. */
+  /**
+   * The action types of its failed loads. `forget` takes them to remove the old data if loading fails after
+   * the customer has changed it.
+   */
   failures?: readonly string[];
 }
 
@@ -49,7 +58,7 @@ interface ReadSlice {
   fetching?: boolean;
 }
 
-/** What was read once stays known when it can't be read again. */
+/** Data that was loaded once stays `known` if loading it again fails. */
 function sliceState({ data, fetched, error, isLoading, fetching }: ReadSlice): ReadingState {
   if (fetched || Object.keys(data ?? {}).length > 0) return 'known';
   const hasFailed = error !== false && error !== null;
@@ -61,7 +70,7 @@ function accountState(state: RootState): ReadingState {
   return isAccountMissingSelector(state) ? 'failed' : 'loading';
 }
 
-/** A load that another one has overtaken leaves the answer to that. */
+/** Resolves whether a load has succeeded. Skipped ones count, because a newer load delivers the data. */
 export const ending =
   (load: AppThunk<Promise<{ ended: LoadOutcome['ended'] }>>): AppThunk<Promise<boolean>> =>
   async (dispatch) => {
@@ -74,23 +83,24 @@ const readTotals: AppThunk<Promise<boolean>> = async (dispatch, getState) => {
   do {
     asked = referenceCurrencySelector(getState());
     await dispatch(loadBalancesTree(true, { isQuiet: true }));
-    // The customer may have chosen another one meanwhile.
+    // The customer may have chosen another reference currency meanwhile.
   } while (asked !== referenceCurrencySelector(getState()));
   return !balanceWalletSelectors(getState()).isError;
 };
 
 const readProvinces: AppThunk<Promise<boolean>> = async (dispatch, getState) => {
-  // The device's stands in for many things, but the exchange has provinces of its own countries alone.
+  // Other data falls back to the device's country, but the exchange only has provinces for the countries that
+  // it serves.
   const country = accountDataSelector(getState())?.country;
   return country ? dispatch(ending(getProvinces(country))) : false;
 };
 
-/** Milliseconds for what customers act on: their own money, and what it costs to move it. */
+/** `freshFor` in milliseconds for what customers act on: their money, and what it costs to move it. */
 export const ACTED_ON = FRESH_FOR_MS;
-/** What the exchange seldom changes. */
+/** `freshFor` of data that the exchange seldom changes, in milliseconds. */
 export const SETTLED = 600_000;
 
-/** It has the currency of the totals, and the country. */
+/** The customer's account, which has the country and the currency of the totals. */
 const account: Reading = {
   stateOf: accountState,
   read: () => ending(getAccountData(true, undefined, { isQuiet: true })),
@@ -99,26 +109,29 @@ const account: Reading = {
 
 export const readings = {
   account,
-  /** The profile that the login belongs to. */
+  /** The profile of the user who is logged in. */
   user: {
     stateOf: ({ user }) => sliceState(user),
     read: () => ending(getUser({ isQuiet: true })),
     freshFor: SETTLED,
   },
-  /** What is switched on for the customer. Nothing is taken from under their hands until the next login. */
+  /**
+   * The features that are switched on for the customer. They don't age until the next login, so that none
+   * disappears while the customer uses it.
+   */
   features: {
     stateOf: ({ features: { fetched, error, isLoading } }) => sliceState({ fetched, error, isLoading }),
     read: () => ending(getFeatures({ isQuiet: true })),
     freshFor: Number.POSITIVE_INFINITY,
   },
-  /** What the customer has earned by missions, where those are rewarded. */
+  /** What the customer has earned by missions, if missions are rewarded. */
   rewards: {
     stateOf: ({ zlt: { ZLTEnabled, error, loading } }) =>
       sliceState({ fetched: ZLTEnabled !== null, error, isLoading: loading }),
     read: checkZLT,
     freshFor: SETTLED,
   },
-  /** What can be used of each currency. */
+  /** The available balance of each currency. */
   balances: {
     stateOf: ({ balance }) => sliceState(balance),
     read: () => ending(getBalances(true, { isQuiet: true })),
@@ -126,7 +139,7 @@ export const readings = {
     freshFor: ACTED_ON,
     followsMoney: true,
   },
-  /** What lies in every account, and what that is worth. */
+  /** The balances of all accounts, and what they are worth. */
   totals: {
     stateOf: (state) =>
       isAccountMissingSelector(state)
@@ -156,14 +169,14 @@ export const readings = {
     freshFor: ACTED_ON,
     followsMoney: true,
   },
-  /** The customer's own, which money can be sent to. */
+  /** The customer's own bank accounts, to which money can be sent. */
   bankAccounts: {
     stateOf: ({ bankAccounts }) => sliceState(bankAccounts),
     read: () => ending(getBankAccounts({ isQuiet: true })),
     failures: [bankAccountsConstants.BANK_ACCOUNTS_FAILURE],
     freshFor: ACTED_ON,
   },
-  /** The exchange's own, to which customers send money. */
+  /** The exchange's bank accounts, to which customers send money. */
   exchangeAccounts: {
     stateOf: ({ zeltoBankAccounts }) => sliceState(zeltoBankAccounts),
     read: () => ending(getZeltoBankAccounts({ isQuiet: true })),
@@ -179,7 +192,10 @@ export const readings = {
     read: () => ending(getPairs(true, undefined, { isQuiet: true })),
     freshFor: SETTLED,
   },
-  /** Of the account's country. Reading them empties the lists that show them. */
+  /**
+   * The provinces of the account's country. They don't age, because reading them again empties the lists that
+   * show them.
+   */
   provinces: {
     stateOf: ({ provinces }) => sliceState(provinces),
     read: () => readProvinces,

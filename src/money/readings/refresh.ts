@@ -9,19 +9,19 @@ import type { Reading } from './readings';
 interface Follower {
   readings: readonly Reading[];
   isInFront(): boolean;
-  /** Somebody is about to agree to what stands there. */
+  /** The customer is about to agree to something on this screen, so a timer refreshes its data. */
   isLive?: boolean;
 }
 
 const followers = new Set<Follower>();
 
-/** How the reading of something goes; of one customer. */
+/** The progress of one reading, for the current customer. */
 interface Course {
-  /** When it was asked for what is there. */
+  /** When the request for the current data was sent. */
   readAt?: number;
-  /** What is on its way. */
+  /** The running request. */
   running?: { askedAt: number; ended: Promise<boolean> };
-  /** The customer has changed what it tells of since. */
+  /** The customer has changed the data since it was read. */
   isChanged?: boolean;
   pauses: ReturnType<typeof createPauses>;
 }
@@ -42,19 +42,25 @@ function forgetKnown({ failures = [] }: Reading): void {
   for (const failure of failures) store.dispatch(forget(failure));
 }
 
-/** Milliseconds after which a visitor asks anew: after a change of networks an old question is never answered. */
+/**
+ * Returns the milliseconds after which a running request no longer counts when the customer comes to a
+ * screen: after a change of networks it may never get a response.
+ */
 const hangsAfter = () => Math.max(10_000, 3 * answerTime());
 
 interface Wish {
-  /** How old an answer may be that is as good as a new one, in milliseconds. */
+  /** How old data may be to be used without a new request, in milliseconds. */
   patience?: number;
-  /** Milliseconds for which others may have waited for the answer already that this one takes. */
+  /** How old a running request may be to be used instead of a new one, in milliseconds. */
   joinedFor?: number;
-  /** Something has happened that the last question couldn't know of. */
+  /** Something has happened since the last request, so a new one is always sent. */
   isOutdated?: boolean;
 }
 
-/** Without what it needs it has failed as well: else it wouldn't rest, and would ask for that without end. */
+/**
+ * Loads a reading, and first the one that it needs. If that one fails, this one fails as well, so that both
+ * pause. Otherwise the needed one would be requested for ever.
+ */
 async function read(reading: Reading): Promise<boolean> {
   const { needs } = reading;
   if (needs && stateOf(needs) !== 'known') await readAgain(needs);
@@ -62,18 +68,21 @@ async function read(reading: Reading): Promise<boolean> {
   return isPossible && store.dispatch(reading.read());
 }
 
-/** They have rested for want of it alone. */
+/** Loads the readings that have failed only because this one was missing. */
 function readWaiting(needed: Reading): void {
   for (const reading of courses.keys())
     if (reading.needs === needed && stateOf(reading) !== 'known') readAgain(reading);
 }
 
-/** Reads what has aged, and tells whether it is current now. Many who ask at one moment ask once. */
+/**
+ * Loads a reading if its data is too old, and resolves whether it is current now. Calls at the same time
+ * share one request.
+ */
 export function readAgain(reading: Reading, wish: Wish = {}): Promise<boolean> {
   const { patience = reading.freshFor, joinedFor = Number.POSITIVE_INFINITY, isOutdated = false } = wish;
   const course = courseOf(reading);
   if (!isOutdated) {
-    // First of all: an answer that is good enough waits for no newer one.
+    // This comes first, so that data that is recent enough doesn't wait for a running request.
     if (stateOf(reading) === 'known' && since(course.readAt ?? 0) < patience) return Promise.resolve(true);
     if (course.running && since(course.running.askedAt) < joinedFor) return course.running.ended;
   }
@@ -97,27 +106,29 @@ export function readAgain(reading: Reading, wish: Wish = {}): Promise<boolean> {
   return ended;
 }
 
-/** Milliseconds for which a reading that has failed still rests. */
+/** Returns the milliseconds until a failed reading may be repeated automatically. */
 export const restLeft = (reading: Reading): number => courseOf(reading).pauses.left();
 
 const followersInFront = () => [...followers].filter((one) => one.isInFront());
 const inFront = () => new Set(followersInFront().flatMap(({ readings }) => readings));
 
-/** Keeps the readings current while the screen that shows them is in front. Returns the function that ends it. */
+/** Keeps the readings current while their screen is in front. Returns the function that ends this. */
 export function follow(follower: Follower): () => void {
   const followed = inFront();
   followers.add(follower);
   for (const reading of follower.readings) {
-    // What lies under another screen is read once somebody comes back to it.
+    // Data on a covered screen is read when the customer comes back to that screen.
     const isPart = followed.has(reading) || !follower.isInFront();
-    // What a screen draws once a reading has failed doesn't begin it anew: that would never end.
+    // A component mounted because a reading has failed doesn't repeat the reading, or this would never end.
     if (stateOf(reading) === 'failed' ? isPart : courseOf(reading).pauses.isResting()) continue;
     readAgain(reading, { joinedFor: isPart ? undefined : hangsAfter() });
   }
   return () => followers.delete(follower);
 }
 
-/** Somebody has come to look: what has aged is read again, and what is missing in any case. */
+/**
+ * Called when the customer comes to a screen: reads old data again, and what has failed even during a pause.
+ */
 export function refresh(): void {
   for (const reading of inFront()) {
     if (stateOf(reading) !== 'failed' && courseOf(reading).pauses.isResting()) continue;
@@ -126,8 +137,8 @@ export function refresh(): void {
 }
 
 /**
- * Time has passed, which matters where somebody is about to agree to something. Nobody has come to look: a failure doesn't come and
- * go, and what takes long goes on.
+ * Called by a timer: reads old data again if the customer is about to agree to something. Failed readings
+ * aren't repeated, so that their error doesn't flicker, and slow requests go on.
  */
 export function refreshLive(): void {
   if (!followersInFront().some(({ isLive }) => isLive)) return;
@@ -135,26 +146,29 @@ export function refreshLive(): void {
     if (stateOf(reading) !== 'failed' && !courseOf(reading).pauses.isResting()) readAgain(reading);
 }
 
-/** The customer is back, or the network: what has failed before says nothing of now. */
+/** Called when the customer or the network is back: earlier failures say nothing about now. */
 export function endPauses(): void {
   for (const { pauses } of courses.values()) pauses.end();
 }
 
-/** For a press on one of a screen's retries: whatever else is missing there comes with it. */
+/** Called by a press on a retry button: also reads everything else on the screen that has failed. */
 export function retry(readings: readonly Reading[]): Promise<boolean[]> {
   const missing = [...inFront()].filter((reading) => stateOf(reading) === 'failed');
   const wanted = new Set([...readings, ...missing]);
   return Promise.all([...wanted].map((reading) => readAgain(reading, { isOutdated: true })));
 }
 
-/** No answer from before this moment is as good as a new one. */
+/** Makes the next read send a new request, even if the data is recent or a request is running. */
 function expire(course: Course): void {
   course.readAt = undefined;
   course.running = undefined;
   course.pauses.end();
 }
 
-/** News have come from outside, or a refusal shows that we were wrong: whatever is shown is asked for again. */
+/**
+ * Called after news from outside, or after a refusal that shows that data was wrong. Reads all data on the
+ * screen again.
+ */
 export function outdate(): void {
   for (const course of courses.values()) expire(course);
   refresh();
@@ -162,8 +176,8 @@ export function outdate(): void {
 }
 
 /**
- * The customer has changed what these tell of. What is known of them counts until there is a new answer, and is missing when
- * there can be none.
+ * Reads data again that the customer has changed. The old data stays until there is a response, and is
+ * removed if the request fails.
  */
 export async function renew(...changed: Reading[]): Promise<boolean> {
   markChanged(changed);
@@ -171,7 +185,10 @@ export async function renew(...changed: Reading[]): Promise<boolean> {
   return !read.includes(false);
 }
 
-/** Nobody knows whether this has changed: it is missing at once, until there is a new answer. */
+/**
+ * Removes data at once and reads it again. For when it is unknown whether the data has changed, such as after
+ * a payment without a response.
+ */
 export function doubt(...doubtful: Reading[]): Promise<boolean> {
   for (const reading of doubtful) forgetKnown(reading);
   return renew(...doubtful);
@@ -185,7 +202,9 @@ function markChanged(readings: readonly Reading[]): void {
   }
 }
 
-/** The customer has moved money. What shows it is read again when somebody asks for it. */
+/**
+ * Called when the customer has moved money: the data that this changes is read again when it is next needed.
+ */
 export function markMovedMoney(): void {
   markChanged([...courses.keys()].filter(({ followsMoney }) => followsMoney));
 }

@@ -42,7 +42,7 @@ test.each([
   { what: 'what nobody can say', owner: () => Promise.reject(new Error()), told: ['terms_not_loaded'] },
   { what: 'a screen that was left meanwhile', next: 'other', told: ['payment_not_sent'] },
   { what: 'a phone that was put away meanwhile', fee: sleep, told: ['payment_not_sent'] },
-])('a press and $what', async ({ fee = async () => '1', owner = async () => ({ ...bruna }), next, told }) => {
+])('notices $what', async ({ fee = async () => '1', owner = async () => ({ ...bruna }), next, told }) => {
   const routes = [{ key: 'confirmation', name: 'TagConfirm' }];
   navigationRef.current = { getRootState: () => ({ routes }) } as never;
   const facts = { fee: fact('1', fee), owner: fact(bruna, owner, 'receiver_has_changed') };
@@ -59,7 +59,7 @@ test.each([
   { what: 'a price that moves by itself', next: { value: '101', isPrice: true }, told: [] },
   { what: 'something else that the customer has chosen', next: { value: '2', about: 'pix' }, told: [] },
 ])(
-  'what becomes $what is told once, if at all, and then no press in that moment counts',
+  'a change to $what is reported at most once, and a press right after that message is ignored',
   async ({ next, told }) => {
     let now = Date.now();
     jest.spyOn(Date, 'now').mockImplementation(() => now);
@@ -88,7 +88,7 @@ test.each([
   },
 );
 
-test('what changes while the payment of another screen is awaited is told before a press counts', async () => {
+test("a change during another screen's payment is reported before a press counts", async () => {
   const other = await noteDown();
   const { result, rerender } = await renderHook(
     (receiver: string) =>
@@ -101,12 +101,12 @@ test('what changes while the payment of another screen is awaited is told before
   expect(toasts()).toEqual(['receiver_has_changed']);
 });
 
-test('what a screen can make nothing of has failed', () => {
+test("a fact that a screen can't convert has failed", () => {
   const { reading } = factFrom(fact<object>({}, jest.fn()), () => undefined);
   expect(reading.state).toBe('failed');
 });
 
-test('after a pause a press counts only for the fee of now, and for none where the way is closed', async () => {
+test('after a minute a press counts only if the fee is the same and the gateway still open', async () => {
   await sandbox.signIn('argentina@zelto.test');
   const { control } = sandbox;
   const way = { gateway: 'rapipagoonline', action: 'WITHDRAWAL' } as const;

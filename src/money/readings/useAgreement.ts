@@ -11,12 +11,15 @@ import { useLiveScreen } from './useReadings';
 
 type Facts<Shown> = { [Name in keyof Shown]: Fact<Shown[Name]> };
 
-/** Milliseconds. Nobody agrees sooner to what has just become another: such a press was meant for what stood there before. */
+/**
+ * In milliseconds. A press this soon after a change doesn't count, because it was meant for what the screen
+ * showed before.
+ */
 const READING = 500;
 
 /**
- * The answered function tells whether a press still counts. When its screen was left since, or the phone has lain away, the
- * customer hears that nothing was sent.
+ * Returns a function that tells whether a press still counts. If the customer has left the screen since, or
+ * the phone was asleep, it doesn't, and a toast says that nothing was sent.
  */
 export function notePress(isOver = isLock): () => boolean {
   const screen = openRouteKey(isOver);
@@ -35,9 +38,10 @@ const hasChanged = (before: Fact<unknown> | undefined, now: Fact<unknown>): bool
   !isSame(before.value, now.value);
 
 /**
- * For a screen on which customers agree to something, and which may have stood for hours. It draws whatever others can change
- * from `shown` alone, so that a press counts only while all of it is still so. Otherwise the customer is told, sees what is new,
- * and presses again. They are told, too, when it changes before their eyes.
+ * For a screen on which customers agree to something, and which may have been open for hours. The screen
+ * takes all data that can change without the customer from `shown`, so that a press only counts if none of it
+ * has changed. Otherwise the customer is told, sees the new data, and presses again. They are also told if
+ * the data changes while they are looking at it.
  *
  * ```tsx
  * const { shown, reading, holds } = useAgreement({ fees: useFees(way), receiver: useReceiver(key) });
@@ -54,7 +58,7 @@ export function useAgreement<Shown extends object>(facts: Facts<Shown>) {
   );
 
   const navigation = use(NavigationContext);
-  /** What the customer has seen or was told of. */
+  /** The facts that the customer has seen, or was told of. */
   const seen = useRef<readonly Fact<unknown>[]>([]);
   const toldAt = useRef(Number.NEGATIVE_INFINITY);
   const tellOfChange = (changedKey = 'terms_have_changed') => {
@@ -63,7 +67,8 @@ export function useAgreement<Shown extends object>(facts: Facts<Shown>) {
   };
   const look = () => {
     if (missing.length > 0 || navigation?.isFocused() === false) return;
-    // While a payment is on its way, what was agreed to counts. It may be another screen's: what changes here is told after it.
+    // While a payment is running, what the customer has agreed to stays valid. The payment may be another
+    // screen's, so changes here are reported after it.
     if (isPaying() && seen.current.length > 0) return;
     const changed = all.find((fact, index) => hasChanged(seen.current[index], fact));
     seen.current = all;
@@ -73,7 +78,10 @@ export function useAgreement<Shown extends object>(facts: Facts<Shown>) {
   useLayoutEffect(() => lookAgain());
   useEffect(() => navigation?.addListener('focus', () => lookAgain()), [navigation]);
 
-  /** Comes before the request. Without an agreement the customer has been told why. */
+  /**
+   * Whether the agreement still holds; call it before the request. If it returns false, the customer has been
+   * told why.
+   */
   const holds = async (): Promise<boolean> => {
     look();
     if (since(toldAt.current) < READING) return false;
@@ -85,14 +93,14 @@ export function useAgreement<Shown extends object>(facts: Facts<Shown>) {
     if (now && !changed) return true;
     if (changed) {
       seen.current = all.map((fact, index) => ({ ...fact, value: now[index] }));
-      // It may have been drawn, and told, by now.
+      // The screen may have shown and reported the change by now.
       if (told === toldAt.current) tellOfChange(changed.changedKey);
     } else toastAtOnce(i18n.t('terms_not_loaded'));
     return false;
   };
 
   return {
-    /** Nothing while any of it is missing. */
+    /** Undefined while any fact is missing. */
     shown: missing.length === 0 ? (values as Shown) : undefined,
     reading: {
       state: stateOfAll(missing.map(({ state }) => state)),

@@ -1,8 +1,8 @@
 import { useState } from 'react';
 
 /**
- * A choice that begins with a proposal. What has once stood on the screen stays: only the customer replaces it, and no list that
- * is read again.
+ * State for a choice that starts with a proposal. Once a value has been shown, only the customer can replace
+ * it, not a list that is read again.
  */
 export function useChoice<Value>(proposal: Value | undefined) {
   const [chosen, choose] = useState(proposal);

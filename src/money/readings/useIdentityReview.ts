@@ -17,13 +17,16 @@ const LOOK_EVERY = 30_000;
 
 const readAnew = (reading: Reading) => readAgain(reading, { isOutdated: true });
 
-/** Reads how a review stands, when there is one. What its end opens is loaded at once. False when nobody answers. */
+/**
+ * Reads the state of the customer's review if there is one. Once it has ended, loads what its end unlocks.
+ * Resolves with false if the back end doesn't respond.
+ */
 const lookAtReview = (): AppThunk<Promise<boolean>> => async (dispatch, getState) => {
   if (!isInReviewSelector(getState())) return true;
   if (!(await readAnew(readings.account)) || !(await readAnew(identity))) return false;
   const status = getState().validation.data?.process?.status;
   if (status !== statusCodes.ok && status !== statusCodes.disapproved) return true;
-  // The review may have ended between the two answers: then the account doesn't know of it yet.
+  // If the review has ended between the two responses, the account is still the one from before its end.
   if (!(await readAnew(readings.account))) return false;
   dispatch(setTimeOfCompleted(0));
   dispatch(getAccountValidationSchemas());
@@ -34,8 +37,8 @@ const lookAtReview = (): AppThunk<Promise<boolean>> => async (dispatch, getState
 };
 
 /**
- * Keeps a screen up with the customer's identity check: what waits for it opens by itself, soon after the review, when a
- * push message tells, or when the customer comes back.
+ * Keeps a screen current with the customer's identity check, so that what waits for the check unlocks by
+ * itself. A running review is checked at an interval, at each push message, and when the customer comes back.
  */
 export function useIdentityReview() {
   const dispatch = useDispatch<AppDispatch>();

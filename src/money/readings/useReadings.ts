@@ -7,29 +7,30 @@ import type { Reading } from './readings';
 import { follow, readAgain, restLeft, retry } from './refresh';
 
 /**
- * What a screen shows of the exchange: read when it opens and whenever somebody comes to look, and whether it is known yet.
- * Nothing may be said of what isn't known, least of all that there is none.
+ * Reads data when a screen opens and whenever the customer comes back to it. Until the returned state is
+ * `known`, the screen must not say anything about the data, least of all that there is none.
  */
 export function useReadings(...readings: Reading[]) {
   const navigation = use(NavigationContext);
   const state = useSelector((root: RootState) => stateOfAll(readings.map(({ stateOf }) => stateOf(root))));
   const begin = useEffectEvent(() => follow({ readings, isInFront: () => navigation?.isFocused() ?? true }));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: what a caller wants may depend on another answer
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another response can add readings
   useEffect(() => begin(), [readings.length]);
-  // What was known may be in doubt again, or be wanted in another currency. What has failed rests first, whatever its state says.
+  // Known data can become `loading` again: it may be in doubt, or be wanted in another currency. After a
+  // failure the pause comes first, whatever the state says.
   const readMissing = useEffectEvent(() => {
     const missing = state === 'loading' ? readings : [];
     const timers = missing.map((reading) => setTimeout(() => readAgain(reading), restLeft(reading)));
     return () => timers.forEach(clearTimeout);
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: it looks whenever the state has changed
+  // biome-ignore lint/correctness/useExhaustiveDependencies: this runs whenever the state has changed
   useEffect(() => readMissing(), [state]);
   return { state, retry: () => retry(readings) };
 }
 
 /**
- * For whatever stands only where somebody is about to agree to an amount, a price or a fee, such as the field for an amount: all
- * readings of its screen are kept current by the clock.
+ * Keeps all readings of the screen current by a timer. For components that are only shown where the customer
+ * is about to agree to an amount, a price or a fee, such as the field for an amount.
  */
 export function useLiveScreen(): void {
   const navigation = use(NavigationContext);

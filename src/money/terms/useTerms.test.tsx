@@ -12,7 +12,7 @@ const MAIL = 'argentina@zelto.test';
 const CODE = 'ar_wallet_fiat_conversion';
 const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
 
-test('terms are accepted with the choice that belongs to them, and stay pending when that fails', async () => {
+test('sends the chosen currency with the acceptance, and leaves the terms pending if that fails', async () => {
   const { control } = sandbox;
   const accepted = acceptedTerms(control.customer(MAIL), control.world).set(CODE, false);
   await sandbox.signIn(MAIL);
@@ -27,7 +27,7 @@ test('terms are accepted with the choice that belongs to them, and stay pending 
   await waitFor(() => expect(result.current.terms?.accepted).toBe(true));
 });
 
-test('a code without open documents has nothing pending', async () => {
+test('terms are pending only until their document is accepted', async () => {
   const { control } = sandbox;
   const accepted = acceptedTerms(control.customer(MAIL), control.world);
   await sandbox.signIn(MAIL);
@@ -38,7 +38,7 @@ test('a code without open documents has nothing pending', async () => {
   }
 });
 
-test('of several versions of a document the one that waits is accepted', async () => {
+test('accepts the pending one of several versions of a document', async () => {
   const { control } = sandbox;
   const versions = [1, 2].map((id) => ({ id, code: CODE, accepted: id === 1 }));
   control.failNext('/api/v3/tycs/summary/', 200, { all: versions });

@@ -19,7 +19,10 @@ export function useAcceptance(id: TycSummary['id'] | undefined) {
   const [isAccepting, setAccepting] = useState(false);
   return {
     isAccepting,
-    /** `extra` goes along, such as the chosen currency under the document's `accept_field`. Resolves whether it was accepted. */
+    /**
+     * Resolves whether the document was accepted. `extra` is sent along, such as the chosen currency under
+     * the name in the document's `accept_field`.
+     */
     accept: async (extra?: Record<string, unknown>): Promise<boolean> => {
       if (id === undefined || isAccepting) return false;
       setAccepting(true);
@@ -30,7 +33,10 @@ export function useAcceptance(id: TycSummary['id'] | undefined) {
   };
 }
 
-/** A document, whether the customer has accepted it, and the way to do so. Of several versions the one that waits. */
+/**
+ * Loads a document, tells whether the customer has accepted it, and accepts it. Of several versions, the
+ * pending one is used.
+ */
 export function useTerms(code: string) {
   const dispatch = useDispatch<AppDispatch>();
   const pending = useSelector(pendingTermsSelector(code));
@@ -42,7 +48,7 @@ export function useTerms(code: string) {
     ({ termsAndConditions }: RootState) =>
       !termsAndConditions.isLoading && termsAndConditions.error !== false,
   );
-  // The answer to an acceptance may have replaced the summary in the store: then it is read again.
+  // The response to an acceptance may replace the summary in the store, which is then read again.
   useEffect(() => {
     if (!isKnown) dispatch(getTermsAndConditions());
   }, [isKnown, dispatch]);

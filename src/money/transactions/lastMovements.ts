@@ -16,9 +16,12 @@ const question = {
   meta: FOLLOWS_MONEY,
 };
 
-/** What happened last with the customer's money, for the home. */
+/** Loads the customer's last transactions for the home screen. */
 export const useLastMovements = () => useQuery({ ...question, queryKey: useOwnQueryKey(NAME) });
 
-/** The same before there is a home to show it: on a slow line it would come after all that the widgets ask for. */
+/**
+ * Loads the last transactions before the home screen is rendered. On a slow connection they would otherwise
+ * come after everything that its widgets request.
+ */
 export const readLastMovements = (): Promise<void> =>
   appQueryClient.prefetchQuery({ ...question, queryKey: ownQueryKey(NAME) });

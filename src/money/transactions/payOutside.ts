@@ -5,8 +5,9 @@ import { settings } from '@/settings';
 import type { Transaction } from '@/store/slices/transactions';
 
 /**
- * Leads to the page on which a movement is paid. A browser opens none for an order that took long: below it lies the movement
- * itself, whose details have the link, and not the button that would order once more.
+ * Opens the web page on which a transaction is paid. Browsers block the page if creating the transaction took
+ * long, so the transaction's details open as well: they have the link, and not the button that would order
+ * again.
  */
 export function payOutside({ id, redirect }: Pick<Transaction, 'id' | 'redirect'>): void {
   openURL(redirect).catch(() => openURL(settings.pages.mercadoPago).catch(() => undefined));

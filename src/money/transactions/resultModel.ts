@@ -8,8 +8,8 @@ type Status = string | null | undefined;
 export type MovementStage = 'completed' | 'failed' | 'underWay';
 
 /**
- * How a movement stands. Money that is held or in an unknown state is under way: whoever reads of a failure sends it
- * again.
+ * Returns how far a transaction has come. Held money and unknown statuses count as under way, because
+ * customers who read of a failure send the money again.
  */
 export function getOutcome(status: Status): MovementStage {
   const code = status?.toUpperCase() ?? '';
@@ -17,16 +17,21 @@ export function getOutcome(status: Status): MovementStage {
   return failedStatuses.includes(code) ? 'failed' : 'underWay';
 }
 
-/** For whoever shows no result that follows the movement: one that the exchange has refused at once is a refusal. */
+/**
+ * Throws if the exchange has refused the transaction at once. For flows whose result screen doesn't follow
+ * the transaction.
+ */
 export function unlessRefused<Movement extends { status?: string }>(movement: Movement): Movement {
   if (getOutcome(movement.status) !== 'failed') return movement;
   throw new ApiFailure({ detail: i18n.t('transaction_result_subtitle__error') }, 400);
 }
 
-/** What customers are told of a movement. */
+/** The result that the customer is shown for a transaction. */
 export type ResultKind = 'SUCCESS' | 'ERROR' | 'PENDING';
 
-/** Under way, and accepted by the exchange: customers are told that it went well. */
+/**
+ * Statuses of transactions that are under way, but accepted by the exchange: customers are shown a success.
+ */
 const ACCEPTED: readonly string[] = [codes.TXN_STATUS_PENDING, codes.TXN_STATUS_PROCESSING];
 
 export function getSimplifiedTransactionStatus(status: Status): ResultKind {
@@ -35,7 +40,7 @@ export function getSimplifiedTransactionStatus(status: Status): ResultKind {
   return outcome === 'completed' || ACCEPTED.includes(status?.toUpperCase() ?? '') ? 'SUCCESS' : 'PENDING';
 }
 
-/** The end of the keys of a result's texts: "balance__trade__swap__success". */
+/** Returns the end of the text keys for a transaction's result, such as "balance__trade__swap__success". */
 export function resultKeyOf({ gateway, txn_class, txn_type, status }: Transaction): string {
   const kind = getSimplifiedTransactionStatus(status);
   return [gateway.replaceAll('-', '_'), txn_class, txn_type, kind].join('__').toLowerCase();

@@ -22,7 +22,7 @@ const detail = (fields: Partial<Transaction>, title: string) =>
 
 beforeAll(() => userFormatSettings('AR'));
 
-test('a line tells what happened, when it did for the customer, and both amounts', () => {
+test("a list entry has a title, the date in the customer's time zone, and both amounts", () => {
   const purchase = transaction({
     gateway: 'bank-transfer-cvu',
     txn_class: 'TRADE',
@@ -44,14 +44,14 @@ test('a line tells what happened, when it did for the customer, and both amounts
   });
 });
 
-test('a line of what has failed or not ended says so, also where statuses are left out', () => {
+test('a list entry shows the status of failed and pending transactions even in a list without statuses', () => {
   const lineOf = (status: string) => describeTransaction(transaction({ status }), writer, true);
   expect(lineOf('REJ')).toMatchObject({ facts: ['15/12/2026', 'txn_status_rej'], hasFailed: true });
   expect(lineOf('PEN')).toMatchObject({ facts: ['15/12/2026', 'txn_status_pen'], hasFailed: false });
   expect(lineOf('COM')).toMatchObject({ facts: ['15/12/2026'], hasFailed: false });
 });
 
-test('a movement without a gateway has a plain title and no method', () => {
+test('a transaction without a gateway has a general title and no payment method', () => {
   const unknown = { gateway: '' };
   expect(describeTransaction(transaction(unknown), writer).title).toBe('txn_title__unknown');
   expect(detail(unknown, 'method')).toBeUndefined();
@@ -185,19 +185,19 @@ test.each<
     'txn_row_detail_reason',
     { subtitle: 'Café Luna' },
   ],
-])('the details tell %s', (_what, fields, title, expected) => {
+])('the details show %s', (_what, fields, title, expected) => {
   const row = detail(fields, title);
   if (expected) expect(row).toMatchObject(expected);
   else expect(row).toBeUndefined();
 });
 
-test('only a finished transfer out of the own account has a receipt', () => {
+test("only a completed transfer out of the customer's own account has a receipt", () => {
   const transfer = { gateway: 'bank-transfer-cvu', txn_type: 'WITHDRAWAL' };
   expect(hasVoucher(transaction({ ...transfer, status: 'COM' }))).toBe(true);
   expect(hasVoucher(transaction({ ...transfer, status: 'PRO' }))).toBe(false);
 });
 
-test('the receipt names both sides as people write themselves, and what nobody knows is a dash', () => {
+test('the receipt writes both names with capital letters, and a dash for missing data', () => {
   const transfer = transaction({
     gateway: 'bank-transfer-cvu',
     txn_type: 'WITHDRAWAL',

@@ -10,12 +10,12 @@ import { writeAccountNumber, writeDocument } from '../accounts/accountNumbers';
 import { nameNetwork } from '../addresses/networks';
 import { getOutcome, type MovementStage } from './resultModel';
 
-/** What the texts need of the screen: its language and the customer's way of writing amounts. */
+/** Writes texts in the screen's language, and amounts in the customer's number format. */
 export interface Writer {
-  /** Of several keys, the first that has a text. */
+  /** Returns the text of a key; of several keys, the first that has a text. */
   t: (key: string | string[]) => string;
   formatAmount: (options: FormatAmountOptions) => string;
-  /** Of a unit, in a currency. */
+  /** Formats the price of one unit in a currency. */
   formatPrice: (price: string, currency: string) => string;
 }
 
@@ -35,11 +35,11 @@ const statusLookOf = ({ status }: Transaction): StatusLook => {
   return status === 'REF' ? { ...look, icon: 'Info' } : look;
 };
 
-/** A status without a text of its own is told as what it is: not over yet. */
+/** Returns the text of a status; "Processing" if it has none, because an unknown status isn't final. */
 const statusText = ({ status }: Transaction, t: Writer['t']): string =>
   t([`txn_status_${status.toLowerCase()}`, 'txn_status_pro']);
 
-/** "BTC" and "ARS" of "BTC_ARS". */
+/** Splits "BTC_ARS" into "BTC" and "ARS". */
 const sidesOf = ({ currency_pair }: Pick<Transaction, 'currency_pair'>) => {
   const [base = '', quote = ''] = (currency_pair ?? '').split('_');
   return { base, quote };
@@ -48,18 +48,18 @@ const sidesOf = ({ currency_pair }: Pick<Transaction, 'currency_pair'>) => {
 const isAboveZero = (value: unknown) => Boolean(value) && toDecimal(value).gt(0);
 const isZero = (value: unknown) => toDecimal(value ?? '').isZero();
 
-/** Up to eight decimals; as it stands until the country's way of writing numbers is known. */
+/** Formats a number with up to eight decimals, or not at all until the country's format is known. */
 const plain = (value: unknown) =>
   formatNumber(value as string, 'cryptoExtFormat') || toDecimal(value).toString();
 
 const written = (value: unknown, code: string | null | undefined) =>
   isMoney(code ?? '') ? writeAmount(value as string, code ?? '') : withCode(plain(value), code ?? '');
 
-/** Who was paid; nothing for movements that are no payments. */
+/** Returns the merchant who was paid; empty for transactions that aren't payments. */
 const merchantOf = ({ txn_type, destiny }: Transaction): string =>
   txn_type === operations.PAY ? cleanName(destiny) : '';
 
-/** The line of a list. */
+/** Returns what a list shows of a transaction. */
 export function describeTransaction(
   transaction: Transaction,
   { t, formatAmount }: Writer,
@@ -70,7 +70,7 @@ export function describeTransaction(
   const date = dayjs(time.withZone(date_created)).format('DD/MM/YYYY');
   const { base } = sidesOf(transaction);
   const outcome = getOutcome(transaction.status);
-  // A list without statuses is one of money that has moved.
+  // In a list without statuses, customers take every transaction for completed, so other statuses are shown.
   const facts = hideStatus && outcome === 'completed' ? [date] : [date, statusText(transaction, t)];
   const merchant = merchantOf(transaction);
   return {
@@ -84,24 +84,24 @@ export function describeTransaction(
   };
 }
 
-/** Only bank transfers out of the customer's own account have a receipt, once they are done. */
+/** Whether a transaction gets a receipt when it is completed: only the customer's own bank transfers do. */
 export const getsVoucher = ({ gateway, txn_type }: Transaction): boolean =>
   gateway === 'bank-transfer-cvu' && txn_type === TransactionTypes.WITHDRAWAL;
 
 export const hasVoucher = (transaction: Transaction): boolean =>
   getsVoucher(transaction) && transaction.status === TransactionStates.COM;
 
-/** What a cashier asks for before they pay out. */
+/** Returns the numbers that a cashier asks for before paying out. */
 export const cashierNumbers = ({ reference_code }: Pick<Transaction, 'reference_code'>) => ({
   client: (reference_code ?? '').slice(0, 10),
   transaction: (reference_code ?? '').slice(10, 20),
 });
 
-/** A purchase that waits to be paid at a counter, by a number or its barcode. */
+/** Whether a purchase still has to be paid at a counter, by a number or its barcode. */
 export const awaitsCash = ({ status, barcode }: Transaction): boolean =>
   status === TransactionStates.PEN && Boolean(barcode?.content);
 
-/** Where a movement that waits for the customer's payment is paid, unless that is at a counter. */
+/** Returns the web page for paying a pending transaction; undefined if it is paid at a counter. */
 export const paymentPageOf = (transaction: Transaction): string | undefined =>
   transaction.status === TransactionStates.PEN && !awaitsCash(transaction)
     ? (transaction.redirect ?? undefined)
@@ -113,11 +113,11 @@ export interface TransactionDetailRow {
   subtitle: string;
   subtitleColor?: TextColorKey;
   canCopy?: boolean;
-  /** An address that a press on the value opens. */
+  /** The URL that a press on the value opens. */
   link?: string;
 }
 
-/** What the exchange has taken of a movement; nothing for one that was free, or has failed. */
+/** Returns the fee that the exchange has taken; undefined if the transaction was free or has failed. */
 export function feeOf(transaction: Transaction): { value: string; currency: string } | undefined {
   const { fee, currency, alt_fee, alt_fee_currency, extra_data, status } = transaction;
   if (getOutcome(status) === 'failed') return undefined;
@@ -127,7 +127,7 @@ export function feeOf(transaction: Transaction): { value: string; currency: stri
   return isZero(taken.value) ? undefined : taken;
 }
 
-/** What arrives of a withdrawal, where its fee was taken from the amount. */
+/** Returns what arrives of a withdrawal if its fee was taken from the amount. */
 export function receivedOf({ txn_type, status, amount, total, currency }: Transaction) {
   const isLess = isAboveZero(total) && toDecimal(total).lt(amount);
   const arrives = txn_type === TransactionTypes.WITHDRAWAL && getOutcome(status) !== 'failed';
@@ -139,11 +139,11 @@ function feeText(transaction: Transaction, t: Writer['t']): string {
   return fee ? written(fee.value, fee.currency) : t('no_fee');
 }
 
-/** What the movement cost, and how it was converted. */
+/** Returns the rows about the costs of a transaction and its conversion. */
 function costRows(transaction: Transaction, { t }: Writer): (TransactionDetailRow | false)[] {
   const { crypto_amount } = transaction;
   const extra_data = transaction.extra_data ?? {};
-  // What has failed was neither charged nor exchanged.
+  // A failed transaction was neither charged nor converted.
   const booked: typeof extra_data = getOutcome(transaction.status) === 'failed' ? {} : extra_data;
   const { source_currency, fee_amount, fee_percentage, fixed_fee, total_amount_usd } = booked;
   const executed: unknown = booked.fiat_crypto_conversion_executed;
@@ -179,14 +179,17 @@ function costRows(transaction: Transaction, { t }: Writer): (TransactionDetailRo
   ];
 }
 
-/** A price per unit: of a swap from its two amounts, of a purchase or a sale as the exchange had it. */
+/**
+ * Returns the row with the price per unit: for a swap calculated from its two amounts, for a purchase or a
+ * sale as the exchange has recorded it.
+ */
 function priceRow(transaction: Transaction, { t, formatPrice }: Writer): TransactionDetailRow[] {
   const { is_swap, amount, crypto_amount, gateway, txn_type, rate_currency, currency } = transaction;
   const { base, quote } = sidesOf(transaction);
   const rows: TransactionDetailRow[] = [];
   if (is_swap && isAboveZero(crypto_amount)) {
     const price = toDecimal(amount).dividedBy(crypto_amount);
-    // Cents would hide most of a small price.
+    // Two decimals would hide most of a small price.
     const each = price.lt(1) ? withCode(plain(price), quote) : written(price, quote);
     rows.push({
       iconName: 'Monitoring',
@@ -205,7 +208,7 @@ function priceRow(transaction: Transaction, { t, formatPrice }: Writer): Transac
   return rows;
 }
 
-/** Everything that is known about a movement, line by line. */
+/** Returns the rows with everything that is known about a transaction. */
 export function detailRows(transaction: Transaction, writer: Writer): TransactionDetailRow[] {
   const { t } = writer;
   const { gateway, txn_type, status } = transaction;
@@ -218,7 +221,7 @@ export function detailRows(transaction: Transaction, writer: Writer): Transactio
   ) => Boolean(value) && { iconName, title: t(title), subtitle: value ?? '', ...more };
   const copied = { canCopy: true };
   const code = transaction.network ?? '';
-  // "BSC" is an abbreviation.
+  // Up to three letters are an abbreviation, such as "BSC".
   const network = code.length > 3 ? code.charAt(0).toUpperCase() + code.slice(1) : code.toUpperCase();
   const look = statusLookOf(transaction);
   const cashier = cashierNumbers(transaction);

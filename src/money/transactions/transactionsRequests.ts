@@ -9,7 +9,7 @@ import { unlessRefused } from './resultModel';
 
 interface TransactionsPage {
   data: Transaction[];
-  /** `next` is the address of the next page, empty on the last. */
+  /** `next` is the URL of the next page, empty on the last one. */
   _pagination: { next?: string | null } | null;
 }
 
@@ -17,10 +17,10 @@ type TransactionsOutcome =
   | { status: 'success'; data: TransactionsPage; detail: '' }
   | { status: 'error'; data: null; detail: ApiFailure };
 
-/** A page by its whole address, as `next` of another page gives it. Never rejects. */
+/** Loads a page of transactions by its full URL, as in `next` of another page. Never rejects. */
 export async function getTransactionsByPagination(url: string): Promise<TransactionsOutcome> {
   const answer = await orFailure(async () => {
-    // The lists tell a failure in their own place.
+    // The lists show a failure themselves.
     const api = await createApi(QUIET_REQUEST, true);
     const page = await api.get<TransactionsPage>(url);
     if (page) listOf(page.data?.data);
@@ -31,11 +31,18 @@ export async function getTransactionsByPagination(url: string): Promise<Transact
     : { status: 'success', data: answer.data, detail: '' };
 }
 
-/** The customer's movements for one screen, the newest first; `transactionsActions` has the action of this name, whose list the store keeps: `limit`, `offset`, `currency`, `fiat`, `txn_type`. */
+/**
+ * Loads the customer's transactions for one screen, the newest first. `query` can have `limit`, `offset`,
+ * `currency`, `fiat` and `txn_type`. For the list in the store, use the action of the same name in
+ * `transactionsActions`.
+ */
 export const getTransactions = (query: Record<string, string>): Promise<TransactionsOutcome> =>
   getTransactionsByPagination(`${endpoints.txsUrl}?${new URLSearchParams(query)}`);
 
-/** `postTransaction` for whoever is led on to another place than the movement's own result. */
+/**
+ * Like `postTransaction`, but throws if the exchange has refused the transaction at once. For flows that
+ * don't end on the transaction's own result.
+ */
 export async function postUnlessRefused(...movement: Parameters<typeof postTransaction>) {
   const answer = await postTransaction(...movement);
   if (answer) unlessRefused(answer.data);

@@ -13,13 +13,13 @@ import type { Transaction } from '@/store/slices/transactions';
 import { outdate } from '../readings/refresh';
 import { getOutcome } from './resultModel';
 
-/** One movement. Never rejects; telling a failure is up to the screen. */
+/** Loads a transaction. Never rejects: the screen reports a failure. */
 async function getTransaction(id: string | number) {
   const answer = await orFailure(async () => {
     const path = `${endpoints.txsUrl}${pathSegment(id)}/`;
     const api = await createApi(QUIET_REQUEST, true);
     const movement = await api.get<Transaction>(path);
-    // A success without a movement in it: a notice about maintenance, for example.
+    // A successful response without a transaction, such as a notice about maintenance.
     if (!movement?.data?.id) throw new ApiFailure();
     return movement;
   });
@@ -45,7 +45,7 @@ const UNDER_WAY_INTERVAL_MS = 5000;
 const untilItsEnd = (query: Query<Transaction, Error, Transaction, string[]>) =>
   getOutcome(query.state.data?.status) === 'underWay' && askEvery(UNDER_WAY_INTERVAL_MS)(query);
 
-/** Where a movement has come further, so has its money: whatever shows either is read again. */
+/** Reads the screen's data again when a transaction's status changes, because its money has moved too. */
 function useNewsOf({ id, status }: Partial<Transaction> = {}): void {
   const before = useRef({ id, status });
   useEffect(() => {
@@ -56,8 +56,9 @@ function useNewsOf({ id, status }: Partial<Transaction> = {}): void {
 }
 
 /**
- * A movement, read whenever a screen opens it, and followed to its end while that is in front; what is known of it shows
- * meanwhile. Neither loading nor there means that it couldn't be read.
+ * Loads a transaction whenever a screen opens it, and again at an interval until it has ended, while the
+ * screen is in front. Known data is shown meanwhile. If `loading` is false and `transaction` undefined, it
+ * couldn't be loaded.
  */
 export function useGetTransaction(id: string | number) {
   const isFocused = useIsFocused();
@@ -69,7 +70,7 @@ export function useGetTransaction(id: string | number) {
   return { loading: !data && isFetching, transaction: data, retry: () => refetch() };
 }
 
-/** A movement of a list as it stands by now, followed to its end. */
+/** Returns the current state of a transaction from a list, loaded at an interval until it has ended. */
 export function useFollowedTransaction(listed: Transaction): Transaction {
   const { data, isFetchedAfterMount, isError } = useQuery({
     ...movementQuery(listed.id),

@@ -14,7 +14,7 @@ test.each([
   ['SUCCESS', ['COM', 'PEN', 'PRO']],
   ['ERROR', ['CAN', 'REF', 'REJ', 'EXP']],
   ['PENDING', ['HOLD', 'PMA', 'SUS', '???', '', undefined]],
-])('%s is told of %j', (kind, statuses) => {
+])('shows %s for the statuses %j', (kind, statuses) => {
   for (const status of statuses) expect(getSimplifiedTransactionStatus(status)).toBe(kind);
 });
 
@@ -43,7 +43,7 @@ test.each<[string, Partial<Transaction>, string[]]>([
     { gateway: 'new-way', status: 'HOLD' },
     ['Your transaction is in process', "We'll soon notify you about its status", 'See movements'],
   ],
-])('a result is told %s', async (_how, fields, texts) => {
+])('describes the result of a transaction %s', async (_how, fields, texts) => {
   userFormatSettings(fields.currency === 'UYU' ? 'UY' : 'AR');
   await changeLanguage('en');
   const store = createAppStore();

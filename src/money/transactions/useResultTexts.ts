@@ -3,14 +3,15 @@ import type { Transaction } from '@/store/slices/transactions';
 import { useMoney } from '../useMoney';
 import { getSimplifiedTransactionStatus, resultKeyOf } from './resultModel';
 
-/** The texts of a movement's result: those of its own kind where they exist, else the common ones. */
+/** Returns the texts of a transaction's result: those for its kind if they exist, else the general ones. */
 export function useResultTexts(transaction: Transaction) {
   const { t } = useTranslation();
   const { format } = useMoney();
   const { status, amount, currency, reference_code } = transaction;
   const key = resultKeyOf(transaction);
   const kind = getSimplifiedTransactionStatus(status).toLowerCase();
-  // The texts name both in this order, but some countries write the code first.
+  // The texts put the amount before the currency, but some countries write the code first. So each of the two
+  // places gets the part that belongs there in the customer's country.
   const [first, second] = format({ value: amount, currency }).split(' ');
   const told = { ...transaction, amount: first, currency: second, reference_code: reference_code || '-' };
   const text = (part: string) =>
@@ -20,7 +21,7 @@ export function useResultTexts(transaction: Transaction) {
     subtitle: text('subtitle'),
     primary: text('button_primary'),
     secondary: text('button_secondary'),
-    /** Only where there is more to say. */
+    /** Empty if there is nothing more to say. */
     detail: t(`transaction_result_detail_text__${key}`, { defaultValue: '', transaction: told }),
   };
 }

@@ -5,7 +5,7 @@ import type { Transaction } from '@/store/slices/transactions';
 import { hasVoucher } from './transactionModel';
 import { voucherSections } from './voucherModel';
 
-/** The receipt of a movement, line by line; nothing until the movement is there. */
+/** Returns the lines of a transaction's receipt; none until the transaction is loaded. */
 export function useTransactionVoucher({ transaction }: { transaction?: Transaction }) {
   const { t } = useTranslation();
   const owner = useSelector(accountDataSelector);

@@ -2,7 +2,10 @@ import { useTranslation } from 'react-i18next';
 import { useMoney } from '../useMoney';
 import type { Writer } from './transactionModel';
 
-/** Writes movements in the customer's language and way of writing amounts. `always`: for one that they have opened. */
+/**
+ * Writes transactions in the customer's language and number format. `always` shows the amounts even if the
+ * customer hides them, for a transaction that they have opened.
+ */
 export function useTransactionWriter({ always = false } = {}): Writer {
   const { t } = useTranslation();
   const { amount, price } = useMoney();

@@ -25,7 +25,7 @@ const capitalizeWords = (text: string): string =>
 
 type Owner = Pick<AccountRecord, 'first_name' | 'last_name'>;
 
-/** What the receipt of a transfer out of the customer's own account says. Other movements have none. */
+/** Returns the receipt of a bank transfer out of the customer's own account; empty for other transactions. */
 export function voucherSections(
   { gateway, txn_type, id, extra_data }: Transaction,
   owner: Owner | null | undefined,

@@ -17,14 +17,17 @@ const openPartnerForm = () =>
     return answer.ok ? answer.data.kycLink : undefined;
   }).catch(() => undefined);
 
-/** Reads the account, and keeps it for the screens. */
+/** Loads the account and stores it for the screens. */
 export async function loadBankAccount({ isQuiet = false } = {}) {
   const answer = await getBankAccount({ isQuiet });
   if (answer.ok) store.dispatch(setBankAccountDetails(answer.data));
   return answer;
 }
 
-/** An open account as the device knows it. The screen that shows it reads it again: it may have been closed since. */
+/**
+ * Returns the stored account if it is open. It may have been closed since, so the screen that shows it loads
+ * it again.
+ */
 export const openAccountSelector = (state: RootState): BankAccountUsdDetails | undefined => {
   const stored = bankAccountDetailsSelector(state);
   return stored?.payroll?.status === BankAccountStatus.Ok ? stored : undefined;
@@ -45,13 +48,17 @@ function screenOf({ status }: BankAccountUsdDetails): KnownDestination {
   };
 }
 
-/** Where the account stands now; nothing when that can't be found out, which the customer has been told. */
+/**
+ * Returns the screen for the account's current state; undefined if that can't be found out. The customer has
+ * been told of the failure then, unless an open account is stored.
+ */
 export async function findBankAccountScreen(): Promise<KnownDestination | undefined> {
   const known = bankAccountDetailsSelector(store.getState());
   const isOpen = openAccountSelector(store.getState()) !== undefined;
   const answer = await loadBankAccount({ isQuiet: isOpen });
   if (answer.ok) return screenOf(answer.data);
-  // Whoever may have an account isn't asked to pay for another one. A refusal doesn't close one: that is a status.
+  // A customer who may have an account isn't asked to pay for another one. A refused request doesn't mean
+  // that an open account was closed: a closed one has a status.
   if (!answer.isCertain || isOpen) return undefined;
   const isPaid = known && known.status !== BankAccountStatus.Error && answer.error !== NO_ACCOUNT;
   return isPaid ? screenOf(known) : { name: 'BankAccountOnboarding' };
@@ -59,7 +66,10 @@ export async function findBankAccountScreen(): Promise<KnownDestination | undefi
 
 const topRoute = () => rootRoutes()?.at(-1)?.key;
 
-/** Leads to the account in dollars, to what is missing for it, or to the offer. Whoever has gone elsewhere meanwhile stays there. */
+/**
+ * Opens the customer's US dollar account, or what is missing for it, or the offer. Does nothing if the
+ * customer has opened another screen meanwhile.
+ */
 export async function validateAndNavigateBankAccount(): Promise<void> {
   const asked = topRoute();
   const known = openAccountSelector(store.getState());

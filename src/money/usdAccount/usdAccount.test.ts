@@ -34,7 +34,7 @@ const held = () => {
 };
 const pay = () => createBankAccountUsd({ currency: 'USDC' });
 
-test('an account is paid once, however often it is asked for', async () => {
+test('requests at the same time pay for the account only once', async () => {
   const before = held();
   const [one, other] = await Promise.all([pay(), pay()]);
   expect(one).toBe(other);
@@ -74,14 +74,14 @@ test.each([
     refusal: { status: 409, body: { data: { detail: [{ code: 'BANK_USD_1000' }] } } },
     ended: { ok: true, data: { status: 'PRO' } },
   },
-])('after a lost answer the account tells that it was $what', async ({ fault, refusal, ended }) => {
+])('after a lost response, the account shows the payment as $what', async ({ fault, refusal, ended }) => {
   sandbox.control.fault(path, { method: 'POST', ...fault });
   if (refusal) sandbox.control.fault(path, { method: 'GET', times: 'always', ...refusal });
   expect(await pay()).toMatchObject(ended);
   expect(showAlert).not.toHaveBeenCalled();
 });
 
-test("whoever has paid isn't told later that the payment didn't go through", async () => {
+test('reports a payment as received if it was processed despite an error response', async () => {
   const tellOfMoney = jest.fn();
   connectApi({ tellOfMoney });
   sandbox.control.fault(path, { method: 'POST', processed: true, status: 500 });
@@ -89,7 +89,7 @@ test("whoever has paid isn't told later that the payment didn't go through", asy
   await waitFor(() => expect(tellOfMoney.mock.calls).toEqual([['earlier_payment_received']]));
 });
 
-test('an account that was agreed to in the evening is not paid for in the morning', async () => {
+test('does not pay if the phone was asleep for hours after the press', async () => {
   const refresh = '/api/sso/token/refresh/';
   sandbox.control.setTokenLifetimes({ access: 1 });
   await sandbox.signIn(email);
@@ -105,7 +105,7 @@ test('an account that was agreed to in the evening is not paid for in the mornin
   expect(sandbox.control.requests(path, 'POST')).toEqual([]);
 });
 
-test.each([403, 404])("an open account isn't offered again after a %i", async (status) => {
+test.each([403, 404])("an open account isn't offered again after a %i response", async (status) => {
   await pay();
   expect(await findBankAccountScreen()).toMatchObject({ name: 'BankAccountDetails' });
   sandbox.control.failNext(path, status, { data: { detail: [{ code: 'SAR_0404' }] } });
@@ -120,7 +120,7 @@ test("a paid account that is under review isn't offered again while the partner 
   expect(await findBankAccountScreen()).toEqual(review);
 });
 
-test('a refusal has a text of its own', async () => {
+test('a refusal returns the key of its own text', async () => {
   expect(await createBankAccountUsd({ currency: 'ETH' })).toMatchObject({
     ok: false,
     error: 'bank_account_usd_error_BANK_USD_0005',
@@ -136,14 +136,14 @@ test('the offer comes with its time limit as a number', async () => {
   });
 });
 
-test('where no such accounts are offered the customer hears so', async () => {
+test('tells the customer if there are no US dollar accounts in their country', async () => {
   await sandbox.signIn('colombia@zelto.test');
   const { result } = await renderHook(useBankAccount);
   expect(await result.current.getDataUsdInit()).toBeNull();
   expect(store.getState().toast_norvela.textToast).toBe('bank_account_usd_error_BANK_USD_0003');
 });
 
-describe('whoever asks for the account is led', () => {
+describe('opening the US dollar account', () => {
   const wrapper = ({ children }: { children: ReactNode }) => createElement(Provider, { store, children });
   const enter = async () => {
     const { result } = await renderHook(() => useBankAccount(), { wrapper });
@@ -151,7 +151,7 @@ describe('whoever asks for the account is led', () => {
     return jest.mocked(openRoute).mock.lastCall?.[0];
   };
 
-  test('to the offer without one, and nowhere while nobody knows', async () => {
+  test('leads to the offer if there is no account, and nowhere if the request fails', async () => {
     expect(await enter()).toEqual({ name: 'BankAccountOnboarding' });
     for (const status of [503, 429]) {
       jest.mocked(openRoute).mockClear();
@@ -160,7 +160,7 @@ describe('whoever asks for the account is led', () => {
     }
   });
 
-  test('nowhere once they have gone elsewhere', async () => {
+  test('leads nowhere if the customer has opened another screen meanwhile', async () => {
     jest.mocked(openRoute).mockClear();
     const entering = validateAndNavigateBankAccount();
     mockRoutes.push({ key: 'CvuInfo' });
@@ -185,7 +185,7 @@ describe('whoever asks for the account is led', () => {
     ],
     ['RISKY', { name: 'GenericError', params: { type: 'risky', onPressBridgeKyc: expect.any(Function) } }],
     ['ACTIVE', { name: 'GenericError', params: { type: 'timeout' } }],
-  ] as const)('with one in %s', async (status, expected) => {
+  ] as const)('leads to the screen for an account with the status %s', async (status, expected) => {
     sandbox.control.planUsdAccount(email, status);
     await pay();
     expect(await enter()).toMatchObject(expected);

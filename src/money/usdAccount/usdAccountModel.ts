@@ -1,7 +1,7 @@
 import type { ApiFailure } from '@/api/request/answer';
 import type { BankAccountUsdDetails, BankAccountUsdInfo } from '@/store/slices/bankAccount';
 
-/** How the partner sees the customer's account in dollars. */
+/** The status of the customer's US dollar account at the partner. */
 export const BankAccountStatus = {
   Active: 'ACTIVE',
   Processing: 'PRO',
@@ -13,7 +13,7 @@ export const BankAccountStatus = {
   Rejected: 'REJ',
 } as const;
 
-/** The pages with which an opening can end. */
+/** The pages that can follow the opening of an account. */
 export const GenericErrorType = {
   Error: 'error',
   Empty: 'empty',
@@ -35,7 +35,7 @@ const GenericErrorConfig = new Map<string, GenericErrorType>([
   [BankAccountStatus.Rejected, GenericErrorType.Rejected],
 ]);
 
-/** An unknown status leads to the page that says neither "done" nor "failed". */
+/** Returns the page for a status; for an unknown one the page that says neither "done" nor "failed". */
 export const pageOf = (status: string): GenericErrorType =>
   GenericErrorConfig.get(status) ?? GenericErrorType.Timeout;
 
@@ -138,7 +138,7 @@ export const ERROR_PREFIX = 'bank_account_usd_error_';
 const NOT_PROCESSED = 'BANK_USD_0002';
 export const NOT_PROCESSED_KEY = `${ERROR_PREFIX}${NOT_PROCESSED}`;
 
-/** The customer's country has no such accounts. */
+/** The text for countries without US dollar accounts. */
 export const NOT_HERE_KEY = `${ERROR_PREFIX}BANK_USD_0003`;
 
 const REASONS: Partial<Record<GenericErrorType, string>> = {
@@ -146,7 +146,10 @@ const REASONS: Partial<Record<GenericErrorType, string>> = {
   [GenericErrorType.Risk]: 'bank_account_usd_risk_subtitle',
 };
 
-/** Why an account stands still. Trying again helps nobody who has paid. */
+/**
+ * Returns the key of the text that says why an account isn't open. Reviewed and rejected accounts have texts
+ * of their own, because trying again doesn't help a customer who has paid.
+ */
 export const reasonKeyOf = (page: GenericErrorType): string => REASONS[page] ?? NOT_PROCESSED_KEY;
 
 interface ErrorEntry {
@@ -158,5 +161,5 @@ const entriesOf = ({ data: body }: ApiFailure): ErrorEntry[] | undefined => {
   return [inner?.detail, inner?.currency].find((entries) => Array.isArray(entries));
 };
 
-/** The service's number for a refusal. */
+/** Returns the back end's error code for a refusal. */
 export const parseError = (failure: ApiFailure): string => entriesOf(failure)?.[0]?.code || NOT_PROCESSED;

@@ -24,10 +24,10 @@ const REQUEST_BANK_ACCOUNT = 'REQUEST_BANK_ACCOUNT';
 const REQUEST_BANK_ACCOUNT_DETAILS = 'REQUEST_BANK_ACCOUNT_DETAILS';
 const REQUEST_BANK_ACCOUNT_EXTERNAL_KYC = 'REQUEST_BANK_ACCOUNT_EXTERNAL_KYC';
 
-/** `isCertain`: the service has answered the question, so there is nothing, or nothing has changed. */
+/** `isCertain`: the back end has answered the request, so the data doesn't exist, or nothing was changed. */
 export type Result<Data> = { ok: true; data: Data } | { ok: false; error: string; isCertain: boolean };
 
-/** The session was refused, or too many ask: that says nothing of what was asked. */
+/** The session was refused, or there were too many requests: neither says anything about the account. */
 const NO_ANSWERS: readonly (number | undefined)[] = [401, TOO_MANY];
 
 type Envelope<Data> = ApiAnswer<{ data?: Data | null }>;
@@ -46,17 +46,17 @@ function read<Answer, Data>(
   return { ok: false, error, isCertain };
 }
 
-/** What an account costs, and what comes with it. */
+/** Loads the offer: what an account costs, and what comes with it. */
 export async function getBankAccountInfo(): Promise<Result<BankAccountUsdInfo>> {
   const outcome = await attempt(async () => {
-    // The offer's page says itself that there is none.
+    // The offer's screen itself tells the customer if there is no offer.
     const api = await createApi(REQUEST_BANK_ACCOUNT, false, undefined, false);
     return api.get<{ data: UsdInfoAnswer }>(endpoints.bankAccountsInfo);
   });
   return read(outcome, parseBankAccountUsdInfo, (failure) => `${ERROR_PREFIX}${parseError(failure)}`);
 }
 
-/** The customer's account; refused while there is none. */
+/** Loads the customer's account. The back end refuses the request if there is none. */
 export async function getBankAccount({ isQuiet = false } = {}): Promise<Result<BankAccountUsdDetails>> {
   const outcome = await attempt(async () => {
     const api = await createApi(isQuiet ? QUIET_REQUEST : REQUEST_BANK_ACCOUNT_DETAILS);
@@ -65,7 +65,7 @@ export async function getBankAccount({ isQuiet = false } = {}): Promise<Result<B
   return read(outcome, parseBankAccountUsdResponse, parseError);
 }
 
-/** Where the partner asks for what it still wants to know. */
+/** Loads the link to the partner's form for missing data. */
 export async function getBridgeKyc(): Promise<Result<{ kycLink?: string }>> {
   const outcome = await attempt(async () =>
     (await createApi(REQUEST_BANK_ACCOUNT_EXTERNAL_KYC)).get<{ data: object }>(
@@ -79,12 +79,12 @@ export async function getBridgeKyc(): Promise<Result<{ kycLink?: string }>> {
   );
 }
 
-/** An account that is still being opened has no numbers yet. */
+/** An account that is still being opened has no bank details yet. */
 type CreatedAccount =
   BankAccountUsdDetails | { status: typeof BankAccountStatus.Processing; payroll?: never };
 
 interface Opening {
-  /** Which balance pays it. */
+  /** The currency of the balance that pays for the account. */
   currency: string;
 }
 
@@ -95,10 +95,13 @@ const parseCreated = (account: UsdAccountAnswer): CreatedAccount =>
     ? { status: BankAccountStatus.Processing }
     : parseBankAccountUsdResponse(account);
 
-/** What the service calls it when there is no account. Other refusals may hide one. */
+/** The back end's error code if there is no account. After other refusals there may still be one. */
 export const NO_ACCOUNT = 'SAR_0404';
 
-/** The movement that pays for an account is a fee, under more than one name. What tells that it was paid is the account. */
+/**
+ * Whether the account was paid for; undefined if unknown. This checks the account and not the transactions,
+ * because the payment is listed as a fee, under more than one name.
+ */
 async function look(): Promise<boolean | undefined> {
   const account = await getBankAccount({ isQuiet: true });
   if (account.ok) return account.data.status === BankAccountStatus.Error ? undefined : true;
@@ -108,16 +111,16 @@ async function look(): Promise<boolean | undefined> {
 async function pay({ currency }: Opening): Promise<Result<CreatedAccount>> {
   const pressedAt = Date.now();
   const outcome = await change({ ...moneyMovement, isToldByCaller: true, look }, async () => {
-    // The page on which the opening ends tells how.
+    // The page that follows the opening shows the result.
     const api = await createApi(REQUEST_BANK_ACCOUNT, false, undefined, false);
     refuseIfLate(pressedAt);
     return api.post<{ data: UsdAccountAnswer }>(endpoints.bankAccounts, { currency });
   });
-  // Paid, and nothing is said of the account yet.
+  // The payment was accepted, but the response doesn't have the account yet.
   if (outcome.ended === 'done' && !outcome.data.data?.data) return inProcess;
   if (outcome.ended !== 'unknown')
     return read(outcome, parseCreated, (failure) => `${ERROR_PREFIX}${parseError(failure)}`);
-  // The answer was lost: if the account exists now, it was paid.
+  // The response was lost: if the account exists now, it was paid for.
   const account = await getBankAccount();
   if (account.ok) return account;
   const hasEnded = !GIVEN_UP.includes(outcome.failure.status) && account.error === NO_ACCOUNT;
@@ -126,6 +129,9 @@ async function pay({ currency }: Opening): Promise<Result<CreatedAccount>> {
 
 const share = createSharedLoad<Result<CreatedAccount>>();
 
-/** Opens and pays the account. Whoever asks while that is running waits for the same end: nobody pays twice. */
+/**
+ * Opens the account and pays for it. Calls while this is running get the same result, so that nobody pays
+ * twice.
+ */
 export const createBankAccountUsd = (opening: Opening): Promise<Result<CreatedAccount>> =>
   share(() => pay(opening));

@@ -9,7 +9,10 @@ async function getAccountDetails() {
   return answer.ok ? answer.data : null;
 }
 
-/** The offer; null when it couldn't be loaded. Where there is none, trying again won't help, and the customer is told. */
+/**
+ * Loads the offer; null if that fails. If the customer's country has no such accounts, the customer is told,
+ * because trying again won't help.
+ */
 async function getDataUsdInit() {
   const answer = await getBankAccountInfo();
   if (answer.ok) return answer.data;
@@ -17,7 +20,10 @@ async function getDataUsdInit() {
   return null;
 }
 
-/** The customer's account in dollars: the offer, what there is of it, and the screen that it leads to. */
+/**
+ * Returns the functions that load the offer and the customer's US dollar account, and the one that opens its
+ * screen.
+ */
 export const useBankAccount = () => ({
   getDataUsdInit,
   getAccountDetails,

@@ -26,7 +26,7 @@ const states = () => [investmentsReading, offersReading].map(({ stateOf }) => st
 test.each([
   ['/defi/api/v1/investments', undefined],
   ['/defi/api/v1/providers', 3],
-])('a failure of %s ends all loading, and another try mends it', async (path, known) => {
+])('nothing stays loading after a failure of %s, and a retry succeeds', async (path, known) => {
   sandbox.control.failNext(path, 503);
   await readBoth();
   expect(stateOfAll(states())).toBe('failed');
@@ -36,12 +36,12 @@ test.each([
 
   sandbox.control.failNext(path, 503);
   await readBoth();
-  // What is known stays in sight.
+  // After a later failure the known data stays.
   expect(stateOfAll(states())).toBe('known');
   expect(lists().providers.isRefresh).toBe(false);
 });
 
-test('an empty list of offers that was read is known, also while it is read again', async () => {
+test('an empty list of offers is known, even while it is read again', async () => {
   sandbox.control.fault('/defi/api/v1/providers', { status: 200, body: { results: [] } });
   await readAgain(offersReading);
   const again = renew(offersReading);
@@ -49,20 +49,20 @@ test('an empty list of offers that was read is known, also while it is read agai
   await again;
 });
 
-test('investments from before a movement are none any more when they cannot be read again', async () => {
+test('removes the investments from before a transaction if they cannot be read again', async () => {
   await readBoth();
   sandbox.control.failNext('/defi/api/v1/investments', 503);
   await renew(investmentsReading, offersReading);
   expect(states()).toEqual(['failed', 'known']);
   await renew(investmentsReading);
 
-  // Offers that fail take nothing of the customer's with them.
+  // If the offers can't be read, the customer's investments stay.
   sandbox.control.failNext('/defi/api/v1/providers', 503);
   await renew(investmentsReading, offersReading);
   expect(states()).toEqual(['known', 'known']);
 });
 
-test('no answer from before a movement is taken for what is there after it', async () => {
+test('ignores a response from before a transaction', async () => {
   const { customer, hold, world } = sandbox.control;
   const { arrived, release } = hold('/defi/api/v1/investments', { processed: true });
   const before = readAgain(investmentsReading, { patience: 0 });
@@ -75,7 +75,7 @@ test('no answer from before a movement is taken for what is there after it', asy
   expect(lists().investments.data.results).toHaveLength(investor.investments.length);
 });
 
-test('terms: those of another country are none, a refused acceptance leaves them open', async () => {
+test('terms count as accepted where the country has none, and stay open if the acceptance is refused', async () => {
   acceptedTerms(sandbox.control.customer(MAIL), sandbox.control.world).set(CODE, false);
   const terms = () => store.getState().defi.onBoarding;
   await store.dispatch(getTermsAndConditions('xx_wallet_defi_vad'));
@@ -89,11 +89,11 @@ test('terms: those of another country are none, a refused acceptance leaves them
   expect(terms().data.accepted).toBe(true);
 });
 
-test('pages of movements add up though another one has come meanwhile, and one that comes after the list has closed is dropped', async () => {
+test('appends pages without duplicates if a transaction arrives meanwhile, and ignores a page that arrives after the list has closed', async () => {
   const held = () => store.getState().defiOperations.data?.results.map(({ id }) => id) ?? [];
   await store.dispatch(getMovementsPaginatedList(1));
   const first = held();
-  // It moves the last one of the first page into the second.
+  // This transaction moves the last one of the first page to the second page.
   const { customer, world } = sandbox.control;
   investorOf(customer(MAIL), world).invest('ETH', 'COMPOUND', new Decimal('0.002'));
   await store.dispatch(getMovementsPaginatedList(2));

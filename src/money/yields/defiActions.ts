@@ -35,7 +35,7 @@ const because = (failure: ApiFailure) => ({ error: reasonOf(failure) });
 const investmentLists = createLatest();
 const providerLists = createLatest();
 
-/** What the customer has in protocols. The list stays in sight meanwhile. */
+/** Loads the customer's investments in DeFi protocols. The old list stays visible meanwhile. */
 export const readInvestments = () =>
   load({
     request: getInvestmentsRequest({ isRefresh: true }),
@@ -47,7 +47,7 @@ export const readInvestments = () =>
     failure: (failure) => getInvestmentsFailure(because(failure)),
   });
 
-/** What the protocols offer. */
+/** Loads the offers of the DeFi protocols. */
 export const getProviders = (): AppThunk<Promise<LoadOutcome>> => async (dispatch) => {
   const outcome = await dispatch(
     load({
@@ -92,7 +92,7 @@ const getAllData = (): AppThunk => (dispatch, getState) => {
 
 type Summary = TermsAndConditionsState['data'];
 
-/** The terms of DeFi. Where the customer's country has none there is nothing to accept. */
+/** Loads the terms for DeFi. If the customer's country has none, there is nothing to accept. */
 export const getTermsAndConditions = (code: string) =>
   load({
     request: getTermsAndConditionsRequest(),
@@ -104,7 +104,7 @@ export const getTermsAndConditions = (code: string) =>
     failure: (failure) => getTermsAndConditionsFailure(because(failure)),
   });
 
-/** Accepts them. */
+/** Accepts the terms for DeFi. */
 export const setTermsAndConditions = (): AppThunk<Promise<LoadOutcome>> => (dispatch, getState) => {
   const terms = getState().defi.onBoarding.data;
   return dispatch(
@@ -122,7 +122,7 @@ const movementPages = createLatest();
 
 type MovementsPage = NonNullable<DefiOperationsState['data']>;
 
-/** One page of the movements, joined to those before it: of one investment, or of all. */
+/** Loads a page of the transactions of one investment, or of all, and appends it to the list. */
 export const getMovementsPaginatedList = (page: number, investmentId?: number) =>
   load({
     request: operationsRequest(),
@@ -136,7 +136,7 @@ export const getMovementsPaginatedList = (page: number, investmentId?: number) =
     failure: (failure) => operationsFailure(because(failure)),
   });
 
-/** For a list that closes: an answer still on its way is ignored. */
+/** Empties the list when it closes, and ignores a response that is still on its way. */
 export const resetMovements = (): AppThunk => (dispatch) => {
   movementPages.forget();
   dispatch(operationsReset());

@@ -32,7 +32,7 @@ const investment = (id: number, currency: string, more: Partial<DefiInvestment> 
   ...more,
 });
 
-test('opportunities are numbered as they come and ordered by what they pay', () => {
+test('numbers opportunities in the order of the response and sorts them by yield', () => {
   const list = opportunitiesOf([
     { name: 'AAVE', assets: [asset('DAI', 3), asset('ETH', '5')] },
     { name: 'LIDO', assets: [asset('BTC', 4), asset('SOL', '10'), asset('ADA', 5)] },
@@ -46,7 +46,7 @@ test('opportunities are numbered as they come and ordered by what they pay', () 
   ]);
 });
 
-test('wrapped coins stand with the coin itself; one pause marks them all', () => {
+test('groups wrapped coins with their coin; one disabled opportunity disables the group', () => {
   const list = opportunitiesOf([
     { name: 'AAVE', assets: [asset('ETH', 3), asset('ZQD', 9, { highlighted: true }), asset('ZQD', 8)] },
     { name: 'YEARN', assets: [asset('WETH', 5), asset('USDC', 4)] },
@@ -69,16 +69,16 @@ test.each([
   ['WETH', 'LIDO', 1],
   ['BTC', 'LIDO', 3],
   ['BTC', 'AAVE', undefined],
-])('%s in %s finds %s: the exact name goes first', (currency, protocol, id) => {
+])('%s in %s finds investment %s: an exact name goes first', (currency, protocol, id) => {
   const held = [investment(3, 'WBTC'), investment(2, 'STETH'), investment(1, 'ETH')];
   expect(findOffer(held, currency, protocol)?.id).toBe(id);
 });
 
-test('only the marks of wrapped coins go', () => {
+test('removes only the prefixes of wrapped coins', () => {
   expect(['STETH', 'WBTC', 'USDT'].map(removeFirstWord)).toEqual(['ETH', 'BTC', 'USDT']);
 });
 
-test('searches names and protocols, and orders by the numbers in the texts', () => {
+test('searches names and protocols, and sorts amounts as numbers', () => {
   const held = [
     investment(1, 'STETH', { crypto_amount: '10.5' }),
     investment(2, 'USDC', { crypto_amount: '2' }),
@@ -90,13 +90,13 @@ test('searches names and protocols, and orders by the numbers in the texts', () 
   expect(orderBy(held, amountOf, true).map(({ id }) => id)).toEqual([1, 2, 3]);
 });
 
-test('each list of investments adds a second to what was shown, and takes nothing back', () => {
+test('each new list of investments adds the yield of one second, and never lowers what was shown', () => {
   const priceOf = (coin: string) => (coin === 'ETH' ? '1000' : undefined);
-  // A unit of each in a second.
+  // Each investment earns one coin per second.
   const held = [
     investment(1, 'STETH', { crypto_amount: 31_536_000, apr: 1, profit: '7' }),
     investment(2, 'XYZ', { crypto_amount: 31_536_000, apr: 1, profit: 1 }),
-    // Several of one coin may lie in a protocol.
+    // A protocol may have several investments in the same coin.
     investment(3, 'STETH', { crypto_amount: 31_536_000, apr: 1, profit: 1 }),
   ];
   const first = accrueProfits({ total: 0 }, held, priceOf);

@@ -5,7 +5,7 @@ import { worthOf } from '../prices/pricesModel';
 /** Seconds of a year of 365 days. */
 const TIME_YEAR = 31_536_000;
 
-/** The coin behind a wrapped one: "STETH" is ETH, "WBTC" is BTC. */
+/** Returns the coin behind a wrapped one: "ETH" for "STETH", "BTC" for "WBTC". */
 export function removeFirstWord(currency: string): string {
   if (currency.startsWith('ST')) return currency.slice(2);
   return currency.startsWith('W') ? currency.slice(1) : currency;
@@ -19,7 +19,10 @@ type Offer = DefiInvestment | DefiProvider;
 
 export const protocolOf = (offer: Offer): string => ('provider' in offer ? offer.provider : offer.name);
 
-/** What a protocol offers or holds in a currency. Links and lists may name the coin or what wraps it. */
+/**
+ * Finds what a protocol offers, or what the customer has there, in a currency. Links and lists may name the
+ * coin or its wrapped form, so both are found, an exact name first.
+ */
 export function findOffer<Kind extends Offer>(
   offers: readonly Kind[],
   currency: string,
@@ -35,7 +38,7 @@ export function findOffer<Kind extends Offer>(
   );
 }
 
-/** A protocol as the service tells it. */
+/** A protocol as the back end sends it. */
 export interface DefiProtocol {
   name: string;
   url_explorer?: string;
@@ -46,7 +49,10 @@ export interface DefiProtocol {
 const byYield = (one: Pick<DefiProvider, 'apy'>, other: Pick<DefiProvider, 'apy'>) =>
   toDecimal(other.apy).cmp(toDecimal(one.apy));
 
-/** Every asset of every protocol, numbered as they come, the best paid first. */
+/**
+ * Returns every asset of every protocol, the highest yield first. The ids are numbers in the order of the
+ * response.
+ */
 export const opportunitiesOf = (protocols: readonly DefiProtocol[]): DefiProvider[] =>
   protocols
     .flatMap(({ name, url_explorer: url, url_images: images, assets }) =>
@@ -55,7 +61,10 @@ export const opportunitiesOf = (protocols: readonly DefiProtocol[]): DefiProvide
     .map((opportunity, index) => ({ ...opportunity, id: index + 1 }))
     .sort(byYield);
 
-/** The opportunities by coin, without the coins whose best one is shown separately. */
+/**
+ * Groups the opportunities by coin. Leaves out coins whose best opportunity is new or highlighted, because it
+ * is shown separately.
+ */
 export function groupOpportunities(opportunities: readonly DefiProvider[]): DefiProtocolGroup[] {
   const groups = new Map<string, DefiProtocolGroup>();
   for (const opportunity of opportunities) {
@@ -99,7 +108,7 @@ export function orderBy<Kind extends Offer>(
 
 const TOP_CURRENCIES = ['ETH', 'USDT', 'USDC'];
 
-/** Who pays most for the currencies that most customers have. Takes the best paid first. */
+/** Returns the best opportunity for each currency that most customers have. Expects the best ones first. */
 export const topOpportunities = (opportunities: readonly DefiProvider[]): DefiProvider[] =>
   TOP_CURRENCIES.flatMap(
     (currency) => opportunities.find((opportunity) => opportunity.currency === currency) ?? [],
@@ -123,8 +132,8 @@ export const worthOfAll = (
   );
 
 /**
- * The yields so far, after a new list of investments. What was shown goes on from there and never falls back: each list
- * adds a second to it.
+ * Updates the displayed yields after a new list of investments. They never fall: each new list adds the yield
+ * of one second to them.
  */
 export function accrueProfits(
   held: DefiProfitMap,

@@ -6,7 +6,7 @@ import { getProviders, readInvestments } from './defiActions';
 
 type Lists = DefiState['dashboard'];
 
-/** What was read once stays known when it can't be read again. */
+/** Data that was loaded once stays `known` if loading it again fails. */
 function listState(
   isKnown: boolean | undefined,
   { isLoading, isRefresh, isError }: Lists['investments'] | Lists['providers'],
@@ -15,7 +15,6 @@ function listState(
   return isError && !isLoading && !isRefresh ? 'failed' : 'loading';
 }
 
-/** What the customer has in DeFi protocols. */
 export const investmentsReading: Reading = {
   stateOf: ({ defi: { dashboard } }) =>
     listState(dashboard.investments.data.results !== undefined, dashboard.investments),
@@ -24,7 +23,7 @@ export const investmentsReading: Reading = {
   freshFor: ACTED_ON,
 };
 
-/** What the protocols offer, and what they take. Who gets coins out depends on none of it. */
+/** The offers of the DeFi protocols, and their fees. Withdrawals don't need this reading. */
 export const offersReading: Reading = {
   stateOf: ({ defi: { dashboard } }) => listState(dashboard.providers.fetched, dashboard.providers),
   read: () => ending(getProviders()),

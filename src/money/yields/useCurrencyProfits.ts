@@ -14,15 +14,15 @@ const FIGURES = ['amount', 'amount_reference', 'total_period_profit_reference', 
 
 export type GraphType = 'weekly' | 'monthly' | 'yearly';
 
-/** A period, part by part. */
+/** The yields of a period, with one entry in `chart` for each part. */
 export interface Profits {
   chart: { amount: number; amount_reference: number; label: { title: string; value: string } }[];
-  /** Days on which the neighbours begin, empty when there are none. */
+  /** The first day of the previous period, empty if there is none. The same for `next_period`. */
   previous_period: string;
   next_period: string;
   total_period_profit_reference: number;
   max_period_profit: number;
-  /** A key of the texts; empty for a year. */
+  /** The text key of the month; empty for a year. */
   period_month: string;
   period_year: string;
   currency: string;
@@ -34,7 +34,10 @@ interface ProfitsAnswer {
   data: Profits;
 }
 
-/** What a currency has yielded in a period, in the currency of the totals too. Without one it is today's, also tomorrow. */
+/**
+ * Loads what a currency has yielded in a period, also in the reference currency. Without `period` it loads
+ * the current one, even if the day has changed since the screen was opened.
+ */
 export function useCurrencyProfits(currency: string, graphType: GraphType, period?: string) {
   const reference = useSelector(referenceCurrencySelector);
   return useQuery({

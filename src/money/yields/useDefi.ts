@@ -14,7 +14,7 @@ export const opportunitiesSelector = ({ defi }: RootState): readonly DefiProvide
 interface Place {
   crypto: string;
   protocol: string;
-  /** Of an investment. One that is over has no other in its place. */
+  /** The id of an investment. If that investment has ended, no other one is returned in its place. */
   id?: number;
 }
 
@@ -23,7 +23,7 @@ export const investmentIn = ({ crypto, protocol, id }: Place, root: RootState): 
     ? findOffer(investmentsSelector(root), crypto, protocol)
     : investmentsSelector(root).find((held) => held.id === id);
 
-/** What the customer has in a protocol, and what this offers, for a coin or what wraps it. */
+/** Returns the customer's investment and the protocol's offer for a coin or its wrapped form. */
 export function useInvestmentDetail(place: Place) {
   const { crypto, protocol } = place;
   const investment = useSelector((root: RootState) => investmentIn(place, root));

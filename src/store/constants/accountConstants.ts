@@ -19,11 +19,11 @@ export const accountConstants = {
   EMPTY_NEEDS_REVALIDATION_KYC: 'EMPTY_NEEDS_REVALIDATION_KYC',
 } as const;
 
-/** The countries with accounts of their own. */
+/** The countries in which customers can have an account. */
 export const Countries = { AR: 'AR', BR: 'BR', UY: 'UY', ES: 'ES', CO: 'CO', MX: 'MX' } as const;
 export type Countries = (typeof Countries)[keyof typeof Countries];
 
-/** The identity validation that an account has passed. */
+/** The kinds of identity validation that an account can have passed. */
 export const KycSchema = { SHORT: 'SHORT', FULL: 'FULL', QUESSA: 'QUESSA' } as const;
 export type KycSchema = (typeof KycSchema)[keyof typeof KycSchema];
 

@@ -36,7 +36,7 @@ const ofEveryKind = <Style>(style: Style) => ({ [SUCCESS]: style, [WARNING]: sty
 
 type PictureName = keyof typeof alertPictures;
 
-/** The banner of the older screens; every record is keyed by its kinds. */
+/** The alert banner of the older screens. Its records are keyed by the kind of alert. */
 export const alertBanner = {
   ALERT_SUCCESS: SUCCESS,
   ALERT_WARGING: WARNING,
@@ -54,7 +54,7 @@ export const alertBanner = {
   ALERT_TEXT_STYLE: ofEveryKind(text),
   ALERT_BUTTON_STYLE: ofEveryKind(button),
   ALERT_BUTTON_TEXT_STYLE: ofEveryKind(buttonText),
-  /** Names of pictures: whoever shows one brings it along. */
+  /** Names of pictures in `@/assets/bitmaps/alerts`. The component that shows a picture imports it. */
   ALERT_ICON_TYPE: {
     [SUCCESS]: 'alertSuccessImg',
     [WARNING]: 'alertWarningImg',
@@ -67,7 +67,7 @@ export const alertBanner = {
   } satisfies Record<string, PictureName>,
 } as const;
 
-/** Kinds of the platform's own alert; each has its haptic pattern. */
+/** Kinds of native alerts. Each has its own haptic pattern. */
 export const nativeAlerts = {
   ALERT_TYPE_ERROR: 'ALERT_TYPE_ERROR',
   ALERT_TYPE_SUCCESS: 'ALERT_TYPE_SUCCESS',

@@ -12,6 +12,6 @@ export const appConstants = {
   COMPLETE_WALKTHROUGH: 'COMPLETE_WALKTHROUGH',
   SET_WALKTHROUGH_STEP: 'SET_WALKTHROUGH_STEP',
   INIT_TESTING: 'INIT_TESTING',
-  /** The platform level from which Android asks for the notification permission at run time. */
+  /** The API level from which Android asks for the notification permission at run time. */
   ANDROID_13_API_LEVEL: 33,
 } as const;

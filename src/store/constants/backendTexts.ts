@@ -28,8 +28,8 @@ import { zendeskConstants } from './zendeskConstants';
 import { ZLTConstants } from './zltConstants';
 
 /**
- * Failures that no alert tells: whoever asked presents them, or nobody needs to know. Texts of the server, and
- * keys of requests; both are compared whole.
+ * Failures for which no alert is shown, because the caller presents them or nobody needs to know. The list
+ * holds texts of the server and request keys, which must match exactly.
  */
 export const BACKEND_IGNORED_ERRORS: readonly string[] = [
   'Invalid two factor token',
@@ -66,9 +66,9 @@ export const BACKEND_IGNORED_ERRORS: readonly string[] = [
 ];
 
 /**
- * Keys of readings whose screens show in the place of what is missing that it couldn't be loaded, or go on with what they
- * know, and of answers that are kept until they have arrived. An alert over them would say it twice, or stop a customer who
- * lacks nothing.
+ * Keys of requests for which a server error or a lost connection shows no alert. Their screens show an error
+ * in place of the missing data or continue with what is known, and answers to the identity check are kept
+ * until they have arrived. An alert would repeat the error or stop a customer who lacks nothing.
  */
 export const TOLD_IN_PLACE: readonly string[] = [
   balanceConstants.BALANCE_REQUEST,
@@ -96,22 +96,22 @@ export const TOLD_IN_PLACE: readonly string[] = [
   ZLTConstants.ZLT_REQUEST,
 ];
 
-/** Texts that the response layer looks for in a refusal or in the address of the refused request. */
+/** Texts by which a refused request is recognised, in the response or in the request's address. */
 export const refusals = {
   LIMIT_EXCEEDED: 'limit exceeded',
   ACCOUNT_REWARS: 'account-rewards',
   ALERT_BALANCE_ERROR: 'account balance is not enough',
 } as const;
 
-/** Headers of the login and the sign-up, and what else requests agree on. */
+/** Headers of the login and the sign-up, and other conventions of requests. */
 export const requestConventions = {
   X_EMAIL_ACCESS: 'x-email-access',
   X_EMAIL_WITH_CODE: 'x-email-with-code',
   X_ZELTO_OTP: 'x-zelto-otp',
-  /** Value of the three. */
+  /** Value of the three headers above. */
   REQUIRED: 'required',
   REFERRAL_HEADER: 'Referral-Code',
   RSA256: 'RS256',
-  /** Mode of a load that asks nothing of the server when its slice holds data. */
+  /** Mode of a load that sends no request if its slice already holds data. */
   LAZY_FETCH: 'LAZY_FETCH',
 } as const;

@@ -22,7 +22,7 @@ export const bankAccountFields = {
 type BankAccountValues = { cbu?: string; agencia?: string; bank_account_number?: string };
 type BankAccountErrors = Partial<Record<keyof BankAccountValues, string[]>>;
 
-/** The errors of each field that the country asks for; an empty list means valid. */
+/** Returns the errors of each field that the country requires. An empty list means that there are none. */
 export function BANK_ACCOUNT_VALIDATORS_BY_COUNTRY(
   { cbu = ' ', agencia = ' ', bank_account_number = ' ' }: BankAccountValues,
   t: Translate,

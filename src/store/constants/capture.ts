@@ -5,7 +5,7 @@ const PORTRAIT = 'PORTRAIT';
 /** Taking and choosing pictures of documents. */
 export const photoCapture = {
   PHOTO_INDICATIONS_WARNING: 'PHOTO_INDICATIONS_WARNING',
-  /** What a photo that is too large is scaled down to. */
+  /** Format and quality of a photo that is scaled down because it is too large. */
   RESIZED_FORMAT: 'PNG',
   RESIZED_QUALITY: 50,
   PHOTO_TAKEN: 'TAKEN',
@@ -26,12 +26,12 @@ const shuffled = (moves: readonly Move[]): readonly Move[] =>
     .map(({ move }) => move);
 
 export const lifeProof = {
-  /** Another order at each start, so that a recorded video is of no use. */
+  /** In a new order at each start, so that a prerecorded video can't pass the check. */
   LIFE_PROOF_MOVEMENTS: shuffled(Object.values(lifeProofMoves)),
   LIFE_PROOF_RESET_FIELD: 'life_proof_video',
 } as const;
 
-/** What the document camera reads on an emulator, which has none: a barcode and a drawing of a card. */
+/** What the document camera reads on an emulator, which has no camera: a barcode and a drawing of a card. */
 export const emulatorFixtures = {
   MOCK_ID: '00300000001@MUESTRA@ANA LUCIA@F@30123456@A@14/03/1990@01/01/2020@27301234568',
   MOCK_BASE64_IMAGE:

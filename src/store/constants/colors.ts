@@ -196,7 +196,10 @@ export const colors = {
 
 export const gradients = { gradient2: ['#843AF9', '#A973FF'] } as const;
 
-/** The two digits become the alpha byte as they stand: 15 is 0x15, some 8 %. For six-digit colours and 4 to 99. */
+/**
+ * Appends `opacity` to a six-digit colour as its alpha byte. The number isn't converted and must be below
+ * 100: 15 becomes the hexadecimal 15, an opacity of about 8 %.
+ */
 export function colorWithOpacity(color: string, opacity: number): string {
   return `${color}${String(opacity).padStart(2, '0')}`;
 }

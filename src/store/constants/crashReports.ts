@@ -16,7 +16,7 @@ export const ERROR_KEYS = {
   firebaseInitialize: { key: PUSH_MESSAGING, value: 'initialize' },
 } as const;
 
-/** What a failure is reported with. The error follows, or where a text ends in a colon what it is about. */
+/** Messages of error reports. Each is followed by the error, or by the link if it ends in a colon. */
 export const NOTIFICATIONS_ERROR_CHECK_FCM_ID = 'Error al chequear fcm_id';
 export const TWO_FACTOR_ERROR_CREATE_2FA = 'NOT CONFIRMED';
 export const TOP_UTILS_CHECK_CREATE_2FA = '2FA APP not created';

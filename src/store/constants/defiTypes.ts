@@ -28,7 +28,7 @@ export const TYPES = {
   GET_MOVEMENTS_LIST_FAILURE: 'GET_MOVEMENTS_LIST_FAILURE',
   GET_MOVEMENTS_LIST_FILTER: 'GET_MOVEMENTS_LIST_FILTER',
   GET_MOVEMENTS_LIST_DETAIL_SUCCESS: 'GET_MOVEMENTS_LIST_DETAIL_SUCCESS',
-  /** Kinds of an operation, which its success action names; no actions. */
+  /** Not action types: these are the kinds of operation in a `DefiTransactionResult`. */
   INVESTMENT: 'INVESTMENT',
   INCREMENT_INVESTMENT: 'INCREMENT_INVESTMENT',
   DECREMENT_INVESTENT: 'DECREMENT_INVESTENT',

@@ -7,8 +7,8 @@ export const IS_ANDROID = Platform.OS === 'android';
 export const FIAT_DECIMAL = 2;
 export const CRYPTO_EIGHT_DECIMAL = 8;
 
-/** The places of a run of digits where a thousands separator goes. */
+/** Matches the positions in a row of digits where a thousands separator goes. */
 export const REGEX_PRICE = /\B(?=(\d{3})+(?!\d))/g;
 
-/** Where an answer of one element holds it. */
+/** Index of the only element in a response that has one. */
 export const UNIQUE_RESULT = 0;

@@ -4,7 +4,7 @@ import { globalConstants as shared, themes } from './globalConstants';
 
 const t = (key: string) => key;
 
-test('no theme takes the name of another', () => {
+test('no name of a constant is used by two themes', () => {
   const names = themes.flatMap(Object.keys);
   expect(names.filter((name, index) => names.indexOf(name) !== index)).toEqual([]);
 });
@@ -26,7 +26,7 @@ test.each([
   ['terms of a country without a page', shared.TERMS_BY_COUNTRY('CO'), shared.TERMS_BY_COUNTRY('AR')],
   ['an opacity of one digit', colorWithOpacity('#000000', 7), '#00000007'],
   ['thousands', '1234567'.replace(REGEX_PRICE, '.'), '1.234.567'],
-])('%s', (_what, answer, expected) => {
+])('returns the right value for %s', (_what, answer, expected) => {
   expect(answer).toEqual(expected);
 });
 
@@ -42,7 +42,7 @@ test.each([
   ['MX', { bank_account_number: '1'.repeat(17) }, { bank_account_number: ['required_input_error'] }],
   ['MX', { bank_account_number: '1'.repeat(18) }, { bank_account_number: [] }],
   ['CO', {}, undefined],
-])('the bank account of %s: %j', (country, values, errors) => {
+])('validates the bank account of %s: %j', (country, values, errors) => {
   expect(shared.BANK_ACCOUNT_VALIDATORS_BY_COUNTRY(values, t, country)).toEqual(errors);
 });
 
@@ -55,7 +55,7 @@ test('an address is checked against its own network', () => {
   expect(shared.networkValidators('stellar')(tron, false)).toBe(false);
 });
 
-test('Uruguay buys without cash', () => {
+test('offers no cash methods for purchases in Uruguay', () => {
   const methods = ['cash', 'mercadopago-cash', 'mercadopago'].map((gateway) => ({ gateway }));
   expect(shared.METHOD_ENABLED_GATEWAY_UY('BUY', methods)).toEqual([methods[2]]);
   expect(shared.METHOD_ENABLED_GATEWAY_UY('SELL', methods)).toEqual([methods[1], methods[2]]);

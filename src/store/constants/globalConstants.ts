@@ -65,7 +65,7 @@ import { transactionLooks, transactionStatuses, transactionTypes } from './trans
 
 export { LANGUAGE_KEY } from './languages';
 
-/** What the shared constants are made of. No name may stand in two of them. */
+/** The groups of constants that `globalConstants` merges. A name may occur in only one of them. */
 export const themes = [
   countryCodes,
   countryLists,
@@ -138,7 +138,7 @@ export const themes = [
   { CATEGORY_OPTIONS, SUB_CATEGORY_OPTIONS },
 ] as const;
 
-/** All of a union's members at once. */
+/** Turns a union of types into their intersection. */
 type Merged<Theme> = (Theme extends unknown ? (theme: Theme) => void : never) extends (
   theme: infer All,
 ) => void
@@ -146,7 +146,7 @@ type Merged<Theme> = (Theme extends unknown ? (theme: Theme) => void : never) ex
   : never;
 
 /**
- * The shared constants in one object. Code that needs few of them takes them from the file of their theme,
- * which brings nothing else along.
+ * All shared constants in one object. Code that needs only a few should import them from the file of their
+ * theme, which loads nothing else.
  */
 export const globalConstants = Object.assign({}, ...themes) as Merged<(typeof themes)[number]>;

@@ -1,7 +1,7 @@
 import { countryCodes } from '@/lib/core/basics';
 import type { Translate } from '@/lib/core/host';
 
-/** Field names of the personal data: the back end takes them and names its errors by them. */
+/** Field names of the personal data, as the back end uses them in requests and errors. */
 export const personalDataFields = {
   ACCOUNT_NUMBER: 'account_number',
   ADDRESS_PHOTO: 'address_photo',
@@ -34,17 +34,17 @@ export const identity = {
   GENDER_MASCULINE: 'M',
   GENDER_FEMENINE: 'F',
   SCAN_ERROR: 'SCAN_ERROR',
-  /** Milliseconds. */
+  /** In milliseconds, despite the name. */
   AWAIT_SCAN_SECONDS: 10_000,
   PROVIDERS_VALIDATION: {
-    /** The application's own capture. */
+    /** The application's own camera screens. */
     KYC: 'KYC',
     JUMIO: 'JUMIO',
     ANY: 'ANY',
     VERIFF: 'VERIFF',
     METAMAP: 'METAMAP',
   },
-  /** As the provider Jumio writes them. */
+  /** Country codes as the identity provider Jumio writes them. */
   JUMIO_COUNTRIES: { AR: 'ARG', BR: 'BRA', MX: 'MEX', CO: 'COL', UY: 'UY' },
 } as const;
 
@@ -52,7 +52,7 @@ const idTypes = new Map([
   [countryCodes.ARGENTINA as string, 'DNI'],
   [countryCodes.BRAZIL, 'CPF'],
   [countryCodes.MEXICO, 'CURP'],
-  // Not the code of the account's country, which gets the general word.
+  // Colombian accounts have the country code "CO" instead, and get the general "ID".
   ['COL', 'CI'],
 ]);
 

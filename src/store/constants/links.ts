@@ -15,7 +15,7 @@ export const storeIds = {
 
 const countriesWithPages = ['BR', 'AR', 'MX'];
 
-/** Countries without a page of their own read the Argentine one. */
+/** Returns the address of a legal page. Countries without a page of their own get the Argentine one. */
 const legalPage = (name: 'terms' | 'privacy') => (country?: string | null) => {
   const page = country && countriesWithPages.includes(country) ? country : 'AR';
   return `${settings.pages.legal}/${name}-${page.toLowerCase()}`;
@@ -38,20 +38,20 @@ export const HELP_BY_COUNTRY = (country?: string | null) =>
     ? settings.pages.help
     : settings.pages.helpOfCountry.replace('{country}', country.toLowerCase());
 export const LINK_CVU_PRIVACY_POLICIES = `${settings.pages.legal}/privacy-cvu`;
-/** What the Spanish authority wants investors to know. */
+/** The information about risks that the Spanish authority requires for investors. */
 export const LINK_CRYPTO_RISKS_SPAIN = `${settings.pages.legal}/risks-es`;
 
 export interface DeepLink {
-  /** Path of the link, in any mix of cases. */
+  /** Path of the link. Upper and lower case don't matter. */
   id: string;
-  /** The tab that opens. */
+  /** The tab to open, unless `params.link` is a screen that can be opened directly. */
   address: string;
-  /** For the tab: it opens the route `link` next and passes the rest on. */
+  /** `link` is the screen to open. The other parameters are passed to that screen. */
   params?: {
     link?: string | null;
     extraParam?: string;
     source?: string;
-    /** Operation that the currency picker asks for. */
+    /** The operation for which a currency is chosen. */
     action?: string;
   };
 }
@@ -86,7 +86,7 @@ export const deepLinks: readonly DeepLink[] = [
 
 const campaign = 'utm_source=email-verification&utm_medium=email&utm_campaign=CTA2mailAmobileAR';
 
-/** What incoming links are told apart by. */
+/** Parts by which incoming links are recognised. */
 export const linkFragments = {
   DEEPLINK_PROCESS_RESET_PASSWORD: 'reset-password',
   DEEPLINK_PROCESS_FREEZE: '#/freeze/',

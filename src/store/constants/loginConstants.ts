@@ -2,7 +2,7 @@ export const loginConstants = {
   REQUEST: 'LOGIN_REQUEST',
   SUCCESS_GET: 'LOGIN_SUCCESS_GET',
   FAILURE_GET: 'LOGIN_FAILURE_GET',
-  /** Whoever began another login beside the one that holds has given it up. */
+  /** Drops a login that wasn't completed. A login that has succeeded before stays stored. */
   ATTEMPT_DROPPED: 'LOGIN_ATTEMPT_DROPPED',
   LINK_AWAITED: 'LOGIN_LINK_AWAITED',
   SET_METHOD: 'SET_METHOD',
@@ -11,7 +11,7 @@ export const loginConstants = {
   GENERATE_CHALLENGE_REQUEST: 'GENERATE_CHALLENGE_REQUEST',
   GENERATE_CHALLENGE_SUCCESS: 'GENERATE_CHALLENGE_SUCCESS',
   GENERATE_CHALLENGE_FAILURE: 'GENERATE_CHALLENGE_FAILURE',
-  /** The identity validation clears its error with it too. */
+  /** The same action type as in `validationConstants`: it also clears the identity validation's error. */
   CLEAR_ERROR: 'CLEAR_ERROR',
   SEND_EMAIL_WITH_CODE_AGAIN_REQUEST: 'SEND_EMAIL_WITH_CODE_AGAIN_REQUEST',
   SEND_EMAIL_WITH_CODE_AGAIN_SUCCESS: 'SEND_EMAIL_WITH_CODE_AGAIN_SUCCESS',
@@ -35,6 +35,6 @@ export const loginConstants = {
   SET_REASON_TO_RESET_2FA: 'SET_REASON_TO_RESET_2FA',
   LOGIN_RESET: 'LOGIN_RESET',
   EMAIL_NOT_CONFIRMED: 'EMAIL_NOT_CONFIRMED',
-  /** No action: what the service's `detail` contains when user name or password is wrong. */
+  /** Not an action type: the text in the service's `detail` if the user name or password is wrong. */
   INVALID_CREDENTIALS: 'Las credenciales no son validas',
 } as const;

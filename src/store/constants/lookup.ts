@@ -1,4 +1,4 @@
-/** A table that answers a default for every code that it doesn't hold itself. */
+/** Returns a table that gives `otherwise` for every code without a row of its own. */
 export function withDefault<Value>(
   rows: Readonly<Record<string, Value>>,
   otherwise: Value,

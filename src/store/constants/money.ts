@@ -30,7 +30,7 @@ export const currencyKinds = {
   TYPE_CRYPTO: 'CRYPTO',
   TYPE_FIAT: 'FIAT',
   TYPE_ERC20_TOKEN: 'ERC20_TOKEN',
-  /** Which amount an entry shows. */
+  /** The currency in which an amount is typed. */
   CRYPTO_MODE: 'CRYPTO_MODE',
   FIAT_MODE: 'FIAT_MODE',
 } as const;
@@ -46,13 +46,13 @@ export const shares = {
   FIFTY_PERCENT: 50,
   SEVENTY_FIVE_PERCENT: 75,
   ONE_HUNDRED_PERCENT: 100,
-  /** The buttons that fill an amount, in their order. */
+  /** Percentages on the buttons that fill in an amount, in their order. */
   PERCENTAGES_TO_FILL: [100, 10, 25, 50, 75],
 } as const;
 
 export const networkFeeLevels = { HIGH, MEDIUM, LOW, feeTypes: [HIGH, MEDIUM, LOW] } as const;
 
-/** What screens start from before their limits and balances have come. */
+/** Initial values of screens until their limits and balances are loaded. */
 export const emptyAmounts = {
   EMPTY_LIMITS_FILTERED: { gateway: '', action: '', limits: { limit: {}, remaining: {} } },
   EMPTY_LIMITS_ACTIONS_FILTERED: { limits: {}, remaining: {} },

@@ -1,11 +1,11 @@
 import type { Translate } from '@/lib/core/host';
 
-/** Names that the whole application agrees on. */
+/** Names that are used throughout the application. */
 export const names = {
   APP_STATES: { INACTIVE: 'inactive', ACTIVE: 'active', BACKGROUND: 'background' },
   SESSION_AUTHENTICATED: 'authenticated',
   SESSION_UNAUTHENTICATED: 'unauthenticated',
-  /** The tabs, as analytics calls them. */
+  /** Names of the tabs in analytics. */
   TAB_NAVIGATION_HOME: 'home',
   TAB_NAVIGATION_MY_WALLET: 'my_wallet',
   TAB_NAVIGATION_PRODUCTS: 'products',
@@ -30,7 +30,7 @@ export const names = {
   DASHBOARD_BUY_SELL_MODAL: 'dashboard_buy_sell_select_crypto',
   MODAL_IMAGEN_POSITION_TOP: 'TOP',
   MODAL_IMAGEN_POSITION_CENTER: 'CENTER',
-  /** Places in `CATEGORY_OPTIONS`. */
+  /** Indexes in `CATEGORY_OPTIONS`. */
   CATEGORY_ACCOUNT_CONFIG: 0,
   CATEGORY_LIMITS_AND_FEES: 2,
 } as const;

@@ -1,4 +1,4 @@
 import { addressConstants } from './addressConstants';
 
-/** The check goes under the key of the address requests, so its failures stay as silent as theirs. */
+/** The check uses the request key of the address requests, so that its failures show no alert either. */
 export const needOTPConstants = { NEED_OTP_REQUEST: addressConstants.ADDRESS_REQUEST } as const;

@@ -5,7 +5,7 @@ export const networkFeeConstants = {
   NETWORK_FEE_SUCCESS: 'NETWORK_FEE_SUCCESS',
 } as const;
 
-/** The same for a list of networks, which no slice keeps. */
+/** Action types for a list of networks. No slice handles them. */
 export const networksConstants = {
   NETWORK_FEE_RESET: 'NETWORK_RESET',
   NETWORK_FEE_REQUEST: 'NETWORK_REQUEST',

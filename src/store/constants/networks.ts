@@ -29,7 +29,7 @@ const checksByTicker = new Map<string, AddressCheck>([
   ['ZEC', isZecAddress],
 ]);
 
-/** Most currencies live on Ethereum. */
+/** Returns the check for addresses of a currency. Most currencies are on Ethereum. */
 export const addressValidators = (ticker: string): AddressCheck =>
   checksByTicker.get(ticker) ?? isEthereumAddress;
 

@@ -31,9 +31,9 @@ export const operationGroups = {
 
 export const gatewayGroups = {
   ACTIVITY_GATEWAYS: { ZELTO_CARD: 'zelto-card', CASHBACK: 'cashback' },
-  /** Deposits whose money arrives outside the application. */
+  /** Deposit methods with which the customer pays outside the application. */
   offLineDeposits: [BANK_TRANSFER, CASH, RAPIPAGO, PAGO_FACIL, BANK_TRANSFER_CVU, PIX],
-  /** Translation keys of the notes under the methods. */
+  /** Translation keys of the notes on payment methods. */
   GATEWAYS_INFO: {
     [TPAGA]: 'select_gateway_info_require_account',
     [PAGOS_INTELIGENTES]: 'select_gateway_info_instantly',
@@ -63,7 +63,7 @@ export const operationScreens = {
     'CashOut',
   ),
   cashInAmountScreens: withDefault({}, 'CashInAmount'),
-  /** How to complete the deposit. */
+  /** Screens that explain how to complete the deposit, by gateway. */
   cashInSuccessScreens: withDefault<string>(depositScreens, DEFAULT_DEPOSIT_SCREEN),
 };
 
@@ -116,7 +116,10 @@ export const PIX_OPTIONS = (t: Translate): string[] => [
 
 const buyEvent = { name: 'select_module_balance_buy', interaction: 'intern', moduleType: 'transaction' };
 
-/** The buttons of the home's balance. `light` chooses the style, `isGlobal` marks those of global accounts. */
+/**
+ * The buttons of the balance on the home screen. `light` chooses the style, `isGlobal` marks the buttons for
+ * global accounts.
+ */
 export const ACTIONS_BUTTON = (t: Translate) => [
   { action: BUY, light: false, title: t('buy'), testId: 'btn-buy', isGlobal: true, event: buyEvent },
   {

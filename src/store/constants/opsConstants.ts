@@ -1,10 +1,10 @@
 export const opsConstants = {
   SET_OPERATION: 'SET_OPERATION',
   SET_DATA: 'SET_DATA',
-  /** Empties the DeFi movements too. */
+  /** The same action type as in `DefiOperationsConstants`, so it also clears the DeFi transactions. */
   OPERATIONS_RESET: 'OPERATIONS_RESET',
   PIX_GET_ACCOUNT_INFO: 'PIX_GET_ACCOUNT_INFO',
-  /** Both look-ups go under one request key. */
+  /** The look-up by QR code has the same request key as the one by Pix key. */
   PIX_GET_QR_ACCOUNT_INFO: 'PIX_GET_ACCOUNT_INFO',
   PIX_GET_ACCOUNT_INFO_REQUEST: 'PIX_GET_ACCOUNT_INFO_REQUEST',
   PIX_GET_ACCOUNT_INFO_SUCCESS: 'PIX_GET_ACCOUNT_INFO_SUCCESS',

@@ -27,7 +27,7 @@ export const featureNames = {
   FEATURE_REGISTER_VARIANT_NAV: 'registerVariantNav',
   FEATURE_SECTION_ACTIVITY: 'activity',
   FEATURE_SECTION_CATALOG: 'catalog',
-  /** The home's route too, and its section of the currency pickers. */
+  /** Also the route of the home screen. */
   FEATURE_SECTION_DASHBOARD: 'Dashboard',
   FEATURE_SECTION_DEFI_DASHBOARD: 'DeFi-Dashboard',
   FEATURE_SECTION_EXCHANGE: 'exchange',

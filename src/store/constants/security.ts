@@ -14,7 +14,7 @@ export const twoFactorMethods = {
   TWO_FACTOR_METHOD_CALL_ORDER: 6,
   TWO_FACTOR_METHOD_BACKUP: 'backup',
   TWO_FACTOR_METHOD_DEFAULT: 'default',
-  /** Channel of the identity validation's phone code. */
+  /** Channel through which the identity validation sends its code to a phone. */
   SMS: 'SMS',
 } as const;
 
@@ -34,9 +34,9 @@ export const unlockMethods = {
 export const codeEntry = {
   OTP_DIGITS: 6,
   PIN_DIGITS: 6,
-  /** The third wrong PIN in a row is the last. */
+  /** The number of wrong PINs in a row after which no other try is allowed. */
   MAX_PIN_TRIES: 3,
-  /** Read in rows of three; "←" erases, a blank is no key. */
+  /** Keys of the keypad, three to a row. "←" erases, the blank is the place of the biometrics button. */
   INPUT_DECIMAL_KEYS: '123456789.0←',
   INPUT_NUMBER_KEYS: '123456789 0←',
 } as const;

@@ -1,6 +1,6 @@
 import { LANGUAGE_KEY } from './languages';
 
-/** Plain-storage keys under which screens keep small facts about this device's user. */
+/** Keys in plain storage under which screens remember small facts about the user of this device. */
 export const storedKeys = {
   CREDIT_MODAL_KEY: 'CREDIT_MODAL',
   SWAP_MODAL_KEY: 'SWAP_MODAL',
@@ -15,15 +15,15 @@ export const storedKeys = {
   /** How often the Mexican bank-transfer notice was shown. */
   BANK_TRANSFER_MODAL_KEY: 'BANK_TRANSFER_MODAL_KEY',
   ZELTO_QATAR_MODAL_KEY: 'ZELTO_QATAR_MODAL_KEY',
-  /** Whether the user lets their data be processed. */
+  /** Whether the user has agreed to the processing of their data. */
   CONSENT_KEY: '@isUserDataPermissions',
-  /** Payments without an answer yet. */
+  /** Payments whose response hasn't arrived yet. */
   PAYMENTS_KEY: '@paymentsUnderWay',
 } as const;
 
 /**
- * What a logout leaves in plain storage, beside the persisted state: the notices already shown, the language, and what must
- * not be paid twice.
+ * Keys in plain storage that a logout keeps, besides the persisted state: the notices that were shown, the
+ * language, and the payments in progress, which must not be sent twice.
  */
 export const ASYNC_PERSISTED_KEYS: readonly string[] = [
   storedKeys.CREDIT_MODAL_KEY,

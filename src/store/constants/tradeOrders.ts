@@ -1,4 +1,4 @@
-/** Numbers as the trading back end writes them. */
+/** Numeric codes of the trading back end. */
 export const OrdersSideEnum = { BUY: 1, SELL: 2 } as const;
 export type OrdersSideEnum = (typeof OrdersSideEnum)[keyof typeof OrdersSideEnum];
 
@@ -20,7 +20,7 @@ export const CountriesEnum = {
 } as const;
 export type CountriesEnum = (typeof CountriesEnum)[keyof typeof CountriesEnum];
 
-/** From which of our applications a customer has traded. */
+/** The applications from which a customer may have traded, as the trading back end names them. */
 export const EnabledSliderEnum = {
   SUPERAPP_IOS: 'SUPERAPP_IOS',
   SUPERAPP_ANDROID: 'SUPERAPP_ANDROID',
@@ -30,7 +30,10 @@ export const MyOrdersPeriodFilterEnum = { ALL: 0, SIX_MONTHS: 1, THREE_MONTHS: 2
 export type MyOrdersPeriodFilterEnum =
   (typeof MyOrdersPeriodFilterEnum)[keyof typeof MyOrdersPeriodFilterEnum];
 
-/** Sides of the order history; `label` is a translation key, `typeParam` the value of the query. */
+/**
+ * Filters of the order history by side. `label` is a translation key, `typeParam` the value of the query
+ * parameter `type`.
+ */
 export const filterOrdersType = {
   ALL_ORDES: { code: null, label: 'all', typeParam: null },
   BUY_ORDERS: { code: OrdersSideEnum.BUY, label: 'zeltotrade_confirmation_order_buy', typeParam: 1 },
@@ -38,7 +41,10 @@ export const filterOrdersType = {
 } as const;
 export type FilterOrdersType = (typeof filterOrdersType)[keyof typeof filterOrdersType];
 
-/** The two accounts of a transfer: the key on the wire, and the field that holds that side's amount. */
+/**
+ * The two accounts of a transfer. `key` names the account in requests, and `field` is the field of a
+ * `TransferBalance` with its amount.
+ */
 export const WALLETS = {
   VEX_MARQ: { key: 'vexmarq', field: 'amount' },
   ZELTO: { key: 'zelto', field: 'wallet_amount' },

@@ -31,12 +31,12 @@ export const transactionStatuses = {
   TXN_STATUS_EXPIRED: 'EXP',
   TXN_STATUS_REJECTED: 'REJ',
   TXN_STATUS_SUSPENDED: 'SUS',
-  /** A send in one of these counts as successful. */
+  /** Statuses in which a send counts as successful. */
   CONGRATS_STATUS_SEND: ['PRO', 'PEN', 'COM'],
   MP_TRANSACTION: ['PEN', 'CAN'],
 } as const;
 
-/** With these it is certain that no money has moved. */
+/** Statuses that mean for certain that no money was moved. */
 export const failedStatuses: readonly string[] = ['CAN', 'REF', 'ERR', 'REJ', 'EXP'];
 
 const TXN_GREEN = colors.blueJeans;
@@ -46,7 +46,7 @@ const TXN_RED = colors.torchRed;
 const { SELL, SEND, BUY, RECEIVE, WITHDRAW, DEPOSIT } = operations;
 const { TXN_TYPE_LOAN_PAY: LOAN_PAY } = transactionTypes;
 
-/** Status codes are compared in upper case. */
+/** Colours and icons of transactions. Status codes must be in upper case. */
 export const transactionLooks = {
   TXN_GREEN,
   TXN_ORANGE,

@@ -1,4 +1,4 @@
-/** Request keys of the second-factor devices. They change no slice. */
+/** Action types and request keys of the second-factor devices. No slice handles them. */
 export const twoFactorConstants = {
   REQUEST_CREATE_2FA: 'REQUEST_CREATE_2FA',
   FAILURE_CREATE_2FA: 'FAILURE_CREATE_2FA',

@@ -23,7 +23,7 @@ export const validationConstants = {
   REQUEST_FINISH_VALIDATION: 'REQUEST_FINISH_VALIDATION',
   SUCCESS_FINISH_VALIDATION: 'SUCCESS_FINISH_VALIDATION',
   FAILURE_FINISH_VALIDATION: 'FAILURE_FINISH_VALIDATION',
-  /** The login clears its error with it too. */
+  /** The login slice handles this action too, and clears its own error. */
   CLEAR_ERROR: 'CLEAR_ERROR',
   SET_SCAN: 'SET_SCAN',
   SETUP_PROVIDER: 'SETUP_PROVIDER',
@@ -41,7 +41,7 @@ export const validationConstants = {
   UPDATE_VALIDATION: 'UPDATE_VALIDATION',
   SHOW_VALIDATION_MODAL: 'SHOW_VALIDATION_MODAL',
   HIDE_VALIDATION_MODAL: 'HIDE_VALIDATION_MODAL',
-  /** From here on request keys, which change no slice. */
+  /** From here to `REQUEST_VALIDATION_TERMS_AND_CONDITIONS`: keys of requests. No slice handles them. */
   REQUEST_ACTIVITIES_OPTIONS: 'REQUEST_ACTIVITIES_OPTIONS',
   REQUEST_MARITAL_OPTIONS: 'REQUEST_MARITAL_OPTIONS',
   REQUEST_ADDRESS_TYPES: 'REQUEST_ADDRESS_TYPES',
@@ -49,7 +49,7 @@ export const validationConstants = {
   REQUEST_CITIES: 'REQUEST_CITIES',
   REQUEST_OCCUPATION_DATA: 'REQUEST_OCCUPATION_DATA',
   REQUEST_VALIDATION_TERMS_AND_CONDITIONS: 'REQUEST_VALIDATION_TERMS_AND_CONDITIONS',
-  /** Kinds of the occupation lists. */
+  /** Names of the lists that `getOccupations` loads. */
   OCCUPATION_INCOME: 'net_income',
   OCCUPATION_ACTIVITIES: 'personal-activities',
   PERSONAL_ACTIVITIES_OTHERS: 'personal_activities_others',

@@ -36,7 +36,7 @@ export interface AccountRecord {
   city: string | null;
   state: string | null;
   postal_code: string | null;
-  /** The local money. */
+  /** The customer's local currency. */
   currency: string;
   /** The currency in which totals are shown. */
   reference_currency: string;
@@ -74,15 +74,18 @@ export interface AccountSliceState {
   data: AccountRecord;
   /** The validation that the account has passed, if any. */
   schema?: KycSchema | null;
-  /** Served as a global account; null until loaded. */
+  /** Whether the account's country is one of `countryLists.GLOBAL`; null until the account is loaded. */
   isGlobal: boolean | null;
   /** Country of the device's locale. */
   deviceCountry: string;
-  /** Unix seconds of the last loaded account. */
+  /** Unix time in seconds at which the account was last loaded. */
   updatedAt?: string;
   /** Name of the identity document of the account's country. */
   typeId?: string;
-  /** Of a pending second-factor reset: its identifier, the sentence, and the identity check with its token. */
+  /**
+   * Of a pending second-factor reset: its id, the sentence to read aloud in the video, and the id and token
+   * of the identity check.
+   */
   uuid: string;
   secretPhrase: string | null;
   resetKycId: string;
@@ -206,7 +209,8 @@ export const account = createSliceReducer(initialState, ({ take, set, backToStar
     [accountConstants.SET_UUID]: take('uuid'),
     [accountConstants.SET_KYC_ID]: intoAccount('kyc_id'),
     [accountConstants.SET_SECRET_TOKEN]: take('secretToken', 'resetKycId'),
-    // Nobody may copy an alias from here that is no longer the customer's.
+    // Keeps the alias in this record current: the screen with the customer's personal data shows it, and
+    // customers copy it from there.
     [cvuConstants.CVU_SUCCESS]: (state, { data }: { data?: CvuAccount }) =>
       data ? { ...state, data: { ...state.data, cvu: { id: data.cvu_id, label: data.cvu_label } } } : state,
     [accountConstants.UPDATE_DEPOSIT_CURRENCY_ACCOUNT_REQUEST]: intoAccount('deposit_currency'),

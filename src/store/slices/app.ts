@@ -13,7 +13,10 @@ interface AppShellState {
   logged?: boolean;
   /** Whether the PIN or biometric unlock must be asked; absent until the first route is chosen. */
   challenge?: boolean;
-  /** A system prompt is on screen: the pause it causes is not an absence from the application. */
+  /**
+   * Whether a system prompt is on screen. It sends the application to the background, so the PIN is asked for
+   * only after a longer absence than usual.
+   */
   askingPermission: boolean;
   /** A native alert is on screen. */
   alert: boolean;
@@ -26,7 +29,10 @@ interface AppShellState {
   shortValidationFifteenDays: boolean;
   walthrough: boolean;
   walthroughStep: unknown;
-  /** Requests go out by the platform's bare function: nothing is added to them or made of their answers. */
+  /**
+   * Whether requests use the platform's plain `fetch`, without the application's headers and response
+   * handling.
+   */
   testing: boolean;
 }
 
@@ -63,6 +69,6 @@ export const app = createSliceReducer(initialState, ({ take, set }) => ({
     walthroughStep: step,
   }),
   [appConstants.INIT_TESTING]: set({ testing: true }),
-  // The rest is about the device.
+  // All other fields are about the device.
   [USER_RESET]: set({ notification: null, shortValidationFifteenDays: false }),
 }));

@@ -3,7 +3,7 @@ import { balanceConstants } from '../constants/balanceConstants';
 import { createSliceReducer } from '../slice';
 import type { AccountRecord } from './account';
 
-/** What the user holds of one currency; amounts are decimal texts. */
+/** What the user holds of one currency; amounts are decimal strings. */
 export interface BalanceEntry {
   currency: string;
   amount: string;
@@ -42,7 +42,7 @@ export const balance = createSliceReducer(initialState, ({ load }) => ({
     failure: balanceConstants.BALANCE_FAILURE,
     reset: balanceConstants.BALANCE_RESET,
   }),
-  /** Nobody knows whether money has moved: what was read before is no balance any more. */
+  /** If it isn't known whether money has moved, the balances loaded before may be wrong and are discarded. */
   [balanceConstants.BALANCES_IN_DOUBT]: (state) => ({ ...state, data: [], fetched: false, success: false }),
   [balanceConstants.BALANCE_VISIBLE]: (state, { value }: { value: boolean }) => ({
     ...state,
@@ -52,7 +52,7 @@ export const balance = createSliceReducer(initialState, ({ load }) => ({
     ...state,
     currencySelected: value,
   }),
-  /** The account knows which currency it is, from its first load on. */
+  /** Follows the account record, which has a currency for the totals from its first load on. */
   [accountConstants.GET_ACCOUNT_SUCCESS]: (state, { data }: { data?: AccountRecord | null }) => ({
     ...state,
     currencySelected: data?.reference_currency || state.currencySelected,

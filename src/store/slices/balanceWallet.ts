@@ -3,12 +3,12 @@ import { balanceConstants } from '../constants/balanceConstants';
 import { balanceWalletConstants } from '../constants/balanceWalletConstants';
 import { createSliceReducer, forget } from '../slice';
 
-/** One holding; every amount is a decimal text, empty when unknown. */
+/** The customer's balance in one currency. Amounts are decimal strings, empty if unknown. */
 export interface BalanceCurrencyEntry {
   currency: string;
   currency_name: string;
   amount: string;
-  /** In the account's local money. */
+  /** In the account's local currency. */
   amount_fiat: string;
   /** In the reference currency. */
   amount_reference: string;
@@ -30,7 +30,7 @@ export interface BalanceTreeNode {
   kind: string;
   name: string;
   label: string;
-  /** Not true when the service couldn't compute this account. */
+  /** False or missing if the service couldn't calculate this account. */
   success?: boolean;
   config: BalanceConfig;
   children: BalanceTreeNode[];
@@ -52,9 +52,9 @@ export interface BalancesError {
 }
 
 export interface BalanceWalletState {
-  /** No tree has come yet. */
+  /** Whether the tree is being loaded and there is none to show yet. */
   isLoading: boolean;
-  /** A refresh runs behind the tree that is shown. */
+  /** Whether the tree is being refreshed while the old one is shown. */
   isFetching: boolean;
   isError?: BalancesError;
   data: BalanceTree;

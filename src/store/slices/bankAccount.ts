@@ -8,7 +8,7 @@ interface TermsLinks {
 /** The partner's offer of a US-dollar account. */
 export interface BankAccountUsdInfo {
   bankFee: { openingCost: string; openingCostFiat: string };
-  /** What the opening can be paid with. */
+  /** The currencies in which the opening fee can be paid. */
   availableCurrencies: string[];
   onboardinModal: {
     checkList: { title: string; description: string }[];

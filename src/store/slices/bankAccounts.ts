@@ -1,7 +1,7 @@
 import { bankAccountsConstants } from '../constants/bankAccountsConstants';
 import { createSliceReducer } from '../slice';
 
-/** An account of the user's at a bank. */
+/** A bank account of the user. */
 export interface BankAccount {
   id: number;
   /** CBU in Argentina, CLABE in Mexico. */
@@ -22,11 +22,11 @@ export interface BankAccount {
 
 interface BankAccountsState {
   isLoading: boolean;
-  /** False, or what the failure brought: a text or the failure record. */
+  /** False, or the last failure: its message or the whole error object. */
   error: unknown;
   fetched: boolean;
   data: BankAccount[];
-  /** As the server returned it. */
+  /** The bank account that was added last, as the server returned it. */
   accountAdded: BankAccount | null;
 }
 
@@ -54,7 +54,7 @@ export const bankAccounts = createSliceReducer(initialState, ({ load, set, dataI
       error: false,
     }),
     [bankAccountsConstants.ADD_BANK_ACCOUNTS_FAILURE]: fail,
-    // No action tells its success: the next load of the list ends the loading.
+    // This request has no success action here: `isLoading` stays true until the list is next loaded.
     [bankAccountsConstants.ADD_ACCOUNTS_REQUEST_V3_REQUEST]: begin,
     [bankAccountsConstants.ADD_ACCOUNTS_REQUEST_V3_FAILURE]: fail,
   };

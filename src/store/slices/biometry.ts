@@ -8,16 +8,16 @@ export interface BiometryState {
   bioCredentials: string | null;
   pinDismiss: boolean;
   bioDismiss: boolean;
-  /** The digits while the process that set them lives; after a restart only a mark that a PIN is set. */
+  /** The PIN's digits. After a restart only the text "set", because the digits aren't stored. */
   pin: string | null;
   pin_repeat: string | null;
-  /** Wrong entries in a row; kept over a restart, which must give no new tries. */
+  /** Wrong entries in a row. They are stored, because a restart must not give new tries. */
   pin_tries: number;
   /** All tries are used up: only the password opens the application. */
   pin_forgot: boolean;
   /** "pin" or a biometric method. */
   method: string | null;
-  /** The login under way was begun with the PIN, which it may therefore keep. */
+  /** Whether the login in progress was started with the PIN. Only then is the PIN kept when it succeeds. */
   fromPin: boolean;
 }
 

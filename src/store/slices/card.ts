@@ -5,16 +5,16 @@ import { type AppAction, createSliceReducer } from '../slice';
 export interface MainCard {
   id: number | string;
   type: string;
-  /** What it pays with. */
+  /** The currency of the balance from which the card pays. */
   currency_code: string;
   provider_status: string;
   last_four_digits: string;
 }
 
-/** A plastic card that was asked for. */
+/** An order of a physical card. */
 export interface CardOrder {
   card?: { id?: number | string };
-  /** Names the shipment. */
+  /** Identifies the shipment. */
   internal_code?: string;
   /** Absent until the courier has the card. */
   tracking_code?: string | null;
@@ -28,7 +28,7 @@ export interface CardDashboard {
   cards: { id?: number | string; type?: string; status?: string }[];
   card_requests: CardOrder[];
   user: {
-    /** Other balances help out when the card's own isn't enough. */
+    /** Whether other balances are used if the one in the card's currency isn't enough. */
     secondary_payment?: boolean | null;
     cashback_total_amount?: string | number;
     cashback_monthly_amount?: string | number;
@@ -87,11 +87,14 @@ export interface CardPromotion {
   promotion_url?: string | null;
 }
 
-/** One request of the card service. Its last answer outlives later requests and failures. */
+/**
+ * The state of one request to the card service. `data` keeps the last response during later requests and
+ * after failures.
+ */
 export interface CardRequestState<Data> {
   isLoading: boolean;
   fetched: boolean;
-  /** False, or the body of the failed answer. */
+  /** False, or the body of the error response. */
   error: unknown;
   data: Data;
 }
@@ -145,7 +148,7 @@ const emptyPersonalData = {
 
 /** The personal data being corrected. */
 export type CardPersonalData = Omit<typeof emptyPersonalData, 'birthday' | 'address'> & {
-  /** DD/MM/YYYY; null when the account's date is no date. */
+  /** DD/MM/YYYY; null if the account's date is invalid. */
   birthday: string | null;
   address: Partial<(typeof emptyPersonalData)['address']>;
 };
@@ -187,7 +190,7 @@ export interface CashbackPolicy {
 }
 
 const cashbackPolicy = createSliceReducer<CashbackPolicy>(
-  // Screens read the first entry before the policy has come.
+  // The entry is a placeholder until the policy is loaded.
   {
     fetched: false,
     error: false,
@@ -205,7 +208,7 @@ const cashbackPolicy = createSliceReducer<CashbackPolicy>(
 
 export interface CardPromotionsState {
   isLoading: boolean;
-  /** A refresh runs behind the list that is shown. */
+  /** Whether the list is being refreshed while the old one is shown. */
   fetched: boolean;
   error?: boolean;
   /** Absent after a failure. */

@@ -1,7 +1,7 @@
 import { cepConstants } from '../constants/cepConstants';
 import { createSliceReducer } from '../slice';
 
-/** What the Brazilian post knows about a postal code; each part may be empty. */
+/** The address that the Brazilian postal service has for a postal code. Each part may be empty. */
 export interface CepAddress {
   cep?: string;
   logradouro?: string;
@@ -26,6 +26,6 @@ export const cep = createSliceReducer(initialState, ({ loadAfresh, set }) => ({
     success: cepConstants.SUCCESS_GET_CEP,
     failure: cepConstants.FAILURE_GET_CEP,
   }),
-  // "Unknown code" is an answer too.
+  // A failure sets `fetched` too: that a postal code is unknown is also a result.
   [cepConstants.FAILURE_GET_CEP]: set({ isLoading: false, fetched: true }, 'error'),
 }));

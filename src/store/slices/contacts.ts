@@ -8,7 +8,7 @@ interface SearchContactsState {
   error?: string | false;
   success: boolean;
   fetched: boolean;
-  /** Found for the typed handle. */
+  /** Search results for the typed handle. */
   data: TagContact[];
   frequentContacts: TagContact[];
 }

@@ -1,7 +1,7 @@
 import { contentConstants } from '../constants/contentConstants';
 import { createSliceReducer } from '../slice';
 
-/** Titles and texts are translation keys, or plain texts that stand for themselves. */
+/** Titles and texts are translation keys or plain texts. */
 interface ContentSlide {
   title: string;
   description: string;
@@ -20,14 +20,14 @@ export interface ContentActionItem {
   action: { type: string; value: string; params?: Record<string, unknown> };
 }
 
-/** A notice of the home's banner. */
+/** A notice in the banner on the home screen. */
 export interface ContentItem {
   content_uuid: string;
   code: string;
   name: string;
   title: string;
   type: string;
-  /** An address or a route, by `type`. */
+  /** A URL or a route name, depending on `type`. */
   link?: string;
   variant?: string;
   url_image?: string;
@@ -48,7 +48,7 @@ export interface ContentState {
   fetched: boolean;
   zeltoContent: unknown;
   coindeskContent: unknown[];
-  /** The whole answer: an empty list until it has come, an empty record when it couldn't be had. */
+  /** The whole response. An empty list until it is loaded, an empty record if it couldn't be loaded. */
   promotionsContent: { data?: ContentItem[] } | [];
 }
 
@@ -62,7 +62,7 @@ const initialState: ContentState = {
   promotionsContent: [],
 };
 
-/** The lists that a load can bring. */
+/** The lists that a response can contain. */
 type Lists = Partial<Pick<ContentState, 'zeltoContent' | 'promotionsContent'>>;
 
 export const content = createSliceReducer<ContentState>(initialState, ({ set }) => ({
@@ -88,7 +88,7 @@ export const content = createSliceReducer<ContentState>(initialState, ({ set }) 
     error,
     success: false,
     fetched: false,
-    // An answer that came before stays.
+    // Keeps an earlier response.
     promotionsContent: Array.isArray(state.promotionsContent) ? promotionsContent : state.promotionsContent,
   }),
 }));

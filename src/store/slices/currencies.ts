@@ -8,7 +8,7 @@ export interface OfferedAction {
   included_gateways: string[];
 }
 
-/** Texts are translation keys, `values` what fills their placeholders. */
+/** `title` is a translation key; `values` fills its placeholders. */
 interface CurrencyBadge {
   location: string[];
   title: string;
@@ -19,7 +19,7 @@ export interface CurrencyCard {
   title: string;
   values?: Record<string, unknown>;
   location?: string[] | null;
-  /** Nothing where there is nothing more to tell. */
+  /** Details that a press on the card opens; missing if there are none. */
   extra_data?: {
     title: string;
     check_list?: { title: string }[] | null;
@@ -37,14 +37,14 @@ export interface CurrencyInfo {
   badges: CurrencyBadge[];
   cards?: CurrencyCard[] | null;
   categories: string[];
-  /** Of its price chart; may be empty. */
+  /** Colour of the currency's price chart; may be empty. */
   color: string;
   decimals: number;
   has_fee: boolean;
   is_favorite: boolean;
   new: boolean;
   savings: {
-    /** Yearly reward in percent, a decimal text. */
+    /** Yearly reward in percent, as a decimal string. */
     apy: string;
     default_graph: string;
     graph_types: string[];

@@ -11,10 +11,10 @@ export interface CvuAccount {
 interface CvuState {
   isLoading: boolean;
   fetched: boolean;
-  /** False, or the body of the failed answer. */
+  /** False, or the body of the error response. */
   error: unknown;
   data: CvuAccount | null;
-  /** HTTP status of the last change; 0 when there is none to look at. */
+  /** HTTP status of the last change of the alias; 0 if there is no result to show. */
   statusCode: number;
   cvuIsNull?: boolean;
 }

@@ -2,7 +2,7 @@ import { combineReducers, createAction } from '@reduxjs/toolkit';
 import { TYPES } from '../constants/defiTypes';
 import { createSliceReducer, forget, type Transitions } from '../slice';
 
-/** One investment of the user; amounts and rates come as numbers or as decimal texts. */
+/** One investment of the user. Amounts and rates are numbers or decimal strings. */
 export interface DefiInvestment {
   id: number;
   /** May carry a wrapping prefix: "STETH", "WBTC". */
@@ -37,13 +37,13 @@ export interface DefiProvider {
   highlighted?: boolean;
   temporarily_disabled: boolean;
   limits?: { min_invest?: string | number; max_invest?: string | number };
-  /** Percentages: once at the deposit, and each day. */
+  /** Percentages: `setup` is charged once at the deposit, `service` every day. */
   fees?: { setup?: string | number; service?: string | number };
   url?: string;
   images?: { image_svg?: string };
 }
 
-/** A card of the dashboard's header, in texts ready to show. */
+/** A card in the dashboard's header, with formatted texts. */
 interface DefiHeaderCard {
   id: string;
   title: string;
@@ -71,7 +71,7 @@ interface DefiDashboardSection {
   ProtocolsAgruped: DefiProtocolGroup[];
 }
 
-/** Profit by protocol and investment, and their sum in the account's money. */
+/** Profit by protocol and investment. `total` is their sum in the account's local currency. */
 export type DefiProfitMap = { total: number } & Record<string, number | Record<string, number>>;
 
 interface DefiTermsEntry {
@@ -93,16 +93,19 @@ export type DefiTransactionType =
   | typeof TYPES.DECREMENT_INVESTENT
   | typeof TYPES.REMOVE_INVESTMENT;
 
-/** The last operation's outcome. A failure record takes its place, which has none of these fields. */
+/**
+ * The result of the last operation. After a failure the slice holds the error instead, which has none of
+ * these fields.
+ */
 export interface DefiTransactionResult {
   data?: Partial<DefiTransactionReceipt>;
   transactionType?: DefiTransactionType;
 }
 
-/** One movement of an investment. */
+/** One transaction of an investment. */
 export interface DefiOperation {
   id: number | string;
-  /** "DEP", "INC", "WIT", "DEC" or "PRO". */
+  /** "DEP" (deposit), "INC" (increase), "WIT" (withdrawal), "DEC" (decrease) or "PRO" (profit). */
   type: string;
   created_at: string;
   currency: string;
@@ -162,19 +165,22 @@ export const getMovementsListDetailSuccess = createAction<Record<string, DefiOpe
 );
 export const getMovementsListFilterSuccess = createAction<DefiOperation[]>(TYPES.GET_MOVEMENTS_LIST_FILTER);
 
-/** One request of the feature. Its last answer outlives later requests and failures. */
+/** The state of one request. `data` keeps the last response during later requests and after failures. */
 interface DefiRecord<Data> {
   isLoading?: boolean;
-  /** A refresh runs behind what is shown. */
+  /** Whether the data is being refreshed while the old data is shown. */
   isRefresh?: boolean;
-  /** Null, or what the failure brought. */
+  /** Null, or the error of the last failure. */
   isError?: unknown;
-  /** There has been an answer, which may be empty. */
+  /** Whether there has been a response, which may be empty. */
   fetched?: boolean;
   data: Data;
 }
 
-/** The payloads of this feature are the data themselves. */
+/**
+ * Creates the reducer of one request. In DeFi an action's payload is the data itself, not a record with a
+ * `data` field.
+ */
 function requestRecord<Data>(
   data: Data,
   describe: (usual: ReturnType<typeof recordTransitions<Data>>) => Transitions<DefiRecord<Data>>,
@@ -209,7 +215,7 @@ function recordTransitions<Data>() {
   };
 }
 
-/** Holds one derived value, which nothing loads. */
+/** Creates the reducer of a value that is calculated instead of loaded. */
 const derivedRecord = <Data>(type: string, data: Data) =>
   createSliceReducer<{ data: Data }>({ data }, () => ({ [type]: (_state, next: Data) => ({ data: next }) }));
 
@@ -255,7 +261,7 @@ const searchProviders = requestRecord<DefiProvider[]>([], ({ beginOrRefresh, kee
   [TYPES.GET_SEARCH_VALUE_PROVIDERS_SUCCESS]: keep({ isLoading: false }),
 }));
 
-/** The dashboard's one section with other opportunities; none before the first load. */
+/** Returns the dashboard's only section with other opportunities, or an empty list before the first load. */
 const withFooter = ([section]: DefiDashboardSection[], footer: DefiProvider[]): DefiDashboardSection[] =>
   section ? [{ ...section, footer }] : [];
 

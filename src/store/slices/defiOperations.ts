@@ -3,10 +3,10 @@ import { type AppAction, createSliceReducer } from '../slice';
 import type { DefiOperation } from './defi';
 
 export interface DefiOperationsState {
-  /** Every movement loaded so far, and whether a further page exists. */
+  /** All transactions loaded so far. `next` is set if there is another page. */
   data: { results: DefiOperation[]; next?: string | null } | null;
   isLoading: boolean;
-  /** Null, or what the failure brought. */
+  /** Null, or the error of the last failure. */
   error: unknown;
 }
 

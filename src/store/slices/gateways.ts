@@ -1,10 +1,10 @@
 import { gatewaysConstants } from '../constants/gatewaysConstants';
 import { createSliceReducer } from '../slice';
 
-/** Percentages of the amount, as decimal texts. */
+/** Percentages of the amount, as decimal strings. */
 interface GatewayFees {
   fee: string;
-  /** When the fee is paid in the alternative currency. */
+  /** The fee if it is paid in the alternative currency. */
   alt_fee: string | null;
 }
 
@@ -15,7 +15,7 @@ export interface GatewayAction extends GatewayFees {
   account_enabled: boolean;
   fixed_fee: string;
   alt_fee_currency: string | null;
-  /** Overrides the fees of single pairs, as in "BTC_ARS". */
+  /** Fees of the pairs that have fees of their own, by pair: "BTC_ARS". */
   custom_fee_currencies: Record<string, GatewayFees>;
   min_amount?: string | number | null;
   schemas?: unknown[];
@@ -28,7 +28,7 @@ export interface Gateway {
   actions: GatewayAction[];
 }
 
-/** A gateway seen as one operation. */
+/** One operation of a gateway, together with the gateway's name. */
 export interface GatewayOfAction
   extends Pick<
     GatewayAction,

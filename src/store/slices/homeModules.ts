@@ -1,6 +1,6 @@
 import { type AppAction, createSliceReducer } from '../slice';
 
-/** One widget of the home: `code` and `size` choose it, `config` is its own. */
+/** One widget of the home screen. `code` and `size` select it, `config` holds its settings. */
 export interface HomeModule {
   code: string;
   size: string;
@@ -13,7 +13,7 @@ export interface HomeRow {
   modules: HomeModule[];
 }
 
-/** The layout of the home as the server lays it out. */
+/** The layout of the home screen, as the server defines it. */
 export interface HomeLayout {
   name: string;
   rows: HomeRow[];

@@ -2,17 +2,17 @@ import { keychainConstants } from '../constants/keychainConstants';
 import { createSliceReducer } from '../slice';
 import type { TwoFactorMethod } from './login';
 
-/** The device's own one-time-code generator, with the fields of its device at the service. */
+/** The one-time-code generator on this device, with the fields that the authentication service has for it. */
 export interface ZeltoGenerator extends Partial<Omit<TwoFactorMethod, 'confirmed'>> {
   /** Base32 text. */
   secret: string;
   /** As the service writes it: "SHA1". */
   algorithm: string;
   digits: number;
-  /** Seconds for which a code holds. */
+  /** Seconds for which a code is valid. */
   step: number;
   confirmed: boolean;
-  /** E-mail of the user whom the codes log in. */
+  /** E-mail address of the user who logs in with the codes. */
   username: string;
 }
 

@@ -1,7 +1,7 @@
 import { limitsConstants } from '../constants/limitsConstants';
 import { createSliceReducer, forget } from '../slice';
 
-/** Numbers, in `currency`. -1 stands for no limit. */
+/** Amounts are numbers in `currency`; -1 means no limit. */
 export interface ActionLimit {
   action: string;
   currency: string;
@@ -17,7 +17,7 @@ export interface ActionLimit {
     monthly_qty?: number;
     annual_qty?: number;
   };
-  /** What can still be moved in each period, as far as that is known. */
+  /** What is left of the limits in each period, as far as it is known. */
   remaining?: {
     daily_amount?: number;
     monthly_amount?: number;
@@ -29,7 +29,7 @@ export interface ActionLimit {
 }
 
 export interface GatewayLimits {
-  /** "global" holds what counts over all gateways. */
+  /** "global" stands for the limits across all gateways. */
   gateway: string;
   actions: ActionLimit[];
 }
@@ -60,7 +60,7 @@ export const limits = createSliceReducer(initialState, ({ load }) => ({
     },
     'fetching',
   ),
-  // A payment uses up what is left, and moves no bound.
+  // A payment changes what is left of the limits, not the limits themselves.
   [forget(limitsConstants.LIMITS_FAILURE).type]: (state) => ({
     ...state,
     data: state.data.map((limit) => ({

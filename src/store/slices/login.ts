@@ -20,11 +20,14 @@ export interface TwoFactorMethod {
   deletable?: boolean;
   /** Phone number of an SMS device. */
   number?: string;
-  /** Authenticator address with the secret; only in the answer that creates a code generator. */
+  /**
+   * `otpauth:` URL with the secret, for authenticator applications. Only in the response that creates a code
+   * generator.
+   */
   config_url?: string;
 }
 
-/** What the user typed to log in, with what else the login request sent. */
+/** What the user typed to log in, and the other fields of the login request. */
 export interface LoginCredentials {
   username: string;
   password: string;
@@ -43,29 +46,36 @@ export interface LoginState {
   error?: string | boolean;
   data: LoginAnswer | null;
   /**
-   * The login that has opened the session or, before there is one, what was typed. It is kept so that the unlock can
-   * log in again; `encrypted` tells the form of its password, and so whether the login has succeeded.
+   * The login of the current session or, before there is one, what the customer typed. It is kept so that the
+   * PIN or biometric unlock can log in again. `encrypted` tells whether its password is encrypted, which
+   * happens when the login succeeds.
    */
   stored: Partial<LoginCredentials> | null;
-  /** As typed: a login that wants to take the place of the one in `stored`, which stays until this one succeeds. */
+  /**
+   * A new login, as typed, while `stored` holds that of the session. It replaces `stored` only when it
+   * succeeds.
+   */
   attempt: Partial<LoginCredentials> | null;
   /**
-   * Milliseconds; until then the link of a mail may end the login, in another run or tab too. What was typed is written down for
-   * nothing else.
+   * Unix time in milliseconds until which the link in an e-mail can complete the login, also after a restart
+   * or in another browser tab; 0 if no link is awaited. This is the only reason to store a typed password.
    */
   linkCountsUntil: number;
   /**
-   * An answer of this login was lost: the link or the code of a mail may have counted, or another may have taken its place. The
-   * service refuses it then.
+   * A response was lost during this login, so the link or the code from the e-mail may have been used
+   * already, or replaced by a newer one. The service refuses it in both cases.
    */
   mayBeUsedUp: boolean;
   needsOTP: boolean;
   /** "required" when the service demands a confirmation by e-mail. */
   kerboError: string | false;
   generateChallengeData: unknown;
-  /** The device or the address to which the last code that was asked for wasn't sent. */
+  /**
+   * Id of the second factor, or the e-mail address, to which the last requested code couldn't be sent;
+   * otherwise empty.
+   */
   unsentTo: string;
-  /** The confirmed devices that the login may be answered with. */
+  /** The confirmed second factors with which the login can be completed. */
   methods: TwoFactorMethod[];
   freezed: boolean;
   selectedMethod: TwoFactorMethod | null;
@@ -104,8 +114,9 @@ const initialState: LoginState = {
 };
 
 /**
- * The one place where the typed password turns into cipher text, so that it and `encrypted` can't part,
- * whichever of the three ways a login ends. The price is a transition that never gives the same text twice.
+ * Encrypts the typed password and sets `encrypted`, so that the two always match. All three ways in which a
+ * login succeeds use this function. Encryption is salted: unlike other transitions, this one never returns
+ * the same state twice.
  */
 function withSealedPassword(state: LoginState): LoginState {
   if (state.encrypted && !state.attempt) return state;
@@ -120,10 +131,13 @@ function withSealedPassword(state: LoginState): LoginState {
   };
 }
 
-/** Whose login it was tells who has lost their second factor. */
+/** Keeps the username, which the reset of a lost second factor needs. */
 const withoutPassword = (login?: LoginState['stored']) => (login ? { username: login.username } : null);
 
-/** What is written down: a typed password only while its login waits for a link. */
+/**
+ * Returns the fields to store. They include a typed password only while its login waits for the link in an
+ * e-mail.
+ */
 export function withoutTypedPassword(kept: Partial<LoginState>): Partial<LoginState> {
   const { stored = null, attempt, encrypted, linkCountsUntil } = kept;
   if (linkCountsUntil) return kept;
@@ -192,12 +206,13 @@ export const login = createSliceReducer(initialState, ({ take, set, dataInto, ba
 
     [loginConstants.COMPLETE_LOGIN_REQUEST]: begin,
     [loginConstants.COMPLETE_LOGIN_SUCCESS]: complete,
-    // It may have been an old mail, whose link says nothing about the right one.
+    // Keeps the credentials: the refused link may be from an older e-mail, and the newest one can still
+    // complete the login.
     [loginConstants.COMPLETE_LOGIN_FAILURE]: set({ isLoading: false }, 'error', 'mayBeUsedUp'),
 
     [loginConstants.COMPLETE_LOGIN_WITH_CODE_REQUEST]: begin,
     [loginConstants.COMPLETE_LOGIN_WITH_CODE_SUCCESS]: complete,
-    // A mistyped code may be typed again: the next try needs the credentials.
+    // Keeps the credentials: after a mistyped code the next try needs them.
     [loginConstants.COMPLETE_LOGIN_WITH_CODE_FAILURE]: set({ isLoading: false }, 'error', 'mayBeUsedUp'),
 
     [loginConstants.FREEZE_USER_REQUEST]: begin,
@@ -206,7 +221,7 @@ export const login = createSliceReducer(initialState, ({ take, set, dataInto, ba
 
     [loginConstants.LOGOUT_REQUEST]: begin,
     [loginConstants.LOGOUT_SUCCESS]: backToStart(),
-    // A logout that broke off must not leave the login locked.
+    // Clears `isLoading`, so that the customer can log in again after a failed logout.
     [loginConstants.LOGOUT_FAILURE]: fail,
     [loginConstants.LOGIN_RESET]: backToStart(),
 

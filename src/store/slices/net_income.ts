@@ -1,7 +1,7 @@
 import { netIncomeConstants } from '../constants/netIncomeConstants';
 import { createSliceReducer } from '../slice';
 
-/** The ranges that the identity validation offers. */
+/** The income ranges to choose from in the identity check. */
 interface NetIncomeState {
   fetching: boolean;
   error?: string | null;

@@ -24,6 +24,6 @@ export const networkFee = createSliceReducer(initialState, ({ load, set }) => ({
     failure: networkFeeConstants.NETWORK_FEE_FAILURE,
     reset: networkFeeConstants.NETWORK_FEE_RESET,
   }),
-  // A fee belongs to the amount it was asked for.
+  // Discards the previous fee, which was for another amount.
   [networkFeeConstants.NETWORK_FEE_REQUEST]: set({ ...initialState, isLoading: true }),
 }));

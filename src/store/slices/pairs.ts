@@ -2,7 +2,7 @@ import { pairsConstants } from '../constants/pairsConstants';
 import { createSliceReducer } from '../slice';
 import type { OfferedAction } from './currencies';
 
-/** A crypto-currency against a local money. */
+/** A crypto-currency and the local currency it is traded for. */
 export interface CurrencyPairInfo {
   /** "BTC_ARS". */
   ticker: string;

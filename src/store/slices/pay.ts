@@ -49,7 +49,7 @@ export interface ReadPayment {
 /** The quote of a payment. */
 export interface PayPromise {
   uuid: string;
-  /** Units of the payment's currency for one of the paying currency. */
+  /** How much of the payment's currency one unit of the paying currency is worth. */
   rate: string | number;
 }
 
@@ -111,7 +111,7 @@ export const pay = createSliceReducer(initialState, ({ set, backToStart }) => {
       ...withPayData(state, { rate: Number(data.rate), promiseUuid: data.uuid }),
       loading: false,
       result: true,
-      // This begins a payment, which may end without an answer of its own.
+      // A new payment starts here. If its response is lost, that of the previous payment must not be shown.
       transactionResponse: initialState.transactionResponse,
     }),
     [payConstants.PAY_PROMISE_FAILURE]: fail,

@@ -1,7 +1,7 @@
 import { personalActivityConstants } from '../constants/personalActivityConstants';
 import { createSliceReducer } from '../slice';
 
-/** The options that the identity validation offers. */
+/** The activities to choose from in the identity check. */
 interface PersonalActivityState {
   fetching: boolean;
   error?: string | null;

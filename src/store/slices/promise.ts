@@ -1,9 +1,9 @@
 import { promiseConstants } from '../constants/promiseConstants';
 import { createSliceReducer } from '../slice';
 
-/** The short-lived quote of a buy or a sale. Rates are decimal texts, in local money for one unit. */
+/** The short-lived quote of a buy or a sale. Rates are decimal strings, in local currency per unit. */
 export interface PricePromise {
-  /** The trade that uses the quote sends it back. */
+  /** Sent with the trade that uses the quote. */
   uuid: string;
   currency_pair: string;
   alt_currency_pair: string | null;
@@ -12,7 +12,7 @@ export interface PricePromise {
   alt_buy_rate: string;
   alt_sell_rate: string;
   created_at: number;
-  /** Seconds from its receipt. */
+  /** Seconds for which the quote is valid once it is received. */
   expires_in: number;
 }
 

@@ -1,16 +1,16 @@
 import { promotionConstants } from '../constants/promotionConstants';
 import { createSliceReducer } from '../slice';
 
-/** The answer to a promotion code; its types choose the texts that are shown. */
+/** The response to a promotion code. `promotion_type` and `custom_type` select the texts that are shown. */
 export interface PromotionAnswer {
   code?: string;
   promotion_type?: string;
   custom_type?: string;
   reward_amount_crypto?: string | number;
   reward_currency?: string;
-  /** Per cent. */
+  /** Discount in percent. */
   discount_per?: string | number;
-  /** For how many transactions it counts. */
+  /** Number of transactions to which the promotion applies. */
   qty_limit_txn?: string | number;
 }
 

@@ -1,7 +1,7 @@
 import { ratesConstants } from '../constants/ratesConstants';
 import { createSliceReducer } from '../slice';
 
-/** The price of one unit of a currency in another; decimal texts. */
+/** The price of one unit of a currency in another, as decimal strings. */
 export interface Rate {
   /** Base and quote: "BTC_ARS". */
   ticker: string;

@@ -58,7 +58,7 @@ export const register = createSliceReducer<RegisterState>(initialState, ({ set, 
     }),
 
     [registerConstants.REGISTER_REQUEST]: set({ isLoading: true, register: false, error: false }),
-    // The answer travels beside the type, not in the payload.
+    // The response is in the action's `register` field, not in the payload.
     [registerConstants.REGISTER_SUCCESS]: (state, _payload, action: AppAction) => ({
       ...state,
       isLoading: false,

@@ -8,7 +8,7 @@ interface ResetPasswordState {
   passwordKeyGenerated: boolean;
   passwordChanged: boolean;
   data: unknown;
-  /** Where the e-mail went. */
+  /** The address to which the recovery e-mail was sent. */
   stored: { email: string };
 }
 

@@ -40,7 +40,7 @@ export const settings = createSliceReducer(
       success: true,
       error: false,
     }),
-    // A refused change comes back with the value that holds, in `error`.
+    // If the change was refused, `error` holds the value that still applies.
     [settingsConstants.CHANGE_NOTIFICATIONS_SMS_FAILURE]: (state, { error }: { error: boolean }) => ({
       ...withNotifications(state, { sms: error }),
       isLoading: false,

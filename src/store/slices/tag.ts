@@ -1,7 +1,10 @@
 import { tagConstants } from '../constants/tagConstants';
 import { createSliceReducer } from '../slice';
 
-/** Where the transfer to a handle was entered: with the currency still to choose, or with it given. */
+/**
+ * How a transfer to a handle was started: without a currency, which is chosen later (`HOME`), or with one
+ * (`CRYPTO_DETAIL`).
+ */
 export const FLOWS = { HOME: 'HOME', CRYPTO_DETAIL: 'CRYPTO_DETAIL' } as const;
 export type Flow = (typeof FLOWS)[keyof typeof FLOWS];
 
@@ -42,7 +45,7 @@ export const tag = createSliceReducer(initialState, ({ take }) => ({
   [tagConstants.SET_FLOW]: take('flow'),
 }));
 
-/** Every word capitalised, by the device's locale. */
+/** Capitalises every word, by the rules of the device's locale. */
 export function formatFullName(text: string): string {
   return text
     .split(' ')

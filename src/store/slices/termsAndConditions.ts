@@ -11,7 +11,7 @@ export interface TycSummary {
   expiration_date: string;
   link: string;
   user_date_until: string;
-  /** The member of the acceptance that carries the chosen deposit currency. */
+  /** The field of the acceptance request that holds the chosen deposit currency. */
   accept_field?: string;
   extra?: {
     cta?: string;
@@ -22,7 +22,7 @@ export interface TycSummary {
   };
 }
 
-/** Stands in until the server's summary arrives. */
+/** Used until the server's summary is loaded. */
 export const DEFAULT_VALUE_TYC_SUMMARY: TycSummary = {
   accepted: undefined,
   code: '',

@@ -4,12 +4,12 @@ import { createSliceReducer } from '../slice';
 export interface ToastContent {
   /** Translation key. */
   text: string;
-  /** Icons. */
+  /** Icon of the close button: a cross or a check mark. */
   cross?: boolean;
   check?: boolean;
-  /** In the colour of success. */
+  /** Shows the toast in the colour of success. */
   congrats?: boolean;
-  /** With a button that loads again. */
+  /** Adds a button that restarts the application. */
   reload?: boolean;
 }
 

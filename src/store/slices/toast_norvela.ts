@@ -37,7 +37,7 @@ export const toast_norvela = createSliceReducer(
       'onClose',
     ),
     [actionTypesToast.HIDE_TOAST_NORVELA]: take('showToast'),
-    // Its button leads to what was the customer's.
+    // Removes a toast with a button, because the button may open data of the customer who has logged out.
     [USER_RESET]: (state) => (state.showOnPressText ? initialState : state),
   }),
   { outlivesUser: true },

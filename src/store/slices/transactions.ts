@@ -1,7 +1,7 @@
 import { transactionsConstants } from '../constants/transactionsConstants';
 import { createSliceReducer } from '../slice';
 
-/** Details by kind of movement; each may be missing. */
+/** Details that depend on the kind of transaction; each may be missing. */
 interface TransactionExtraData {
   counterparty_full_name?: string;
   counterparty_cuit?: string;
@@ -24,7 +24,7 @@ interface TransactionExtraData {
   detail?: string;
 }
 
-/** A movement of money. Amounts, rates and fees are decimal texts. */
+/** An entry of the customer's transaction history. Amounts, rates and fees are decimal strings. */
 export interface Transaction {
   id: string;
   txn_type: string;
@@ -34,11 +34,17 @@ export interface Transaction {
   /** How the money moved; "balance" for trades. */
   gateway: string;
   gateway_data: Record<string, unknown> | null;
-  /** Buys and sells: crypto and local money; swaps: the debited currency first. */
+  /**
+   * For buys and sells, the crypto-currency and the local currency; for swaps, the debited and the credited
+   * currency.
+   */
   currency_pair: string;
-  /** The local money of buys and sells, what a swap credited, else the amount in `currency`. */
+  /**
+   * For buys and sells, the amount in local currency; for swaps, the credited amount; otherwise the amount in
+   * `currency`.
+   */
   amount: string;
-  /** The crypto of buys and sells, what a swap debited; else empty. */
+  /** For buys and sells, the amount in crypto-currency; for swaps, the debited amount; otherwise empty. */
   crypto_amount: string;
   /** The currency of `amount`, `fee` and `total`. */
   currency: string;
@@ -66,7 +72,7 @@ export interface Transaction {
   barcode: { content: string } | null;
   reference_code: string | null;
   reference_id: string | null;
-  /** Address of the payment page of a pending payment. */
+  /** URL of the page on which a pending payment is made. */
   redirect: string | null;
   invoice_pdf: string | null;
   voucher_pdf?: string | null;
@@ -81,9 +87,12 @@ export interface TransactionsState {
   isLoading: boolean;
   success: boolean;
   fetched: boolean;
-  /** Unix seconds of the list. */
+  /** Unix time in seconds at which the list was loaded. */
   updatedAt: string | null;
-  /** Of the last list or the last creation: a text or the failure record; false when it went well. */
+  /**
+   * Why the last list couldn't be loaded or the last transaction couldn't be created: a text or the whole
+   * error object. False if there was no failure.
+   */
   error: unknown;
   createIsLoading: boolean;
   createTxnSuccess: boolean;
@@ -138,7 +147,7 @@ export const transactions = createSliceReducer(initialState, ({ set, load, dataI
       error: false,
       createTxnSuccess: true,
     }),
-    // The movement may be among the others after all: the list is read anew.
+    // The transaction may have been created despite the failure, so the list must be loaded again.
     [transactionsConstants.CREATE_TRANSACTION_FAILURE]: set(
       { createIsLoading: false, createTxnSuccess: false, fetched: false },
       'error',

@@ -9,7 +9,7 @@ export interface UserProfile {
   language?: string | null;
   date_joined?: string;
   is_two_factor_enabled?: boolean;
-  /** The address that the customer's friends sign up by. */
+  /** The link with which the customer's friends sign up. */
   referral_url?: string;
 }
 
@@ -17,7 +17,7 @@ interface AvatarState {
   isLoading: boolean;
   error?: string | false;
   success: boolean;
-  /** The picture last sent, as an address. */
+  /** Data URL of the picture that was uploaded last. */
   imagePath: string | null;
 }
 
@@ -28,9 +28,9 @@ export interface UserState {
   fetched: boolean;
   data: UserProfile | null;
   avatar: AvatarState;
-  /** Unix seconds of the last profile. */
+  /** Unix time in seconds at which the profile was last loaded. */
   updatedAt: string | null;
-  /** Path to open after the unlock. */
+  /** In-app path to open after the unlock. */
   redirectTo: string | null;
 }
 

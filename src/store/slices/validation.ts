@@ -5,7 +5,7 @@ import { createSliceReducer } from '../slice';
 export interface KycValidation {
   id?: string;
   validation_code?: string;
-  /** "PRO" while it is looked at. */
+  /** "PRO" while the validation is being reviewed. */
   process_status?: string;
   process?: {
     status?: string;
@@ -26,11 +26,11 @@ export interface ValidationOption {
   value: string;
   label?: string;
   text?: string;
-  /** Cities have no other. */
+  /** The label of a city, which has neither `label` nor `text`. */
   name?: string;
 }
 
-/** What the document scan read. */
+/** The data read from the scanned identity document. */
 export interface IdCardData {
   first_name: string | null;
   last_name: string | null;
@@ -49,12 +49,12 @@ export interface ValidationState {
   scan: boolean;
   /** Typed or scanned on the device, not yet sent. */
   stored: { cep: string | null; phone?: string; phoneCountry?: string; id_card: IdCardData };
-  /** What stands in forms of the check that haven't been sent, by the names of their fields. */
+  /** Values typed into forms of the identity check that haven't been sent yet, by field name. */
   typed: Readonly<Record<string, unknown>>;
   stepsCompleted: unknown[];
-  /** Steps of the validation that began with the answers of an earlier one. */
+  /** Steps whose answers come from an earlier validation. The customer still has to look through them. */
   inheritedSteps: string[];
-  /** As shown: a number and the translated unit. */
+  /** As shown to the customer: a number and the translated unit. */
   estimatedTime: string;
   /** Milliseconds since the epoch; 0 when not completed. */
   timeOfCompleted: number;
@@ -64,7 +64,7 @@ export interface ValidationState {
   idTypes?: ValidationOption[];
   addressTypes?: ValidationOption[];
   cities?: ValidationOption[];
-  /** Token of the web flow. */
+  /** Token for the web page on which the identity check takes place. */
   jwtKycToken?: string;
   validationSchemas: { loading: boolean; data: KycValidation[]; error: unknown };
   /** The prompt to validate, shown over any screen. */

@@ -11,7 +11,7 @@ import {
 import { zeltoTradeConstants } from '../constants/zeltoTradeConstants';
 import { createSliceReducer, forget } from '../slice';
 
-/** The trading back end writes amounts and prices as numbers or as decimal texts. */
+/** The trading back end sends amounts and prices as numbers or as decimal strings. */
 type Amount = number | string;
 
 interface Suspension {
@@ -35,7 +35,7 @@ export interface TradeNetwork {
 export interface TradeCurrencyInfo {
   code: string;
   name: string;
-  /** Address of the picture. */
+  /** URL of the picture. */
   icon?: string;
   categories: string[];
   order: number;
@@ -114,7 +114,7 @@ export interface TradeBalance {
 /** One currency that can move between the wallet and the trading account. */
 export interface TransferBalance {
   currency: string;
-  /** Decimal texts. */
+  /** Decimal strings. */
   amount: string;
   wallet_amount: string;
   compatible: boolean;
@@ -129,13 +129,13 @@ export interface TradeUserProfile {
 
 export interface FeeLevel {
   min_volume: number;
-  /** The last level has no end. */
+  /** Null for the last level, which has no upper bound. */
   max_volume: number | null;
   maker_fee: Amount;
   taker_fee: Amount;
 }
 
-/** What the user has traded in the last 30 days, and the levels of fees that this leads through. */
+/** What the user has traded in the last 30 days, and the fee levels that depend on it. */
 export interface ProgressiveFeesInfo {
   volume: number;
   fee_levels: FeeLevel[];
@@ -152,16 +152,25 @@ export interface ZeltoTradeState {
   success?: boolean;
   fetched?: boolean;
   currenciesAmount: TradeBalance[];
-  /** Nobody knows yet what lies there, or nobody does any more. */
+  /**
+   * Whether the balances of the trading account are unknown: not loaded yet, or discarded because they may
+   * have changed.
+   */
   loadingBalances: boolean;
-  /** The last reading of what lies there has failed; what was known before may still stand. */
+  /**
+   * Whether the balances of the trading account couldn't be loaded the last time. Those loaded before may
+   * still be valid.
+   */
   haveBalancesFailed: boolean;
   orders: TradeOrder[];
   isLoading: boolean;
   currentOrder: TradeOrder | null;
   currentPair: PairSummary | null;
   pairsInfo: { buying: OrderBookRow[]; selling: OrderBookRow[] } | null;
-  /** The user's open orders of the current pair; nothing while they aren't known, or not any more. */
+  /**
+   * The user's open orders of the current pair; null until they are loaded, or if they couldn't be loaded
+   * again after a change.
+   */
   pairOrders: TradeOrder[] | null;
   priceOrders: { firstBuyPrice: Amount; firstSellPrice: Amount };
   minimumValues: { min_quote_amount: Amount; min_base_amount: Amount } | null;
@@ -172,7 +181,7 @@ export interface ZeltoTradeState {
   myOrderStatusFilter: OrdersStatusEnum[];
   filterPair: TradePair | null;
   myOrdersPeriodFilter: MyOrdersPeriodFilterEnum;
-  /** Until a `currency` is chosen, it is the key of the text that asks for one. */
+  /** Until the customer chooses one, `currency` is the translation key of "Choose currency". */
   transfer: { currency: string; origin: WalletKey; destiny: WalletKey };
   limits?: TransferLimits;
   userProfile: TradeUserProfile | null;
@@ -220,7 +229,7 @@ const initialState: ZeltoTradeState = {
   networks: [],
 };
 
-/** What belongs to the current pair, as long as nothing is known of it. */
+/** The initial values of everything that belongs to the current pair. */
 const { pairsInfo, pairOrders, priceOrders, minimumValues, tradingFees } = initialState;
 const nothingOfThePair = { pairsInfo, pairOrders, priceOrders, minimumValues, tradingFees };
 
@@ -255,7 +264,8 @@ export const zeltoTrade = createSliceReducer(initialState, ({ take, set }) => ({
     { currentPair }: Pick<ZeltoTradeState, 'currentPair'>,
   ): ZeltoTradeState => ({
     ...state,
-    // The prices and minimums of one pair never judge the orders of another.
+    // Clears the data of the previous pair: its prices and minimums must not be applied to orders of the new
+    // one.
     ...(currentPair?.pair.code !== state.currentPair?.pair.code && nothingOfThePair),
     currentPair,
   }),

@@ -10,7 +10,7 @@ export interface SupportCategory {
 }
 
 interface ZendeskState {
-  /** Categories load or a ticket is sent. */
+  /** Categories are being loaded or a ticket is being sent. */
   isLoading: boolean;
   error?: string | false;
   success: boolean;

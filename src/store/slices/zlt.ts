@@ -12,7 +12,7 @@ export interface ZltMission {
   subtitle: string;
   /** Icon name. */
   Img: string;
-  /** Done; absent while its reward waits to be claimed. */
+  /** True if the mission is done, false if it is open, undefined while its reward waits to be claimed. */
   active?: boolean;
   /** Can be done on the web only. */
   disable?: boolean;
@@ -24,7 +24,7 @@ export interface ZltState {
   error?: unknown;
   loading: boolean;
   loadingRecolect: boolean;
-  /** Waiting to be claimed from missions, and from the airdrop. */
+  /** Coins that wait to be claimed: for missions, and from the airdrop. */
   pendingZlt: number;
   pendingAirdrop: number;
   /** Earned so far. */
@@ -35,7 +35,7 @@ export interface ZltState {
   areasExplorer: ZltMission[];
   areasExplored: ZltMission[];
   rewardsToClaim: ZltMission[];
-  /** Outlives every reset. */
+  /** Kept whenever the slice is reset, even at a full logout. */
   initialScreen?: unknown;
 }
 

@@ -59,14 +59,14 @@ function transformProduct({ currencies, summary, ...product }: BalanceTreeNode) 
   };
 }
 
-/** One balance as a host keeps it; it says what that holds. */
+/** One balance. The host application decides which fields it has. */
 export class Balance {}
 
 export class Balances {
   balances: Balance[] = [];
 }
 
-/** The tree as numbers, one member a product. */
+/** Converts the back end's tree of balances: amounts become numbers, and each product becomes a property. */
 export function balanceWalletTransformData(answer: BalancesAnswer) {
   const products = answer.children.map((child) => [
     PRODUCT_KEYS[child.name] ?? child.name,
@@ -140,6 +140,6 @@ export function balancesStore(
   }
 }
 
-/** The names under which hosts know the parts of this layer. */
+/** The names under which host applications use the parts of this layer. */
 export { balancesActions as BalancesActions, balancesStore as BalancesStore };
 export const BalancesUtils = { balanceWalletTransformData };

@@ -4,9 +4,9 @@ type Temporality = 'daily' | 'monthly' | 'annual';
 const PERIODS: readonly Temporality[] = ['monthly', 'annual', 'daily'];
 
 interface PeriodQuestion {
-  /** Without one, all periods count. */
+  /** If undefined, `getValue` returns the smallest remainder, or the highest limit, of all periods. */
   temporality?: Temporality;
-  /** Asks for the number of operations, not for the amount. */
+  /** Whether the number of operations is meant instead of their amount. */
   isQty?: boolean;
 }
 
@@ -32,7 +32,7 @@ export class Limit {
   remaining_annual_qty = 0;
   remaining_account: unknown = null;
 
-  /** Takes every field of the record, also those that it doesn't know. */
+  /** Copies every field of the record, including unknown ones. */
   constructor(record: Record<string, unknown> = {}) {
     Object.assign(this, record);
   }
@@ -67,7 +67,7 @@ export interface LimitsAnswerEntry {
   actions: readonly { action: string; limits?: LimitValues; remaining?: LimitValues }[];
 }
 
-/** The server says -1 for no limit. */
+/** The server sends -1 if there is no limit. Lower values count as 0. */
 function normalizeValue(value: number): number {
   if (value === -1) return Number.POSITIVE_INFINITY;
   return value < -1 ? 0 : value;
@@ -178,6 +178,6 @@ export function limitsStore(state: LimitsState = limitsInitialState, action: Lim
   }
 }
 
-/** The names under which hosts know the parts of this layer. */
+/** The names under which host applications use the parts of this layer. */
 export { limitsActions as LimitsActions, limitsStore as LimitsStore };
 export const LimitsUtils = { normalizeLimits };

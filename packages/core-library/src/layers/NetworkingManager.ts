@@ -1,6 +1,6 @@
 type Handler = (...data: unknown[]) => void;
 
-/** What the library needs of an event-based socket; the host brings the real one. */
+/** The part of an event-based socket that the library uses. The host application provides the real one. */
 export interface Socket {
   connected: boolean;
   connect(): void;
@@ -12,7 +12,7 @@ export interface Socket {
 
 export type SocketFactory = (url: string, options: Record<string, unknown>) => Socket;
 
-/** The one connection of the process. What is sent or listened to while it is down is lost. */
+/** The only socket connection of the process. While it is down, events and new handlers are lost. */
 export class SocketClient {
   static instance?: SocketClient;
 
@@ -21,14 +21,14 @@ export class SocketClient {
   io: SocketFactory | null = null;
 
   constructor() {
-    // biome-ignore lint/correctness/noConstructorReturn: whoever makes another one gets the first
+    // biome-ignore lint/correctness/noConstructorReturn: every further `new` returns the first instance
     if (SocketClient.instance) return SocketClient.instance;
     SocketClient.instance = this;
   }
 
   /**
-   * Creates the socket and waits until it is up. Unless the options say otherwise the caller connects it
-   * with `connect`, and must not wait for this before.
+   * Creates the socket and resolves once it is connected. Unless the options contain `autoConnect: true`, the
+   * caller has to call `connect`, and must do so before awaiting this promise.
    */
   async initialize(url: string, io: SocketFactory, options: Record<string, unknown> = {}): Promise<void> {
     if (this.socket || this.isInitializing) return;
@@ -57,7 +57,7 @@ export class SocketClient {
     this.isInitializing = false;
   }
 
-  /** Tries again after ever longer waits, until the socket is up. */
+  /** Tries to connect up to `maxAttempts` times, with growing delays, until the socket is connected. */
   async attemptReconnect(maxAttempts = 3, delayMs = 1000): Promise<void> {
     for (let attempt = 0; attempt < maxAttempts; attempt++) {
       await new Promise((resolve) => setTimeout(resolve, attempt * delayMs));
@@ -82,7 +82,7 @@ export class SocketClient {
     for (const [event, handler] of Object.entries(handlers)) socket.on(event, handler);
   }
 
-  /** Gives a class the methods of others; of two with one name the later wins. */
+  /** Copies the methods of other classes to a class. If two have the same name, the later one wins. */
   applyMixins(target: { prototype: object }, sources: readonly { prototype: object }[]): void {
     for (const source of sources) {
       const { constructor: _own, ...methods } = Object.getOwnPropertyDescriptors(source.prototype);

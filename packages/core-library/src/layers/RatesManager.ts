@@ -53,7 +53,7 @@ function findRate(rates: readonly RateRecord[], ticker: string): RateRecord {
 
 const isText = (value: unknown): value is string => typeof value === 'string' && value.trim() !== '';
 
-/** The rates whose pair has the ticker at that place: 0 the base, 1 the quote. */
+/** Returns the rates whose pair has the ticker as its base (0) or its quote (1). */
 function ratesWith(rates: readonly RateRecord[], place: 0 | 1, ticker: unknown): readonly RateRecord[] {
   return isText(ticker) ? rates.filter((rate) => rate.ticker.split('_')[place] === ticker) : [];
 }
@@ -78,7 +78,7 @@ export class RateLayer {
     return this.state.rates;
   }
 
-  /** Takes new prices for the pairs held; other pairs of the list are not added. */
+  /** Updates the prices of the pairs that are already held. Other pairs in the list are ignored. */
   updateRates(list: readonly RateRecord[]): void {
     const rates = this.state.rates.map((held) => {
       const update = list.find((rate) => rate.ticker === held.ticker);
@@ -163,7 +163,7 @@ export function ratesStore(state: RatesState = ratesInitialState, action: RatesA
 
 const heldRates = (root: HostState): readonly RateRecord[] => root.library.rates?.rates ?? [];
 
-/** Over the root state of a host that keeps the library's store under `library`. */
+/** Selectors for the root state of a host application that keeps the library's store under `library`. */
 export const ratesSelectors = {
   getRates: (root: HostState) => root.library.rates?.rates,
   shouldRenderRates: ({ library: { rates } }: HostState) => Boolean(rates?.loaded && !rates.loading),
@@ -174,7 +174,7 @@ export const ratesSelectors = {
   getRatesByTargetFactory: (quote: unknown) => (root: HostState) => ratesWith(heldRates(root), 1, quote),
   filterRatesByTickersFactory: (tickers: unknown) => (root: HostState) =>
     Array.isArray(tickers) ? heldRates(root).filter((rate) => tickers.includes(rate.ticker)) : [],
-  /** The held rates among those that the function picks for the ticker. */
+  /** Returns the stored rates of those pairs that `pick` returns for the ticker. */
   getAvailableRatesFactory:
     (ticker: unknown, pick: (ticker: string) => readonly RateRecord[]) => (root: HostState) => {
       const picked = isText(ticker) ? pick(ticker).map((rate) => rate.ticker) : [];

@@ -69,7 +69,10 @@ export class UserOperations {
     return this.gateways.filter((gateway) => hasEnabled(gateway, action));
   }
 
-  /** Nothing when the currency lacks the action; the currency does not narrow the gateways. */
+  /**
+   * Returns undefined if the currency lacks the action, else all gateways that have it enabled, whether the
+   * currency includes them or not.
+   */
   getEnabledGatewaysForAction(ticker: string, action: string): OperableGateway[] | undefined {
     return this.findCurrencyAction(ticker, action) && this.getEnabledGateways(action);
   }

@@ -9,7 +9,7 @@ import {
 
 const rate = (ticker: string, buy_rate = '1') => new RatesManager.Rate({ ticker, buy_rate });
 
-test('rates: a failed load counts as loaded, the next one clears the error', () => {
+test('rates: a failed load counts as loaded, and the next load clears the error', () => {
   const { ratesActions, ratesSelectors } = RatesManager;
   let state = libraryStore.rates(undefined, ratesActions.loadRates());
   state = libraryStore.rates(state, ratesActions.loadRatesRejected());
@@ -26,13 +26,13 @@ test('rates: a failed load counts as loaded, the next one clears the error', () 
   expect(ratesSelectors.getRateByTicker(root, 'X_Y')).toMatchObject({ ticker: '', buy_rate: '0.0' });
 });
 
-test('rates: a layer takes new prices only for the pairs that it holds', () => {
+test('rates: a layer updates only the pairs that it already holds', () => {
   const layer = new RatesManager.RateLayer([rate('BTC_ARS')]);
   layer.updateRates([rate('BTC_ARS', '2'), rate('ETH_ARS')]);
   expect(layer.getRates()).toMatchObject([{ ticker: 'BTC_ARS', buy_rate: '2' }]);
 });
 
-test('limits: the server says -1 for none, and the tightest period counts', () => {
+test('limits: -1 means no limit, and the smallest remainder of all periods counts', () => {
   const [limit] = LimitsManager.normalizeLimits([
     {
       gateway: 'global',
@@ -53,7 +53,7 @@ test('limits: the server says -1 for none, and the tightest period counts', () =
   expect(new LimitsManager.Limits().getLimit('BUY').getValue({ getTotal: true })).toBe(0);
 });
 
-test('limits: an update replaces the limit of its action and gateway alone', () => {
+test('limits: an update replaces only the limit of its action and gateway', () => {
   const { Limit, Limits, limitsActions } = LimitsManager;
   const actions = ['BUY', 'SELL'].map((action) => ({ action, remaining: { daily_amount: 5 } }));
   const answer = ['global', 'bank'].map((gateway) => ({ gateway, currency: 'ARS', actions }));
@@ -65,7 +65,7 @@ test('limits: an update replaces the limit of its action and gateway alone', () 
   expect([left('BUY'), left('SELL'), left('BUY', 'bank'), left('SWAP')]).toEqual([1, 5, 5, 0]);
 });
 
-test('balances: a failure keeps what was loaded', () => {
+test('balances: a failed load keeps the balances that were loaded before', () => {
   const { balancesActions } = BalancesManager;
   const row = { amount: '0.5', locked_amount: '0', currency: 'BTC', currency_name: 'Bitcoin' };
   const node = {
@@ -92,7 +92,7 @@ test('balances: a failure keeps what was loaded', () => {
   expect(failed).toMatchObject({ loaded: true, error: true, logs: { error: { code: '1' } } });
 });
 
-test('networking: one socket, which an error leaves in place to be connected again', async () => {
+test('networking: there is only one socket, and after an error it can be connected again', async () => {
   const handlers: Record<string, (reason?: unknown) => void> = {};
   const socket = {
     connected: false,
@@ -122,7 +122,7 @@ test('networking: one socket, which an error leaves in place to be connected aga
   ]);
 });
 
-test('networking: a lost socket is tried again after ever longer waits, until it is up', async () => {
+test('networking: a lost socket is connected again, with a longer delay before each try', async () => {
   jest.useFakeTimers();
   const socket = { connected: false, connect: jest.fn() };
   const client = new NetworkingManager.SocketClient();
@@ -139,7 +139,7 @@ test('networking: a lost socket is tried again after ever longer waits, until it
   jest.useRealTimers();
 });
 
-test('operations: a gateway counts where it is enabled and the currency includes it', () => {
+test('operations: a gateway can be used if it is enabled and the currency includes it', () => {
   const enabled = (action: string) => ({ action, enabled: true });
   const user = new UserOperations(
     [{ ticker: 'BTC', actions: [{ action: 'BUY', included_gateways: ['bank', 'card'] }] }],

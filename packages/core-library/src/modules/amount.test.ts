@@ -21,7 +21,7 @@ test.each<[unknown, unknown]>([
   [amount.fiatToCrypto(0.3, 0.1), '3.00000000'],
   [amount.fiatToCrypto(100, '3'), '33.33333333'],
   [amount.fiatToCrypto(0, 100), 0],
-  // The rate is still on its way: the answer fails every comparison.
+  // While the rate is still loading, the result is "NaN", which fails every comparison.
   [amount.fiatToCrypto(5, undefined), 'NaN'],
   [amount.fiatToCrypto(5, 0), 'NaN'],
 ])('converts exactly: %s', (converted, expected) => {
@@ -37,14 +37,14 @@ test.each([
   [0, 0, false, false],
   [Number.POSITIVE_INFINITY, 5, false, false],
   [undefined, 5, false, false],
-])('of %s with %s left', (total, remaining, isFull, isEmpty) => {
+])('%s in total with %s left: almost full is %s, almost empty is %s', (total, remaining, isFull, isEmpty) => {
   expect([amount.isAlmostFull(total, remaining), amount.isAlmostEmpty(total, remaining)]).toEqual([
     isFull,
     isEmpty,
   ]);
 });
 
-test('writes what the platform would write with an exponent', () => {
+test('writes all digits of numbers that JavaScript would write with an exponent', () => {
   expect([1.5e-7, 1e21, 12.5].map(number.bigNumber)).toEqual(['0.00000015', `1${'0'.repeat(21)}`, 12.5]);
   expect(string.numberWithThousandSeparator('1234567,891')).toBe('1.234.567,891');
 });
@@ -54,7 +54,7 @@ test.each([
   ['12,', '12', '.', '12.'],
   ['12.5', '12.', ',', '12,5'],
   ['12a', '12', '.', undefined],
-])('%s typed after %s', (text, previous, separator, expected) => {
+])('typing %s after %s with the separator %s gives %s', (text, previous, separator, expected) => {
   const setValue = jest.fn();
   number.formatFloat(text, previous, separator, setValue);
   expect(setValue.mock.calls[0]?.[0]).toBe(expected);

@@ -8,11 +8,11 @@ export type Amount = number | string;
 export interface AmountSettings {
   thousandSeparator: string;
   decimalSeparator: string;
-  /** Decimals that may be typed. */
+  /** The number of decimals that can be typed. */
   precision: number;
 }
 
-/** Cut, never rounded, to exactly so many decimals; "NaN" for what is no number. */
+/** Cuts or pads a number to exactly this many decimals, without rounding. An invalid number gives "NaN". */
 export function amountFormat(
   value: Amount | null = 0,
   decimals: number = decimalConstants.FIAT_DECIMALS,
@@ -33,33 +33,33 @@ export const cryptoAmountExtFormat = cutTo(decimalConstants.CRYPTO_DECIMALS_EXT)
 export const percentageAmountFormat = cutTo(decimalConstants.PERCENTAGE_DECIMALS);
 export const percentageAmountExtFormat = cutTo(decimalConstants.PERCENTAGE_DECIMALS_EXT);
 
-/** Takes the smallest unit of the coin, of which 10^18 make one. */
+/** Converts wei, not gwei, to ETH: 10^18 of them make one coin. */
 export function gweiToEth(value: Amount): string {
   return cryptoAmountExtFormat(toDecimal(value).div('1e18').toString(), ',');
 }
 
 type Convertible = Amount | null | undefined;
 
-/** The number 0 for nothing, else a text of eight decimals; "NaN" while amount or rate are missing. */
+/** Returns a text with eight decimals, 0 if the result is zero, or "NaN" if the amount or rate is missing. */
 export function fiatToCrypto(fiat: Convertible, rate: Convertible): string | 0 {
   const crypto = toDecimal(fiat).div(toDecimal(rate));
   return crypto.isZero() ? 0 : cryptoAmountExtFormat(crypto.toString());
 }
 
-/** The number 0 for nothing, else a text of two decimals; "NaN" while amount or rate are missing. */
+/** Returns a text with two decimals, 0 if the result is zero, or "NaN" if the amount or rate is missing. */
 export function cryptoToFiat(crypto: Convertible, rate: Convertible): string | 0 {
   const fiat = toDecimal(crypto).times(toDecimal(rate));
   return fiat.isZero() ? 0 : fiatAmountFormat(fiat.toString());
 }
 
-/** What was typed into an amount field as plain digits with a point. */
+/** Converts the text of an amount field to plain digits with a decimal point. */
 export function unformatAmount(text: string | null | undefined, settings: AmountSettings): string {
   if (!text) return '';
   const plain = [...text]
     .filter((character) => !settings.thousandSeparator.includes(character))
     .map((character) => (settings.decimalSeparator.includes(character) ? '.' : character))
     .join('');
-  // A second leading zero, or a separator first, opens the decimals.
+  // A second leading zero, or a separator as the first character, starts the decimals.
   if (plain === '00' || plain === '.') return '0.';
   const point = plain.indexOf('.');
   return point < 0 ? plain : plain.slice(0, point + 1 + settings.precision);
@@ -84,17 +84,17 @@ export function isValidNumber(value: unknown): boolean {
   return !toDecimal(value).isNaN();
 }
 
-/** Above 90 % of the total is left. */
+/** Whether more than 90 % of the total is left. */
 export function isAlmostFull(total: Convertible, remaining: Convertible): boolean {
   return percentageLeft(total, remaining) > 90;
 }
 
-/** Below 10 % of the total is left. */
+/** Whether less than 10 % of the total is left. */
 export function isAlmostEmpty(total: Convertible, remaining: Convertible): boolean {
   return percentageLeft(total, remaining) < 10;
 }
 
-/** Not-a-number, which fails every comparison, where there is no total to be a part of. */
+/** Returns the percentage that is left, or NaN for invalid values. Every comparison with NaN is false. */
 function percentageLeft(total: Convertible, remaining: Convertible): number {
   const [whole, part] = [toDecimal(total), toDecimal(remaining)];
   const isPart = whole.isFinite() && whole.gt(0) && part.gte(0) && part.lte(whole);

@@ -14,7 +14,7 @@ export const amountEqualString = (value: Part = '0', ticker: string, sign: Part 
 export const amountEqualCryptoString = (value: Part = '0', ticker: string, sign: Part = '≈') =>
   join(sign, value, ticker);
 
-/** Drops every non-digit but for the last characters, so that a separator being typed stays. */
+/** Removes all but digits, except from the last `kept` characters: a separator that is being typed stays. */
 function normalize(text: string, kept: number): string {
   const end = Math.max(text.length - kept, 0);
   return text.slice(0, end).replace(/\D/g, '') + text.slice(end);

@@ -4,9 +4,9 @@ const DAY_ALONE = /^\d{4}-\d{2}-\d{2}$/;
 type Fields = Intl.DateTimeFormatOptions;
 export type DateTextOptions = Fields & { language?: string };
 
-/** The date for the eye, or its milliseconds where it cannot be written: not-a-number for what is no date. */
+/** Formats a date for display. If that fails, returns its milliseconds, which are NaN for an invalid date. */
 export function formatDate(date: string, language: string | undefined, fields: Fields): string | number {
-  // The platform takes a day without time for midnight in Greenwich, which is the day before in America.
+  // JavaScript reads a date without a time as midnight UTC, which is still the day before in America.
   const instant = new Date(DAY_ALONE.test(date) ? `${date}T00:00` : date);
   try {
     return new Intl.DateTimeFormat(language, fields).format(instant);

@@ -11,12 +11,15 @@ test.each([
   ['9007199254740993', false, 'kept', 'kept'],
   ['abc', false, 'abc', 'abc'],
   ['1.234,5', true, '1.234,5', '1234.5'],
-])('an amount field with %s', (value, invertSeparators, formatted, unformatted) => {
-  const state = { formatted: 'kept', unformatted: 'kept' };
-  expect(FormatInput.handleChange({ value, state, invertSeparators })).toEqual({ formatted, unformatted });
-});
+])(
+  'typing %s into an amount field (comma for decimals: %s) shows %s and means %s',
+  (value, invertSeparators, formatted, unformatted) => {
+    const state = { formatted: 'kept', unformatted: 'kept' };
+    expect(FormatInput.handleChange({ value, state, invertSeparators })).toEqual({ formatted, unformatted });
+  },
+);
 
-test('the configured locale decides about an amount field', () => {
+test('an amount field uses the separators of the configured locale', () => {
   const type = () => FormatInput.handleChange({ value: '1234', state: FormatInput.inputState() }).formatted;
   const written = ['es-AR', 'es-MX'].map((locale) => {
     Configs.setConfigs({ locale });
@@ -35,7 +38,7 @@ test.each([
   ['12/28', '12/289', undefined],
   ['1', '1a', undefined],
   ['1', '/', undefined],
-])('an expiry after %s with %s typed', (previous, text, expected) => {
+])('an expiry date that changes from "%s" to "%s" is set to "%s"', (previous, text, expected) => {
   const setValue = jest.fn();
   time.formatDateMMYY(text, previous, setValue);
   expect(setValue.mock.calls[0]?.[0]).toBe(expected);
@@ -46,7 +49,7 @@ test.each([
   ['visa', '1234 ', '1234', '1234'],
   ['amex', '1234 56789', '1234 567890', '1234 567890 '],
   ['amex', '1234', '12345678901234567890', undefined],
-])('a %s card after %s with %s typed', (brand, previous, text, expected) => {
+])('%s: a card number that changes from "%s" to "%s" is set to "%s"', (brand, previous, text, expected) => {
   const setValue = jest.fn();
   string.formatCardNumber(text, brand, setValue, previous);
   expect(setValue.mock.calls[0]?.[0]).toBe(expected);

@@ -2,7 +2,10 @@ import { plainText } from '../decimal.ts';
 
 type Setter = (text: string) => void;
 
-/** Hands a typed amount to the setter with one separator in it; anything but digits is refused. */
+/**
+ * Passes a typed amount to the setter with at most one decimal separator. A text with other characters than
+ * digits and separators is ignored.
+ */
 export function formatFloat(text: string, previous: string, separator = '.', setValue: Setter): void {
   if (!/^[\d.,]*$/.test(text)) return;
   const isSecondSeparator = /[.,]$/.test(text) && /[.,]/.test(previous);
@@ -20,17 +23,17 @@ export function formatFloatDecimals(
   if (decimals.length <= maxDecimals) formatFloat(text, previous, separator, setValue);
 }
 
-/** How much of the total is left after the part. */
+/** Returns which percentage of the total is left after the part. */
 export function calculatePercentage(part: number, total: number): number {
   return 100 - (100 * part) / total;
 }
 
-/** Negative elements don't count; without any other it is infinity. */
+/** Returns the smallest element that isn't negative, or Infinity if there is none. */
 export function min(list: readonly number[]): number {
   return Math.min(...list.filter((element) => element >= 0));
 }
 
-/** Plain digits for a number that would be written with an exponent, any other number as it is. */
+/** Returns all digits of a number that JavaScript would write with an exponent, else the number itself. */
 export function bigNumber(value: number): string | number {
   return String(value).includes('e') ? plainText(value) : value;
 }

@@ -6,7 +6,10 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
-/** The seconds at which somebody who looks every second asks a back end that is down for ten minutes. */
+/**
+ * Simulates a caller that checks every second whether it may send a request to a back end that is down for
+ * ten minutes. Returns the seconds at which it sends one.
+ */
 function asked({ retryAfter }: { retryAfter?: string } = {}): number[] {
   const pauses = createPauses();
   const moments: number[] = [];
@@ -21,7 +24,7 @@ function asked({ retryAfter }: { retryAfter?: string } = {}): number[] {
   return moments;
 }
 
-test('the pauses grow up to two minutes, and differ from phone to phone', () => {
+test('the pauses grow to two minutes at most, and differ from phone to phone', () => {
   jest.spyOn(Math, 'random').mockReturnValue(1);
   expect(asked()).toEqual([0, 5, 15, 35, 75, 155, 275, 395, 515]);
   jest.spyOn(Math, 'random').mockReturnValue(0);
@@ -29,21 +32,21 @@ test('the pauses grow up to two minutes, and differ from phone to phone', () => 
 });
 
 test.each(['300', new Date(Date.now() + 300_000).toUTCString()])(
-  'a back end that wants to be left alone until then is: %s',
+  'the pause lasts as long as this Retry-After header asks for: %s',
   (retryAfter) => {
     jest.setSystemTime(Date.now());
     expect(asked({ retryAfter })[1]).toBeGreaterThanOrEqual(298);
   },
 );
 
-test('one request too many holds up nobody for longer than a failure does', () => {
-  // Whatever other answers have asked for is over.
+test('a 429 with a long Retry-After causes no longer pause than other failures do', () => {
+  // Two hours later, no `Retry-After` of an earlier test counts any more.
   jest.setSystemTime(Date.now() + 7_200_000);
   obeyRetryAfter('1800', 429);
   expect(createPauses().begin()).toBeLessThanOrEqual(150_000);
 });
 
-test('neither a success nor a clock that was set back leaves anybody waiting', () => {
+test('a pause is over after a success, or if the clock was set back', () => {
   const pauses = createPauses();
   pauses.begin();
   jest.setSystemTime(Date.now() - 3_600_000);

@@ -1,10 +1,10 @@
-/** Milliseconds. */
+/** The first and the longest pause, in milliseconds. */
 const FIRST = 5_000;
 const LONGEST = 120_000;
-/** A back end that wants more rest than this has made a mistake. */
+/** In milliseconds. A back end that asks for a longer pause by `Retry-After` has made a mistake. */
 const LONGEST_REST = 3_600_000;
 
-/** Milliseconds since then. A device whose clock was set back has lived through some time, too. */
+/** Returns the milliseconds since a time. If the clock was set back, the difference counts as elapsed too. */
 export const since = (time: number) => Math.abs(Date.now() - time);
 
 let rest = { begunAt: 0, length: 0 };
@@ -13,8 +13,9 @@ const restLeft = () => Math.max(0, rest.length - since(rest.begunAt));
 const TOO_MANY = 429;
 
 /**
- * For the header `Retry-After` of any answer: seconds, or a date. Whatever fails meanwhile rests until then. Too many requests were
- * too many of one kind, such as for codes: prices, say, rest no longer for that than after other failures.
+ * Obeys the `Retry-After` header of a response, in seconds or as a date: requests that fail before that time
+ * aren't repeated until then. After a 429 the wait is limited to two minutes, as after other failures: too
+ * many requests of one kind, such as for codes, shouldn't delay others, such as for prices, any longer.
  */
 export function obeyRetryAfter(header: string | null | undefined, status?: number): void {
   if (!header) return;
@@ -24,9 +25,9 @@ export function obeyRetryAfter(header: string | null | undefined, status?: numbe
 }
 
 export interface Pauses {
-  /** Nobody has answered. Gives the milliseconds after which to ask again. */
+  /** Starts a pause after a failed request. Returns its length in milliseconds. */
   begin(): number;
-  /** There was an answer, or somebody wants one at once. */
+  /** Ends the pause, because a response has arrived or the customer wants to try again at once. */
   end(): void;
   hasFailed(): boolean;
   isResting(): boolean;
@@ -35,8 +36,9 @@ export interface Pauses {
 }
 
 /**
- * How long whatever asks by itself waits after a failure: longer each time, as long as the back end wants, and never as long as
- * the phone beside it, for a back end that comes up again would go down under all of them at once. A press waits for no pause.
+ * Decides how long automatic requests pause after a failure. The pauses grow, last at least as long as the
+ * back end's `Retry-After`, and are random: if all phones tried again at once, a back end that has just
+ * recovered would go down again. Requests that the customer starts don't wait.
  */
 export function createPauses(): Pauses {
   let failures = 0;

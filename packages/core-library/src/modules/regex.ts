@@ -1,16 +1,16 @@
 export const REGEX_NUMBER = /^(?![0-9]).+/;
 export const REGEX_IS_NUMBER = /^[0-9]*$/;
 export const REGEX_BLANK_SPACE = /^\s/;
-/** The text of a pattern, not a pattern. */
+/** A text for `new RegExp`, not a regular expression. */
 export const REGEX_EXPIRATION_DATE = '(0?[1-9]|1[012])/([0-9]{2})';
-/** dd/mm/yyyy; the calendar is not looked at. */
+/** dd/mm/yyyy. Days that don't exist, such as 31/02/2024, are accepted. */
 export const REGEX_IS_DATE = /^(0[1-9]|[12][0-9]|3[01])[/](0[1-9]|1[012])[/]\d{4}$/;
 
 export const INTL_PHONE_REGEX = /([0-9\s-]{7,})(?:\s*(?:#|x\.?|ext\.?|extension)\s*(\d+))?$/;
-/** The rule of the HTML standard. */
+/** The rule that the HTML standard has for e-mail fields. */
 export const REGEX_EMAIL =
   /^[a-zA-Z0-9.!#$%&'*+/=?^_`{|}~-]+@[a-zA-Z0-9](?:[a-zA-Z0-9-]{0,61}[a-zA-Z0-9])?(?:\.[a-zA-Z0-9](?:[a-zA-Z0-9-]{0,61}[a-zA-Z0-9])?)*$/;
-/** Stricter about the domain: a host with a top level, or an address in brackets. */
+/** Stricter than `REGEX_EMAIL`: the domain needs a top level, or is an IP address in brackets. */
 export const REGEX_EMAIL_ADDRESS =
   /^([^<>()[\]\\.,;:\s@"]+(\.[^<>()[\]\\.,;:\s@"]+)*|".+")@(\[\d{1,3}\.\d{1,3}\.\d{1,3}\.\d{1,3}\]|([a-zA-Z\d-]+\.)+[a-zA-Z]{2,})$/;
 

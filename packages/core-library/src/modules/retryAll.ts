@@ -1,6 +1,6 @@
 type Retry = () => unknown;
 
-/** One press for all that is missing; nothing where nothing is. */
+/** Combines several retries into one function. Returns undefined if there is nothing to retry. */
 export function retryAll(...retries: (Retry | undefined | false)[]): Retry | undefined {
   const missing = retries.filter((retry) => typeof retry === 'function');
   if (missing.length === 0) return undefined;

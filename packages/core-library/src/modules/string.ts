@@ -21,13 +21,13 @@ export function capitalizeFirstLetter(text: string): string {
 }
 export { capitalizeFirstLetter as uppercaseFirst };
 
-/** Signs that nobody sees, or that turn the direction of what follows. */
+/** Invisible characters, and those that change the writing direction. */
 const UNSEEN = /[\u00AD\u061C\u200B\u200E\u200F\u202A-\u202E\u2060-\u2069\uFEFF]/g;
 
-/** The zeros of Arabic, Persian, Hindi and Bengali keyboards, and the wide one of Chinese. */
+/** The digit 0 in Arabic, Persian, Hindi and Bengali, and the full-width one of Chinese keyboards. */
 const ZEROS = [0x660, 0x6f0, 0x966, 0x9e6, 0xff10];
 
-/** Keyboards in other alphabets may write digits of their own, and some phones have no others for a number. */
+/** Converts the digits of other scripts to 0–9: some phones have only those on their number keyboard. */
 export const latinDigits = (text: string): string =>
   text.replace(/\p{Nd}/gu, (digit) => {
     const code = digit.charCodeAt(0);
@@ -35,17 +35,20 @@ export const latinDigits = (text: string): string =>
     return zero ? String(code - zero) : digit;
   });
 
-/** A typed or copied name without the blanks around it and the signs that copying takes along. Its digits are a part of it. */
+/**
+ * Cleans a typed or copied name: removes the blanks around it and invisible characters that were copied with
+ * it. Its digits stay as they are, because with other digits it would be another name.
+ */
 export const cleanText = (text: string): string => text.replace(UNSEEN, '').trim();
 
-/** The same for a number, an address or a code. */
+/** Cleans a typed or copied number, address or code like `cleanText`, and converts its digits to 0–9. */
 export const cleanTyped = (text: string): string => latinDigits(cleanText(text));
 
 const LONGEST_NAME = 120;
-/** More accents than a letter has, some of them held together by joiners: they would cover the lines around the name. */
+/** More than four accents or joiners in a row: no letter has that many, and they would cover nearby lines. */
 const PILED = /([\p{Mn}\p{Me}\p{Join_C}]{4})[\p{Mn}\p{Me}\p{Join_C}]+/gu;
 
-/** A name that a stranger has written, fit to stand among our own texts: one line, of a bearable length. */
+/** Makes a name that a stranger has written fit for our own texts: on one line, and of limited length. */
 export const cleanName = (name: string | null | undefined): string =>
   cleanTyped(name ?? '')
     .replace(/[\p{Cc}\s]+/gu, ' ')
@@ -62,7 +65,7 @@ export function getDecimalPlaces(value: string | number, separator: string): num
   return String(value).split(separator)[1]?.length ?? 0;
 }
 
-/** Groups the part before the first comma with points. */
+/** Adds points as thousand separators before the first comma. */
 export function numberWithThousandSeparator(value: string | number): string {
   const [whole = '', ...rest] = String(value).split(',');
   return [groupThousands(whole, '.'), ...rest].join(',');
@@ -81,7 +84,7 @@ export function cardMasks(brand: string): string {
   return cardBrand(brand).mask;
 }
 
-/** Hands a typed card number to the setter, with a blank after each full group. */
+/** Passes a typed card number to the setter, with a blank after each full group of digits. */
 export function formatCardNumber(
   text: string,
   brand: string,

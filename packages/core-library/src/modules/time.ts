@@ -9,7 +9,10 @@ export function timestampToDate(seconds: number | string): Date {
   return new Date((typeof seconds === 'string' ? Number.parseInt(seconds, 10) : seconds) * SECOND);
 }
 
-/** The text of a moment with its zone. Services tell them in UTC, whether they say so or not, and devices take that for local. */
+/**
+ * Adds the time zone to a date and time without one. Back ends send UTC, even if they don't say so, but
+ * JavaScript would read it as local time.
+ */
 export const withZone = (text: string): string =>
   /^\d{4}-\d\d-\d\d[T ][\d:.]+$/.test(text) ? `${text.replace(' ', 'T')}Z` : text;
 
@@ -26,12 +29,12 @@ function span(date: DateValue, reference: DateValue): number {
   return new Date(date).getTime() - new Date(reference).getTime();
 }
 
-/** Begun days between the two, whichever comes first. */
+/** Returns the days between two dates in either order, rounded up. */
 export function diffDays(date: DateValue, reference: DateValue = Date.now()): number {
   return Math.ceil(Math.abs(span(date, reference)) / DAY);
 }
 
-/** Negative for a date before the reference. */
+/** Returns the seconds from the reference to the date, rounded up. Negative if the date is earlier. */
 export function diffSeconds(date: DateValue, reference: DateValue = Date.now()): number {
   return Math.ceil(span(date, reference) / SECOND);
 }
@@ -55,7 +58,7 @@ export function dateMonthYearToYearMonth(text: string, separator: string, output
   return [isMonth ? year : Number.NaN, isMonth ? month : Number.NaN].join(outputSeparator);
 }
 
-/** Local midnight of a day/month/year text. */
+/** Returns local midnight of a date that is written as day/month/year. */
 export function localDay(text: string): Date {
   const [day = Number.NaN, month = Number.NaN, year = Number.NaN] = text.split('/').map(Number);
   return new Date(year, month - 1, day);
@@ -65,12 +68,12 @@ export function validateCompleteDate<F>(text: string, fallback: F): Date | F {
   return REGEX_IS_DATE.test(text) ? localDay(text) : fallback;
 }
 
-/** Only a date to come passes. */
+/** Returns the error unless the date is in the future. */
 export function validateDate<E>(value: DateValue, error: E): E | undefined {
   return dateGreaterThanToday(value) ? undefined : error;
 }
 
-/** Hands a card's expiry to the setter while it is typed: no month begins above 1 or ends above 12. */
+/** Passes a card's expiry date (MM/YY) to the setter while it is typed. Impossible months are refused. */
 export function formatDateMMYY(text: string, previous: string, setValue: (text: string) => void): void {
   if (text.length > 5 || !/^(?=.*\d|$)\d*\/?\d*$/.test(text)) return;
   const isMonthDone = text.length === 2 && !previous.includes('/');

@@ -24,7 +24,7 @@ test.each<[string, validator.Validator, string[], string[]]>([
   ['card', validator.validateCreditCardNumber, ['4111111111111111', '36227206271667'], ['411111111111111']],
   ['BTC', validator.validateBTCAddress, ['1BoatSLRHtKNngkdXEeobR76b53LETtpyT'], ['1Boat0', '']],
   ['missing', validator.validatePasswordLength, ['12345678'], ['1234567', undefined as unknown as string]],
-])('%s', (_name, validate, good, bad) => {
+])('%s: valid values pass, and others return the error', (_name, validate, good, bad) => {
   expect(good.map((value) => validate(value, fails))).toEqual(good.map(() => undefined));
   expect(bad.map((value) => validate(value, fails))).toEqual(bad.map(() => fails));
 });
@@ -34,7 +34,7 @@ test.each([
   ['16/06/2008', 'underage'],
   ['16/06/2090', 'underage'],
   ['1/6/1990', 'format'],
-])('born on %s', (birthdate, error) => {
+])('the birth date %s gives the error %s', (birthdate, error) => {
   expect(validator.validateBirthdate(birthdate, 'underage', 'format')).toBe(error);
 });
 
@@ -44,23 +44,23 @@ test.each([
   ['12/13', '12/12', '12/12'],
   ['01/01/1990', '01/01/1990', '01/01/1990'],
   ['01/01/2090', '01/01', '01/01/2090'],
-])('%s while a date is typed', (text, birth, expiration) => {
+])('typing %s gives %s in a birth date and %s in an expiry date', (text, birth, expiration) => {
   expect([validator.dateValidation(text), validator.expirationValidation(text)]).toEqual([birth, expiration]);
 });
 
-test('numbers are read from the start of a text', () => {
+test('a minimum is compared with the number at the start of a text', () => {
   const results = ['12abc', 'abc', '', '9.99'].map((value) => validator.minValue(10, value, fails));
   expect(results).toEqual([undefined, fails, undefined, fails]);
 });
 
-test('each document and country has its rule, others have none', () => {
+test('an identity number is checked by the rule of its document or country, and accepted if there is none', () => {
   expect(validator.validateIdNumberFromType('CUIL', '20-12345678-3', fails)).toBe(fails);
   expect(validator.idNumberValidator('CO', '12345', fails)).toBe(fails);
   expect(validator.idNumberValidator('PE', '1', fails)).toBeUndefined();
   expect(validator.idNumberValidationByCountry('UY', '12345673')).toBe(true);
 });
 
-test('a photo is refused for its size before its kind', () => {
+test("a photo's size is checked before its file type", () => {
   const photo = { path: '/tmp/my.card/photo.jpeg', size: 3 * 1024 * 1024 };
   const check = (megabytes: number, extensions: string[], sizeError?: string) =>
     validator.validatePhoto(photo, megabytes, extensions, fails, sizeError);

@@ -4,12 +4,12 @@ import { validateCurrency, validateLocale } from './FormatAmount/currencyUtils.t
 import * as regex from './regex.ts';
 import { dateGreaterThanToday, localDay } from './time.ts';
 
-/** Takes a value and the error to answer when it fails; a value that passes gives nothing. */
+/** Returns the given error if the value is invalid, else undefined. */
 export type Validator = <E>(value: unknown, error: E) => E | undefined;
 
 export interface Photo {
   path?: string;
-  /** Bytes. */
+  /** In bytes. */
   size?: number;
 }
 
@@ -79,7 +79,7 @@ export function maxLength<E>(max: number, value: unknown, error: E): E | undefin
   return whenFilled(value, () => String(value).length <= max) ? undefined : error;
 }
 
-/** Case is ignored; a missing character or text fails. */
+/** Returns the error if the text contains the character, ignoring case, or if one of the two is empty. */
 export function charForbidden<E>(character: string, text: string, error: E): E | undefined {
   if (!character || !text) return error;
   return text.toLowerCase().includes(character.toLowerCase()) ? error : undefined;
@@ -117,7 +117,7 @@ export const validateEmail: Validator = (value, error) =>
 
 export const validateBoolean: Validator = (value, error) => (typeof value === 'boolean' ? undefined : error);
 
-/** A missing value passes, here and for the account number: another rule asks for the field. */
+/** A missing value passes here and in `validateBankAccountNumber`: another validator requires the field. */
 export const validateBranchNumber: Validator = (value, error) => longerThan(3, value, error);
 
 export function validateBankAccountNumber<E>(
@@ -132,7 +132,7 @@ function longerThan<E>(length: number, value: unknown, error: E): E | undefined 
   return value === undefined || value === null || String(value).length > length ? undefined : error;
 }
 
-/** Uruguayan identity card: the last digit checks the weighted seven before it. */
+/** Validates the number of a Uruguayan identity card. The last digit is a checksum of the seven before it. */
 export const validateCI: Validator = (value, error) => {
   const text = String(value ?? '');
   if (!regex.REGEX_UY_CI.test(text)) return error;
@@ -148,7 +148,7 @@ function withoutSpaces(value: unknown): string {
 export const validateDate: Validator = (value, error) =>
   regex.validateRegex(regex.REGEX_IS_DATE, withoutSpaces(value), error);
 
-/** A date that cannot be read passes: its form is another rule's matter. */
+/** Returns the error if the date is over. An unreadable date passes: another validator checks the format. */
 export const validateExpiration: Validator = (value, error) =>
   localDay(withoutSpaces(value)).getTime() <= Date.now() ? error : undefined;
 
@@ -162,7 +162,7 @@ export function validateBirthdate<E>(value: unknown, underAgeError: E, formatErr
   return dateGreaterThanToday(comingOfAge) ? underAgeError : undefined;
 }
 
-/** A photo without a path or size cannot be judged and passes. */
+/** A photo without a path passes, and a missing size counts as 0. */
 export function validatePhoto<E>(
   photo: Photo | null | undefined,
   maxMegabytes: number,
@@ -190,7 +190,7 @@ export function validateContainsAtLeastOneNumber(value: unknown): boolean {
   return regex.validateRegExp(value, regex.REGEX_PASSWORD_DIGIT);
 }
 
-/** Knows the capitals of every alphabet. */
+/** Whether the password has a capital letter, of any alphabet. */
 export function isPasswordOneMayus(value: string): boolean {
   return value !== value.toLowerCase();
 }
@@ -249,7 +249,7 @@ const strictCountryChecks: Readonly<Record<string, Validator>> = {
   [country.ESPAÑA]: validateNIF,
 };
 
-/** True for a number that fails its country's rule, nothing for one that passes. */
+/** Returns true if the number is invalid in its country, else undefined. */
 export function idNumberValidationByCountry(countryCode: string, value: unknown): true | undefined {
   return (strictCountryChecks[countryCode] ?? matching(regex.REGEX_IS_NUMBER))(value, true);
 }
@@ -269,7 +269,7 @@ function shapeDate(text: string, keepsYear: (year: string) => boolean): string {
   return [day, month, keepsYear(year) ? year : ''].filter((part, place) => place === 0 || part).join('/');
 }
 
-/** A birth date while it is typed: a year that is not over yet is refused. */
+/** Corrects a birth date while it is typed. The current year and later ones are removed. */
 export function dateValidation(text: string): string {
   return shapeDate(text, (year) => Number(year) < new Date().getFullYear());
 }

@@ -3,7 +3,7 @@ import { StyleSheet, View, type ViewProps } from 'react-native';
 import { useReducedMotion } from './useReducedMotion';
 
 export interface LottieProps extends ViewProps {
-  /** The player's own properties. Where the system asks for less movement, it shows the first picture. */
+  /** The Lottie player's properties. If the system reduces motion, only the first frame is shown. */
   lottieProps: LottieViewProps;
 }
 

@@ -5,7 +5,7 @@ import type { LottieProps } from './Lottie';
 import { SvgPlayer } from './SvgPlayer.web';
 import { useReducedMotion } from './useReducedMotion';
 
-/** The player brings half a megabyte with it: it comes with the first animation that needs it. */
+/** The player is half a megabyte in size, so it is loaded only with the first animation that needs it. */
 const Player = lazyExtra(() => import('./LottiePlayer.web'));
 
 const plain: unknown[] = ['Loader', 'Loader3s', 'Loader5s', 'Pig'];

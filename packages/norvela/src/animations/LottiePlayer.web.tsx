@@ -2,10 +2,10 @@ import { setWasmUrl } from '@lottiefiles/dotlottie-react';
 import LottieView, { type LottieViewProps } from 'lottie-react-native';
 import { View } from 'react-native';
 
-// The player would fetch its engine from a public host; the application serves its own copy.
+// By default the player fetches its engine from a public host. The application serves its own copy.
 setWasmUrl('/dotlottie-player.wasm');
 
-/** The browser's player sizes itself by `webStyle`; here it fills a view of the size that the phones use. */
+/** The browser's player takes its size from `webStyle`, so a view around it gets the phones' `style`. */
 export default function LottiePlayer({ style, ...rest }: LottieViewProps) {
   return (
     <View style={style}>

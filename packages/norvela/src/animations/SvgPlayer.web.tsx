@@ -4,10 +4,10 @@ import { View } from 'react-native';
 
 type Tangent = { x: number | number[]; y: number | number[] };
 interface Keyframe {
-  /** Frame. */
+  /** The time, in frames. */
   t: number;
   s: number[];
-  /** How the value leaves this keyframe, and how it arrives at the next one. */
+  /** The easing from this keyframe (`o`) to the next one (`i`). */
   o?: Tangent;
   i?: Tangent;
 }
@@ -36,12 +36,12 @@ interface MovedProps {
   property: Property;
   frames: number;
   frameRate: number;
-  /** It stays where it begins. */
+  /** Whether the content stays at its first keyframe. */
   isStill: boolean;
   children: ReactNode;
 }
 
-/** Content moved or turned by one property of its layer. */
+/** Moves or turns its content by one property of the layer. */
 function Moved({ type, property, frames, frameRate, isStill, children }: MovedProps) {
   const write = (value: number[]) => value.slice(0, 2).join(' ');
   if (!isAnimated(property)) return <g transform={`${type}(${write(numbers(property))})`}>{children}</g>;
@@ -50,7 +50,8 @@ function Moved({ type, property, frames, frameRate, isStill, children }: MovedPr
   const [start, end] = [keys[0], keys.at(-1)];
   if (!start || !end) return children;
   if (isStill) return <g transform={`${type}(${write(start.s)})`}>{children}</g>;
-  // The browser wants values for the whole time, the document gives them from the first to the last movement.
+  // The browser needs values for the whole duration, the document has them from the first to the last
+  // keyframe.
   const steps = [{ t: 0, s: start.s }, ...keys, { t: frames, s: end.s }];
   return (
     <g>
@@ -88,8 +89,8 @@ function Arc({ items, color }: { items: Record<string, Property | undefined>[]; 
 }
 
 /**
- * Plays the documents that belong to the first screens (pictures and arcs that move and turn) with the means of the
- * browser, long before the real player could have been fetched.
+ * Plays the animations of the first screens as SVG, because the Lottie player would take much longer to load.
+ * It supports only pictures and arcs that move and turn.
  */
 export function SvgPlayer({
   source,

@@ -18,5 +18,5 @@ export const Animations: Record<AnimationName, AnimationObject> = {
   Pig: pig,
 };
 
-/** The `source` of the player. */
+/** Returns an animation for the `source` of the Lottie player. */
 export const getAnimations = (name: AnimationName) => Animations[name];

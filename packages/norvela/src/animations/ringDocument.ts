@@ -6,10 +6,10 @@ const ORBIT = 76;
 const STROKE = 10;
 /** How much of the orbit a ring covers, in percent. */
 const SHARE = 22;
-/** Slow at both ends of a turn. */
+/** Makes each turn slow at its start and its end. */
 const EASING = { o: { x: [0.55], y: [0] }, i: { x: [0.35], y: [1] } };
 
-/** From the front to the back. Controls recolour the layers by these names. */
+/** From front to back. Controls use these names to recolour the layers. */
 const rings = [
   { name: 'green ring 1', color: [0.41, 0.05, 0.85, 1], opacity: 100 },
   { name: 'flamingo ring 3', color: [0.66, 0.45, 1, 1], opacity: 70 },
@@ -18,8 +18,8 @@ const rings = [
 ];
 
 /**
- * A loader: rings on one orbit that set off one after the other, stretch to a comet and close up again.
- * `delay` is the number of frames between the start of one ring and that of the next.
+ * Creates the animation of a loader: rings on one orbit that start one after the other, stretch like a comet
+ * and close up again. `delay` is the number of frames between the start of one ring and that of the next.
  */
 function ringDocument(name: string, frames: number, delay: number): AnimationObject {
   const travel = frames - delay * (rings.length - 1);
@@ -54,7 +54,7 @@ function ringDocument(name: string, frames: number, delay: number): AnimationObj
   };
 }
 
-/** Beside the other animations: buttons bring these with them, and the first screen shouldn't carry the rest. */
+/** Separate from the other animations, which the first screen would otherwise load with its buttons. */
 export const ringAnimations = {
   Loader: ringDocument('Loader', 80, 5),
   Loader3s: ringDocument('Loader3s', 90, 6),

@@ -1,4 +1,4 @@
-/** The parts of an animation document that are the same in every layer. */
+/** Building blocks that the layers of all Lottie animations share. */
 
 export const fixed = (value: number | number[]) => ({ a: 0, k: value });
 

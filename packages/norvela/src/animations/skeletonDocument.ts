@@ -19,7 +19,7 @@ const blocks = [
   ]),
 ] as [number, number, number, number, number][];
 
-/** Two breaths in five seconds, each block a little after the one above it. */
+/** Opacity keyframes: a block dims twice in five seconds, slightly later than the block above it. */
 const breath = (delay: number) => ({
   a: 1,
   k: [0, 60, 120, 180, 240].map((t, step) => ({

@@ -1,6 +1,6 @@
 import type { useReducedMotion as Contract } from './useReducedMotion';
 
-/** The browser knows it by itself: the animation package would more than double the first script. */
+/** Asks the browser: importing the animation package would more than double the first script. */
 const isWanted = matchMedia('(prefers-reduced-motion: reduce)').matches;
 
 export const useReducedMotion: typeof Contract = () => isWanted;

@@ -9,12 +9,12 @@ interface FadeSlideViewProps {
   style?: StyleProp<ViewStyle>;
   /** In milliseconds. */
   duration: number;
-  /** From where the content comes, in points: below its place, or on its right. */
+  /** How far the content slides, in points: up, or to the left if `direction` is "horizontal". */
   distance?: number;
   direction?: keyof typeof Directions;
 }
 
-/** Content that appears while it moves to its place, once. */
+/** Fades and slides its content into place once, when the component mounts. */
 export function FadeSlideView({
   children,
   style,

@@ -10,7 +10,7 @@ interface IconButtonProps extends Omit<PressableProps, 'children' | 'style'> {
   'aria-label': string;
 }
 
-/** An icon to press. It takes the place of its drawing only; the touch area reaches over its neighbours' margins. */
+/** Icon button that takes up only the icon's size. Its touch area reaches over its neighbours' margins. */
 export function IconButton({ name, size, fill, ...rest }: IconButtonProps) {
   const reach = Math.max(0, (TOUCH_AREA - size) / 2);
   return (

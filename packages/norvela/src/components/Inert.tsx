@@ -5,5 +5,8 @@ interface InertProps {
   children: ReactNode;
 }
 
-/** The phones take what is covered off the screen, and keep out of what is `aria-hidden`. */
+/**
+ * Does nothing on phones: covered screens are removed from the window there, and neither the keyboard nor a
+ * screen reader reaches content that is `aria-hidden`.
+ */
 export const Inert = ({ children }: InertProps) => children;

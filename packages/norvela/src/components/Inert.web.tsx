@@ -3,7 +3,7 @@ import type { Inert as Contract } from './Inert';
 
 const takesNoPlace: CSSProperties = { display: 'contents' };
 
-/** What is drawn but can't be used, or lies under something else: neither the keyboard nor a screen reader gets there. */
+/** Keeps the keyboard and screen readers out of content that is covered, or visible but not usable. */
 export const Inert: typeof Contract = ({ when, children }) => (
   <div inert={when} style={takesNoPlace}>
     {children}

@@ -4,7 +4,10 @@ import { ThemeContext, type ThemeContextValue } from '../theme/ThemeProvider';
 
 const light: ThemeContextValue = { theme: ColorPalleteLight, themeType: 'light' };
 
-/** For texts on surfaces that keep their colour in the dark theme, where the dark theme's text colours would drown. */
+/**
+ * Gives texts the light theme's colours, for backgrounds that stay the same in the dark theme. The dark
+ * theme's text colours would be hard to read there.
+ */
 export const LightTheme = ({ children }: { children: ReactNode }) => (
   <ThemeContext value={light}>{children}</ThemeContext>
 );

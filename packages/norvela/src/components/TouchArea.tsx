@@ -3,5 +3,5 @@ interface TouchAreaProps {
   reach: number;
 }
 
-/** The phones widen a control by its `hitSlop`. */
+/** Does nothing on phones, where `hitSlop` enlarges the touch area. */
 export const TouchArea = (_props: TouchAreaProps) => null;

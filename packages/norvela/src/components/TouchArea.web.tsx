@@ -1,9 +1,12 @@
 import { type DimensionValue, View } from 'react-native';
 
-/** To a width of 44 points and no further: at the edge of a page more would let the page scroll sideways. */
+/**
+ * Widens the touch area to 44 points and no further: at the edge of a page, a wider touch area would make the
+ * page scroll sideways.
+ */
 const SIDE = 'min(0px, calc(50% - 22px))' as DimensionValue;
 
-/** The browser knows no `hitSlop`: an invisible child that reaches over the edges of its control stands in for it. */
+/** Replaces `hitSlop`, which browsers don't have, by an invisible child that extends beyond its control. */
 export const TouchArea = ({ reach }: { reach: number }) => (
   <View style={{ position: 'absolute', top: -reach, right: SIDE, bottom: -reach, left: SIDE }} />
 );

@@ -14,13 +14,13 @@ it('a check box keeps its own state and reports each change', async () => {
   expect(onPress.mock.calls).toEqual([[true], [false]]);
 });
 
-it('the words beside a check box are pressed like the box', async () => {
+it('a press on the text beside a check box toggles the box', async () => {
   await render(<CheckBox text="Entiendo" />);
   await userEvent.press(screen.getByText('Entiendo'));
   expect(screen.getByRole('checkbox', { name: 'Entiendo' })).toBeChecked();
 });
 
-it('a tag can be disabled unless it is there to be removed', async () => {
+it('a disabled tag ignores presses, unless its type is Input', async () => {
   const onPress = jest.fn();
   await render(
     <>
@@ -33,7 +33,7 @@ it('a tag can be disabled unless it is there to be removed', async () => {
   expect(onPress.mock.calls).toEqual([['ETH']]);
 });
 
-it('segments keep the pressed one selected until another list arrives', async () => {
+it('the pressed segment stays selected until a new list is passed', async () => {
   const onPress = jest.fn();
   const data: Segment[] = [
     { title: 'Comprar', onFocus: true },
@@ -55,7 +55,7 @@ it.each([
   { type: 'Icon', title: false, icon: true },
   { type: undefined, title: true, icon: false },
 ] as const)(
-  'a trigger of type $type shows its title: $title, its icon: $icon',
+  'a drop-down of type $type shows its title: $title, its icon: $icon',
   async ({ type, title, icon }) => {
     const drawIcon = jest.fn(() => null);
     await render(<NorvelaDropDown size="Large" type={type} title="USDC" icon={drawIcon} />);

@@ -103,7 +103,7 @@ function Controls() {
 
 type Rgb = [number, number, number];
 
-/** The colour as it looks over another one. */
+/** Returns the colour that results when `color` lies over `below`. */
 function over(color: string, below: Rgb): Rgb {
   if (color === 'transparent') return below;
   const byte = (at: number) => Number.parseInt(color.slice(at, at + 2) || 'ff', 16);
@@ -119,7 +119,10 @@ function luminance(color: Rgb) {
   return 0.2126 * red + 0.7152 * green + 0.0722 * blue;
 }
 
-/** What a view paints, from the front to the back, at a place of its gradient: 0 is the first colour, 1 the last. */
+/**
+ * Returns the colours that a view paints, from front to back. `place` is the position in its gradient: 0 is
+ * the first colour, 1 the last.
+ */
 function paint({ props }: TestInstance, place: number): string[] {
   const { backgroundColor = 'transparent' } = StyleSheet.flatten(props.style) ?? {};
   if (!props.colors) return [backgroundColor];
@@ -141,14 +144,14 @@ function contrastAt(place: number, text: TestInstance, color: string) {
   return (Math.max(ink, paper) + 0.05) / (Math.min(ink, paper) + 0.05);
 }
 
-/** Where it is worst: a text may reach from one end of a gradient to the other. */
+/** Returns the lowest contrast, because a text can reach from one end of a gradient to the other. */
 const contrast = (text: TestInstance, color: string) =>
   Math.min(...[0, 0.25, 0.5, 0.75, 1].map((place) => contrastAt(place, text, color)));
 
 it.each([
   { themeType: 'light', theme: ColorPalleteLight },
   { themeType: 'dark', theme: ColorPalleteDark },
-])('every text can be read in the $themeType theme', async (value) => {
+])('every text has enough contrast in the $themeType theme', async (value) => {
   await render(
     <ThemeContext value={value}>
       <View style={{ backgroundColor: value.theme.bg.base }}>

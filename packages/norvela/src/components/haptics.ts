@@ -1,6 +1,6 @@
 import * as Haptics from 'expo-haptics';
 
-/** The small tick that goes with a changed choice. Devices without it stay silent. */
+/** Gives short haptic feedback for a changed choice. Does nothing on devices without haptics. */
 export function selectionTick() {
   Haptics.selectionAsync().catch(() => undefined);
 }

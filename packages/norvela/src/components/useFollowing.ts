@@ -1,6 +1,6 @@
 import { useState } from 'react';
 
-/** State that a control changes by itself and that starts over whenever its caller gives another value. */
+/** State that a control changes by itself, and that is reset whenever the caller passes another value. */
 export function useFollowing<Value>(value: Value) {
   const [given, setGiven] = useState(value);
   const [own, setOwn] = useState(value);

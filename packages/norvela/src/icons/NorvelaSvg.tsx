@@ -5,7 +5,7 @@ import { lazyExtra, Meanwhile } from '../scripts/lazyComponent';
 import { icons } from './icons';
 import { type IllustrationName, illustrationNames } from './illustrationNames';
 
-/** Illustrations are large and rarely on the first screen: they come with their first use. */
+/** Illustrations are large and rarely on the first screen, so they are loaded when one is first shown. */
 const Illustration = lazyExtra(() => import('./Illustration'));
 
 const GRID = '0 -960 960 960';
@@ -15,7 +15,7 @@ export type NorvelaSvgName = keyof typeof icons | IllustrationName;
 
 export interface NorvelaSvgProps extends Omit<SvgProps, 'color' | 'width' | 'height'> {
   name?: NorvelaSvgName;
-  /** Address of a remote SVG document; it goes before `name`. */
+  /** URL of a remote SVG document. It takes precedence over `name`. */
   uri?: string;
   width?: number;
   height?: number;

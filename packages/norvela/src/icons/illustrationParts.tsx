@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Circle, Ellipse, G, Path, Rect } from 'react-native-svg';
 
-/** The product's colours. They are the same in both themes; only the tint behind them lets the surface through. */
+/** Colours of the illustrations, the same in both themes. Only the disc and the shadow are translucent. */
 export const ink = {
   night: '#1F1D4C',
   violet: '#690ED8',
@@ -27,7 +27,7 @@ function Sparkle({ x, y, size, fill }: { x: number; y: number; size: number; fil
   );
 }
 
-/** The scene that every illustration stands in: a tinted disc, a shadow on the floor, a few sparks. */
+/** Background of every illustration: a tinted disc, a shadow on the floor and a few sparkles. */
 export function Scene({ children }: { children: ReactNode }) {
   return (
     <>

@@ -1,7 +1,7 @@
 import { InfiniteQueryObserver, QueryClient } from '@tanstack/react-query';
 import { isShort, readFromStart, refreshAged } from './pagedLists';
 
-it('reads a long list again from its first page, and a short one also once it has aged', async () => {
+it('reloads a long list from its first page, and a short list also when its data is stale', async () => {
   const cache = new QueryClient();
   const asked: number[] = [];
   const queryKey = ['list'];
@@ -25,7 +25,7 @@ it('reads a long list again from its first page, and a short one also once it ha
   expect(asked).toEqual([0]);
   expect(observer.getCurrentResult().data?.pages).toEqual([0]);
 
-  // A night later, though no timer has run meanwhile.
+  // Twelve hours later, but no timer has run in the meantime.
   const clock = jest.spyOn(Date, 'now').mockReturnValue(Date.now() + 12 * 3_600_000);
   asked.length = 0;
   await refreshAged(cache);

@@ -17,13 +17,13 @@ afterAll(() => {
   client.clear();
 });
 
-test('what the customer has changed is missing when it cannot be read again; news take nothing away', async () => {
+test('after a failed reload, removes data that the customer has changed and keeps all other data', async () => {
   queryFn.mockResolvedValueOnce('old').mockRejectedValueOnce(new Error('503'));
   await observer.refetch();
   await client.invalidateQueries();
   expect(shown()).toBe('old');
 
-  // A question from before the change is under way, and answered late.
+  // A request from before the change is still running, and its response comes late.
   const late = Promise.withResolvers<string>();
   queryFn.mockReturnValueOnce(late.promise).mockRejectedValueOnce(new Error('503'));
   observer.refetch();
@@ -36,7 +36,7 @@ test('what the customer has changed is missing when it cannot be read again; new
   expect(shown()).toBe('new');
 });
 
-test('what fails again and again is asked for less and less, until the customer is back', async () => {
+test('repeats failing requests less and less often, until the customer comes back', async () => {
   queryFn.mockReset().mockRejectedValue(new Error('503'));
   let now = Date.now();
   const clock = jest.spyOn(Date, 'now').mockImplementation(() => now);
@@ -53,7 +53,7 @@ test('what fails again and again is asked for less and less, until the customer 
   clock.mockRestore();
 });
 
-test('so is what reads itself again by the clock, until there is an answer', async () => {
+test('polls less and less often while requests fail, and at the normal rate after a response', async () => {
   jest.useFakeTimers();
   queryFn.mockReset().mockRejectedValue(new Error('503'));
   const clock = new QueryObserver(client, {

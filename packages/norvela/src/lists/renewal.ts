@@ -1,12 +1,15 @@
 import { type Query, QueryCache, type QueryClient, type QueryFilters } from '@tanstack/react-query';
 import { createPauses, type Pauses } from '@zelto/core-library';
 
-/** Of those whose last load has failed. */
+/** Pauses of the queries whose last request has failed. */
 const pauses = new WeakMap<Query, { own: Pauses; length: number }>();
-/** What the customer has changed since it was read. */
+/** Queries whose data the customer has changed since it was loaded. */
 const changed = new WeakSet<Query>();
 
-/** For a client whose queries rest while nobody answers, and show nothing that the customer has changed since. */
+/**
+ * Creates a cache whose queries pause after failures. Data that the customer has changed is removed if it
+ * can't be reloaded.
+ */
 export const createQueryCache = (): QueryCache =>
   new QueryCache({
     onSuccess(_data, query) {
@@ -20,20 +23,26 @@ export const createQueryCache = (): QueryCache =>
     },
   });
 
-/** What is missing is asked for by whoever comes to it. */
+/**
+ * Whether a query is pausing after a failure. A query without data never pauses: it is sent whenever a screen
+ * needs it.
+ */
 export const isResting = (query: Query): boolean =>
   query.state.data !== undefined && Boolean(pauses.get(query)?.own.isResting());
 
-/** The customer is back, or the network: what has failed before says nothing of now. */
+/** Ends all pauses. For when the customer or the network is back and earlier failures no longer matter. */
 export function endPauses(cache: QueryClient): void {
   for (const query of cache.getQueryCache().getAll()) pauses.delete(query);
 }
 
-/** What is known counts until there is a new answer, and is missing when there can be none. */
+/**
+ * Reloads data that the customer has changed. The old data stays until the response arrives, and is removed
+ * if the request fails.
+ */
 export function renew(cache: QueryClient, which: QueryFilters): Promise<void> {
   for (const query of cache.getQueryCache().findAll(which)) {
     changed.add(query);
-    // What was asked before the change knows nothing of it.
+    // A request that was sent before the change returns the old data.
     if (query.state.fetchStatus !== 'idle')
       query.cancel(query.isActive() ? { silent: true } : { revert: true });
   }
@@ -41,8 +50,9 @@ export function renew(cache: QueryClient, which: QueryFilters): Promise<void> {
 }
 
 /**
- * For `refetchInterval`: in so many milliseconds what changes by itself is asked for again, and more and more seldom while nobody
- * answers. The interval is set before a failure has begun its pause, so the one before that counts.
+ * For the `refetchInterval` of data that changes by itself: reloads the data after this many milliseconds,
+ * and less and less often while requests fail. The interval is computed before a failure has set its own
+ * pause, so the pause of the previous failure is used.
  */
 export const askEvery =
   (milliseconds: number) =>

@@ -8,20 +8,20 @@ export interface PagedQuery {
   fetchNextPage(options: { cancelRefetch: boolean }): unknown;
 }
 
-/** How a list goes on behind its last entry. */
+/** State of the page that follows a list's last entry. */
 export interface NextPage {
-  /** There is one. A list without an entry isn't empty before its last page. */
+  /** Whether there is a next page. A list without entries counts as empty only when there is none. */
   hasMore: boolean;
   isLoading: boolean;
-  /** The next page couldn't be loaded. */
+  /** Whether the next page couldn't be loaded. */
   hasFailed: boolean;
   load(): void;
 }
 
 /**
- * Asks for the page after the last one. A list tells only once that its end was reached: when something else is being
- * read at that moment, the page follows after it. `isEmpty`: nothing is shown of what was read. Such a list has no end to reach,
- * and reads on by itself.
+ * Loads the next page of a list. A list reports only once that its end was reached, so if another request is
+ * running at that moment, the next page is loaded after it. `isEmpty` means that none of the loaded entries
+ * is shown. Such a list has no end that the customer could reach, so it loads further pages by itself.
  */
 export function useNextPage(
   { hasNextPage, isFetching, isFetchingNextPage, isFetchNextPageError, fetchNextPage }: PagedQuery,
@@ -30,11 +30,11 @@ export function useNextPage(
   const [isWanted, setIsWanted] = useState(false);
   const isSeeking = isEmpty && hasNextPage && !isFetchNextPageError;
   useEffect(() => {
-    // The wish outlives the end of the list, which may go on once it is read anew. A short list tells of its end each time
-    // it is drawn: taking the wish back would draw it for ever.
+    // Without a next page `isWanted` stays true, because a refresh can bring one. Resetting it here would
+    // also render for ever: a short list reports its end on every render, which sets `isWanted` again.
     if (!(isWanted || isSeeking) || isFetching || !hasNextPage) return;
     setIsWanted(false);
-    // Several screens can show one list.
+    // Several screens can show the same list, so a running request isn't cancelled.
     fetchNextPage({ cancelRefetch: false });
   }, [isWanted, isSeeking, isFetching, hasNextPage, fetchNextPage]);
   return {
@@ -42,7 +42,7 @@ export function useNextPage(
     isLoading: isFetchingNextPage || isSeeking,
     hasFailed: isFetchNextPageError,
     load: () => {
-      // What is on its way is what the end of the list has asked for.
+      // A page that is already loading is the one that the end of the list asks for.
       if (!isFetchingNextPage) setIsWanted(true);
     },
   };

@@ -6,24 +6,24 @@ interface Module<Props> {
 }
 
 export type LazyComponent<Props = object> = ComponentType<Props> & {
-  /** Fetches the script ahead of the first showing. */
+  /** Loads the script before the component is first shown. */
   preload: () => Promise<unknown>;
 };
 
-/** What an error boundary catches when a script couldn't be fetched. Whatever is shown anew fetches it anew. */
+/** Thrown to the error boundary when a script can't be loaded. Mounting the component again retries. */
 export class ScriptMissing extends Error {
   override name = 'ScriptMissing';
 }
 
-/** Stands in the place of lazy components until their scripts have come. */
+/** Shown in place of lazy components while their scripts are loading. */
 export const Meanwhile = createContext<ReactNode>(null);
 
 interface LazyOptions<Props> {
-  /** Stands in the place of what couldn't be fetched. Without it the error boundary above does. */
+  /** Shown if the script can't be loaded. If undefined, the error boundary above takes over. */
   instead?: ComponentType<Props & { onRetry: () => void }>;
 }
 
-/** A component whose script is fetched when it is first shown. A failure counts for that showing alone. */
+/** Creates a component whose script is loaded when first shown. After a failure, the next mount retries. */
 export function lazyComponent<Props extends object>(
   load: () => Promise<Module<Props>>,
   { instead: Instead }: LazyOptions<Props> = {},
@@ -34,8 +34,8 @@ export function lazyComponent<Props extends object>(
     Loaded = module.default;
     return module;
   };
-  // React remembers the failure of a lazy component for good, so each showing has one of its own. What is there already
-  // goes without: React holds back whatever follows a fallback.
+  // React never retries a lazy component that has failed, so each mount creates its own. A component whose
+  // script is already loaded is rendered directly, because React delays whatever replaces a fallback.
   const begin = (retry: () => void): ComponentType<Props> =>
     Loaded ??
     lazy(() =>
@@ -58,6 +58,6 @@ export function lazyComponent<Props extends object>(
   return Object.assign(Deferred, { preload });
 }
 
-/** For pictures and whatever else a screen can do without: its place stays empty until the script has come. */
+/** For images and other optional content, whose place stays empty until the script has been loaded. */
 export const lazyExtra = <Props extends object>(load: () => Promise<Module<Props>>): LazyComponent<Props> =>
   lazyComponent(() => fetchPatiently(load));

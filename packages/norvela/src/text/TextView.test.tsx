@@ -12,13 +12,13 @@ it.each([
   { props: { textColor: 'neutralDarker', color: 'Gray100' }, color: textColor.neutralLight },
   { props: { textColor: '', color: 'Gray100' }, color: textColor.neutralDarker },
   { props: { color: 'Yellow' }, color: textColor.neutralDarker },
-] as const)('writes $props in $color', async ({ props, color }) => {
+] as const)('with the properties $props, has the colour $color', async ({ props, color }) => {
   await render(<TextView {...props}>Saldo</TextView>);
   expect(screen.getByText('Saldo')).toHaveStyle({ color });
 });
 
-it("keeps its colour and size over the caller's, and takes the rest", async () => {
-  // @ts-expect-error: the types don't let it come so far.
+it("ignores the colour and size of the caller's style, and applies the rest", async () => {
+  // @ts-expect-error: the types forbid colour and size in `style`.
   await render(<TextView style={{ color: 'red', fontSize: 30, marginTop: 4 }}>Saldo</TextView>);
   expect(screen.getByText('Saldo')).toHaveStyle({
     color: textColor.neutralDarker,
@@ -29,7 +29,7 @@ it("keeps its colour and size over the caller's, and takes the rest", async () =
   });
 });
 
-it('speaks an alert when it comes and when it changes, and nothing under the lock', async () => {
+it('announces an alert when it appears or changes, but not while another screen is in front', async () => {
   const speak = jest.mocked(AccessibilityInfo.announceForAccessibility).mockClear();
   const texts = (problem: string, isInFront = true) => (
     <DialogsAllowed value={isInFront}>
@@ -50,7 +50,7 @@ it.each([
   ['≈ $ -3,20 (1,65 %)', '≈~$~-3,20 (1,65~%)'],
   ['Del 24 al 31 de enero, en 2 pasos', 'Del 24 al 31 de enero, en 2 pasos'],
   [['Comisión ', 5, ' USDT'], 'Comisión 5~USDT'],
-])('ends no line between a number and its unit: %s', async (children, text) => {
+])('keeps a number and its unit on one line: %s', async (children, text) => {
   await render(<TextView nativeProps={{ testID: 'text' }}>{children}</TextView>);
   expect(screen.getByTestId('text').props.children.replaceAll('\u00A0', '~')).toBe(text);
 });

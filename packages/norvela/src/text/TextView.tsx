@@ -22,20 +22,23 @@ type Style = Omit<TextStyle, OfProperties> & { [Name in OfProperties]?: never };
 export interface TextViewProps {
   children?: ReactNode;
   textColor?: TextColorKey | '';
-  /** A legacy colour; it counts only while `textColor` is left at its default. */
+  /** A legacy colour, used only if `textColor` has its default value. */
   color?: LegacyColorName;
   fontType?: FontTypeName;
   fontSize?: FontSizeName;
   textAlign?: TextAlignName;
-  /** Screen readers announce it as a heading, and jump from one to the next. */
+  /** Screen readers announce the text as a heading, and can jump from one heading to the next. */
   isHeading?: boolean;
-  /** Margins, widths, line height, decoration. Colour, face, size and alignment are always those of the properties. */
+  /**
+   * Margins, widths, line height and decoration. Colour, font, size and alignment are set only by the
+   * properties above.
+   */
   style?: StyleProp<Style>;
-  /** An alert and a live region are spoken as soon as they come or change. */
+  /** Screen readers announce an alert or a live region as soon as it appears or changes. */
   nativeProps?: Omit<NativeTextProps, 'style' | 'children'>;
 }
 
-/** To the phones an alert is a text like any other, until it is a live region as well. Browsers would speak it twice. */
+/** Phones announce an alert only if it is also a live region. Browsers would then announce it twice. */
 const livenessOf = ({ role, accessibilityLiveRegion }: NativeTextProps) =>
   accessibilityLiveRegion ?? (role === 'alert' && Platform.OS !== 'web' ? 'assertive' : undefined);
 

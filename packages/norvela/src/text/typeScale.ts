@@ -20,7 +20,7 @@ export const FontSize = {
 };
 export type FontSizeName = keyof typeof FontSize;
 
-/** A face carries its weight: no separate weight is ever set. */
+/** Each font has its own weight, so `TextView` sets no `fontWeight`. */
 export const FontType = {
   Regular: 'Lato-Regular',
   Medium: 'Lato-Medium',

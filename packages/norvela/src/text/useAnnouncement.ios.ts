@@ -2,7 +2,10 @@ import { type ReactNode, use, useEffect, useEffectEvent } from 'react';
 import { AccessibilityInfo } from 'react-native';
 import { DialogsAllowed } from '../components/ModalHost/DialogsAllowed';
 
-/** An iPhone must be told what to speak, and when. What lies under another screen, or under the lock, is silent. */
+/**
+ * Announces a text when it appears or changes, because iOS doesn't announce live regions by itself. A text
+ * under another screen or under the lock stays silent.
+ */
 export function useAnnouncement(text: ReactNode): void {
   const isInFront = text !== undefined && use(DialogsAllowed);
   const speak = useEffectEvent((words: string) => {

@@ -1,4 +1,4 @@
 import type { ReactNode } from 'react';
 
-/** Browsers and Android speak what is marked as live by themselves. */
+/** Does nothing: browsers and Android announce live regions by themselves. */
 export const useAnnouncement = (_text: ReactNode): void => undefined;

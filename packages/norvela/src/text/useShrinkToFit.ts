@@ -1,7 +1,7 @@
 import type { Ref } from 'react';
 import type { TextProps } from 'react-native';
 
-/** The phones shrink a text by themselves. */
+/** Does nothing: phones shrink texts by themselves. */
 export const useShrinkToFit = (
   _props: TextProps | undefined,
   _fontSize: number,

@@ -15,8 +15,9 @@ const write = (element: HTMLElement, size: number) => {
 };
 
 /**
- * Whoever reads a width after a change of the page waits until the browser has laid it out anew. So a list's texts are
- * changed together, then read together, and only the few that are too long go another round.
+ * Reading a width after a change makes the browser calculate the whole layout again. The texts of a list are
+ * therefore all changed first and measured afterwards, and only the few that are still too long are changed
+ * again.
  */
 function fitAll() {
   const texts = [...waiting].flatMap((element) => {
@@ -35,16 +36,16 @@ function fitAll() {
   let rest = long;
   while (rest.length > 0) {
     for (const { element, size, smallest } of rest) write(element, Math.max(size, smallest));
-    // Small letters can be wider than their share.
+    // Letters don't shrink exactly in proportion to the font size, so a text can still be too wide.
     rest = rest.filter(({ element, size, smallest }) => size > smallest && isCut(element));
     for (const text of rest) text.size -= 0.5;
   }
-  // What fits by rounded widths can still be half a pixel too long.
+  // The browser reports rounded widths, so a text that seems to fit can still be half a pixel too long.
   for (const { element, size, smallest } of long) write(element, Math.max(size - 0.5, smallest));
 }
 
 function fitSoon(element: HTMLElement) {
-  // After everything that is drawn with it, and before anybody sees it.
+  // A microtask runs after everything in the same render, but before the browser paints.
   if (waiting.size === 0) queueMicrotask(fitAll);
   waiting.add(element);
 }
@@ -62,16 +63,16 @@ export function useShrinkToFit(props: TextProps | undefined, fontSize: number) {
   const fit = useEffectEvent(() => {
     const element = ref.current;
     if (!adjustsFontSizeToFit || !element) return;
-    // A long word is too wide then, and gets smaller: it would break in the middle.
+    // Keeps a long word from breaking in the middle: it becomes too wide instead, so the text gets smaller.
     element.style.overflowWrap = 'normal';
     sizesOf.set(element, { full: fontSize, smallest: fontSize * minimumFontScale });
     fitSoon(element);
   });
 
-  // After every drawing, for each may bring another text.
+  // Runs after every render, because each can bring another text.
   useLayoutEffect(() => fit());
 
-  // The right face, or more room, may come without another drawing.
+  // The font can finish loading, and the available width can grow, without another render.
   useEffect(() => {
     const element = ref.current;
     if (!adjustsFontSizeToFit || !element) return;

@@ -1,8 +1,8 @@
 interface PageStyleProps {
-  /** Of the ring around what the keyboard has reached. */
+  /** Colour of the outline around the element that has the keyboard focus. */
   focusColor: string;
   isDark: boolean;
 }
 
-/** The phones mark what a keyboard has reached by themselves, and know the theme of their bars. */
+/** Does nothing: phones mark the element with the keyboard focus and colour their bars by themselves. */
 export const PageStyle = (_props: PageStyleProps) => null;

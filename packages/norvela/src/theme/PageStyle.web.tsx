@@ -2,10 +2,11 @@ import { useEffect } from 'react';
 import type { PageStyle as Contract } from './PageStyle';
 
 /**
- * A text field shows its focus by its line, its border and the cursor, a title that is read out by nothing. A row of
- * choices has its frame within: the list would cut it off. Safari on phones enlarges the whole page for a field with
- * letters below 16 px, and leaves it so. Where the system sets the colours it takes away all backgrounds: a switch and
- * the typed digits of a PIN are nothing else, and what is chosen differs by nothing else.
+ * An option in a list has its outline inside, because the list would cut it off. Safari on phones zooms in on
+ * the whole page when a field with text below 16 px gets the focus, and doesn't zoom out again. Text fields
+ * show their focus by their line, border and cursor, and a title that is focused to be read out needs no
+ * mark. If the system forces its own colours, it removes all backgrounds: switches and the entered digits of
+ * a PIN consist only of a background, and a selected item differs only by its background.
  */
 const rules = (focusColor: string, isDark: boolean) => `
 :root { color-scheme: ${isDark ? 'dark' : 'light'} }
@@ -20,15 +21,22 @@ input:focus-visible, textarea:focus-visible, [tabindex='-1']:focus-visible { out
   }
 }`;
 
-/** The browser is content with the edge of what the keyboard has reached, in a row that goes on beside the screen. */
+/**
+ * Scrolls the focused element fully into view. In a row that scrolls sideways, the browser is content with
+ * showing its edge.
+ */
 const showWhole = ({ key }: KeyboardEvent) => {
   if (key === 'Tab') document.activeElement?.scrollIntoView({ block: 'nearest', inline: 'nearest' });
 };
 
-/** Marks what the keyboard has reached, and gives the browser's own parts, such as scroll bars, the theme. */
+/**
+ * Outlines the element that has the keyboard focus, and gives the browser's own parts, such as scroll bars,
+ * the theme.
+ */
 export function PageStyle({ focusColor, isDark }: Parameters<typeof Contract>[0]) {
   useEffect(() => {
-    // An alert has a theme of its own, and takes only its own listener with it.
+    // An alert renders a second `ThemeProvider`, and closing the alert would remove a shared listener for
+    // both.
     const listen = (event: KeyboardEvent) => showWhole(event);
     document.addEventListener('keyup', listen);
     return () => document.removeEventListener('keyup', listen);

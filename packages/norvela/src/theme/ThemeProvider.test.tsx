@@ -38,14 +38,14 @@ it.each([
   { device: 'dark', stored: null, shows: `dark ${DARK_BASE}` },
   { device: 'light', stored: 'dark', shows: `dark ${DARK_BASE}` },
   { device: 'dark', stored: 'sepia', shows: `sepia ${LIGHT_BASE}` },
-] as const)('starts with $device, finds $stored and shows $shows', async ({ device, stored, shows }) => {
+] as const)('with device $device and stored $stored, shows $shows', async ({ device, stored, shows }) => {
   jest.spyOn(Appearance, 'getColorScheme').mockReturnValue(device);
   await draw(storageWith(async () => stored));
   expect(seen[0]?.type).toBe(device);
   expect(screen.getAllByText(shows)).toHaveLength(2);
 });
 
-it('keeps a choice made before the stored one has been read, and remembers it', async () => {
+it('keeps a theme that was chosen before the stored one had been read, and stores it', async () => {
   jest.spyOn(Appearance, 'getColorScheme').mockReturnValue('light');
   let answer: (stored: string) => void = () => undefined;
   const storage = storageWith(() => new Promise((resolve) => (answer = resolve)));
@@ -56,7 +56,7 @@ it('keeps a choice made before the stored one has been read, and remembers it', 
   expect(storage.setItem).toHaveBeenCalledWith('@selectedTheme', 'dark');
 });
 
-it('makes a themed object once for all who draw with it', async () => {
+it('creates a themed object only once for all components that use it', async () => {
   await draw();
   await act(async () => seen.at(-1)?.set?.('dark'));
   await act(async () => seen.at(-1)?.set?.('light'));

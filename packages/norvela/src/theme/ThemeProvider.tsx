@@ -22,7 +22,7 @@ export const ThemeContext = createContext<ThemeContextValue>({
 interface ThemeProviderProps {
   children?: ReactNode;
   storage?: DeviceStorage;
-  /** The theme that is known to be chosen, so that the first drawing already has it. */
+  /** The chosen theme if it is already known, so that the first render uses it. */
   initialType?: string;
 }
 
@@ -63,12 +63,15 @@ export function useTheme(): ThemeContextValue {
   return value;
 }
 
-/** Named without `use`, but reads the context all the same: callable only while drawing. */
+/** A hook despite its name: it reads the context, so it can only be called while rendering. */
 export const ThemeSelected = (): Theme => use(ThemeContext).theme;
 
 const themedObjects = new WeakMap<Theme, WeakMap<object, unknown>>();
 
-/** The factory's result for the current theme. It is made once for the whole application, not once per control. */
+/**
+ * Returns the factory's result for the current theme. The result is created once per theme for the whole
+ * application, not once per control.
+ */
 export function useThemeAwareObject<Result>(factory: (theme: Theme) => Result): Result {
   const { theme } = useTheme();
   let made = themedObjects.get(theme);

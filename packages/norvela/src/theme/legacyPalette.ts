@@ -60,7 +60,7 @@ export const ColorPallete = {
 
 export type LegacyColorName = keyof typeof ColorPallete;
 
-/** The theme's text colour that stands for a legacy one. */
+/** The theme's text colours that replace the legacy ones. */
 export const getNewColor: Partial<Record<LegacyColorName, TextColorKey>> = {
   Main: 'primary',
   Dark: 'primaryDark',

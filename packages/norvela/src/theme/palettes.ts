@@ -164,7 +164,7 @@ const bg = {
 } satisfies Record<string, Pair>;
 
 const stroke = {
-  /** The edge of a card, which hardly differs from what lies under it. */
+  /** The border of a card, which would otherwise hardly stand out from the background. */
   hairline: [gray[300], purple[600]],
   primaryLight: [violet[400], purple[100]],
   primary: [violet[600], purple[100]],
@@ -192,11 +192,11 @@ export type Theme = typeof base & {
   stroke: Record<StrokeKey, string>;
 };
 
-/** The text colour for strong fills: white in both themes. */
+/** Returns the text colour that is white in this theme, for backgrounds that are dark in both themes. */
 export const whiteText = (themeType: string): TextColorKey =>
   themeType === 'dark' ? 'neutralDarker' : 'neutralLighter';
 
-/** Paler than what is typed, and still to be read on the search bar's grey, where `gray[600]` just fails. */
+/** Paler than typed text, but readable on the search bar's grey, where `gray[600]` just lacks contrast. */
 export const placeholderColor = (themeType: string) => (themeType === 'dark' ? gray[400] : '#686868');
 
 function mix<Key extends string>(roles: Record<Key, Pair>, index: 0 | 1) {

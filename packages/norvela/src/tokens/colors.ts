@@ -6,6 +6,6 @@ export const getColor = (name: LegacyColorName) => ColorPallete[name];
 
 type Scale = Exclude<keyof typeof base, 'transparent'>;
 
-/** A shade of the current theme: callable only while drawing. */
+/** Returns a shade of the current theme. It reads the context, so it can only be called while rendering. */
 export const getPaletteColor = (scale: Scale, shade: keyof (typeof base)['violet'] = 700): string =>
   ThemeSelected()[scale][shade];

@@ -1,4 +1,4 @@
-/** The one way in which a control reports an impossible combination of its properties. */
+/** Throws the error with which every control reports an impossible combination of its properties. */
 export function getErrors({
   errorTitle,
   errorSubtitle,

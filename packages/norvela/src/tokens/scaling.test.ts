@@ -6,7 +6,7 @@ interface Screen {
   statusBar?: number;
 }
 
-/** The tokens as a device computes them when it loads the application. */
+/** Returns the sizes that a device with this screen calculates when it loads the application. */
 function tokensOn({ width, height, statusBar }: Screen) {
   let tokens = {} as typeof import('./scaling') & typeof import('./spacing');
   jest.isolateModules(() => {
@@ -19,7 +19,7 @@ function tokensOn({ width, height, statusBar }: Screen) {
   return tokens;
 }
 
-it('leaves sizes as they are written on the screen of the design', () => {
+it('keeps sizes unchanged on a screen of the reference size', () => {
   const { Spacing } = tokensOn({ width: 375, height: 812 });
   expect(Object.keys(Spacing)).toHaveLength(30);
   for (const [name, value] of Object.entries(Spacing))
@@ -31,7 +31,7 @@ it('scales to a larger screen in whole points', () => {
   expect([Spacing.space16H, Spacing.space48V, normalizeFont(16)]).toEqual([18, 53, 18]);
 });
 
-it('takes the status bar off an upright screen only', () => {
+it('subtracts the status bar from the height in portrait only', () => {
   expect(tokensOn({ width: 360, height: 640, statusBar: 24 }).deviceHeight).toBe(616);
   expect(tokensOn({ width: 640, height: 360, statusBar: 24 }).deviceHeight).toBe(640);
 });

@@ -21,7 +21,7 @@ export const normalizeVertical = (size: number) => normalize(size, 'height');
 export const normalizeFont = (size: number) => normalizeVertical(size) + (Platform.OS === 'android' ? 2 : 0);
 export const normalizeSize = normalizeFont;
 
-/** What the status bar takes off the height of an upright window. */
+/** Height of the status bar in portrait, 0 in landscape. */
 const calculateOffSet = (windowHeight: number, windowWidth: number) =>
   windowWidth > windowHeight ? 0 : (StatusBar.currentHeight ?? 0);
 

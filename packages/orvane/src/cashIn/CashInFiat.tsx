@@ -14,7 +14,7 @@ import { Screen } from '../ui/Screen';
 import { FIAT_DECIMALS, findCashInProblem } from './cashInModel';
 import { useTerms } from './useTerms';
 
-/** How much of the account's money becomes coins of the selected network. */
+/** Screen on which the customer types how much money to spend on the selected network's coin. */
 export default function CashInFiat() {
   const { t } = useTranslation();
   const { isElsewhere } = useOwnNetwork();
@@ -22,14 +22,15 @@ export default function CashInFiat() {
   const [value, setValue] = useState('');
   const [ended, setEnded] = useState('');
   const amountField = useRef<TextInputInstance>(null);
-  // Coming back, the amount can be typed at once.
+  // When the customer comes back to this screen, the amount can be typed at once.
   useFocusEffect(useCallback(() => amountField.current?.focus(), []));
   if (!terms) {
     return <Screen>{isLoading ? <Loader /> : <host.Unloaded onRetry={retry} />}</Screen>;
   }
   const { balance, least } = terms;
   const problem = findCashInProblem(value, { least, balance });
-  // "Too little" is only told once the customer has finished typing: the first digits always are.
+  // The error "too little" appears only once the customer has finished typing: the first digits of any amount
+  // are too little.
   const isTold = problem === 'tooMuch' || (problem && ended === value);
   const all = `${t('orvane_mobile_cashin_use_max')} (${formatMoney(balance, currency)})`;
   const proceed = () =>

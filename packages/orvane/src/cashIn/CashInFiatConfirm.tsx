@@ -15,7 +15,7 @@ import { cashInFigures } from './cashInModel';
 import { useCashIn } from './useCashIn';
 import { useTerms } from './useTerms';
 
-/** What is used, what is taken and what arrives, before the exchange buys. */
+/** Confirmation screen of a coin purchase, with the money spent, the fees and the coins that will arrive. */
 export default function CashInFiatConfirm() {
   const { t } = useTranslation();
   const { theme } = useTheme();
@@ -53,7 +53,7 @@ export default function CashInFiatConfirm() {
         },
       },
       { agreed: [commission, fee.fee], readNow: readFees },
-      // The price may move while the code is typed: what arrives is known when it is there.
+      // Doesn't say how many coins arrive: the price may change while the one-time code is typed.
       { subtitle: t('orvane_mobile_cashin_under_way', { coin: symbol, money: money(amount) }) },
     );
 

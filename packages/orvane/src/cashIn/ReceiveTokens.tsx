@@ -19,7 +19,7 @@ import { COIN_DECIMALS, coinsOf, FIAT_DECIMALS, mostOf, worthOf } from './cashIn
 import { useCashIn } from './useCashIn';
 import { useReceivableTokens } from './useReceivableTokens';
 
-/** How much of an exchange balance goes to the wallet. */
+/** Screen on which the customer types how much of an exchange balance to send to the wallet. */
 export default function ReceiveTokens() {
   const { t } = useTranslation();
   const titleOf = useNetworkTitle();
@@ -28,14 +28,20 @@ export default function ReceiveTokens() {
     network,
     true,
   );
-  /** Absent while nobody knows the balance, and when too little is left of it to be sent. */
+  /**
+   * Undefined until the balances are loaded, and when the coin can't be sent: its balance doesn't exceed the
+   * fee, or the exchange has closed the network for it.
+   */
   const held = tokens?.find(({ currency }) => currency === chosen.currency);
   const token = held ?? chosen;
   const { address } = useGetAccount();
   const { currency: money = '' } = host.useCustomer();
   const { isMoving, cashIn } = useCashIn();
   const [typed, setTyped] = useState('');
-  /** The balance when "max" was pressed: the amount follows the fee, and what arrives later stays. */
+  /**
+   * The balance at the moment "max" was pressed. The amount still follows the fee, but leaves out coins that
+   * arrive later.
+   */
   const [heldThen, setHeldThen] = useState<string>();
   const [isFiat, setFiat] = useState(false);
   const [isReviewing, setReviewing] = useState(false);
@@ -47,7 +53,7 @@ export default function ReceiveTokens() {
   const all =
     held && isMax ? mostOf({ ...held, totalBalance: Exact.min(held.totalBalance, heldThen).toFixed() }) : '0';
   const value = isMax ? (isFiat && worthOf(all, price)) || all : typed;
-  // The amount in money is rounded, and would leave a rest.
+  // "Max" sends the exact balance: the rounded amount in money would leave a small rest.
   const coins = isMax ? all : coinsOf({ value, isFiat, token });
   const inCoins = (amount: string) => formatNumber(amount, { code: currency });
   const inMoney = (amount: string) => {

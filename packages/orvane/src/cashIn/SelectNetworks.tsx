@@ -16,7 +16,7 @@ const kinds: Partial<Record<string, { subtitleKey: string }>> = {
   [ApiChainIds.BscMainnet]: { subtitleKey: 'orvane_mobile_receive_bnb_subtitle' },
 };
 
-/** Over which network the exchange sends. */
+/** Screen on which the customer chooses the network over which the exchange sends coins to the wallet. */
 export default function SelectNetworks() {
   const { t } = useTranslation();
   const titleOf = useNetworkTitle();

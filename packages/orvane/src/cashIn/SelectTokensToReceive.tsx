@@ -12,7 +12,7 @@ import { Screen } from '../ui/Screen';
 import { worthOf } from './cashInModel';
 import { useReceivableTokens } from './useReceivableTokens';
 
-/** Which of the exchange's balances goes to the wallet. */
+/** Screen on which the customer chooses the exchange balance to send to the wallet. */
 export default function SelectTokensToReceive() {
   const { t } = useTranslation();
   const titleOf = useNetworkTitle();

@@ -8,11 +8,11 @@ import {
   receivableTokens,
 } from './cashInModel';
 
-test('a lone point is no amount yet', () => {
+test('neither a lone decimal point nor zero counts as an amount', () => {
   expect(['.', '0', '0.0', '0.01'].map(isAmount)).toEqual([false, false, false, true]);
 });
 
-test('the confirmation tells what is taken and what arrives', () => {
+test('calculates the fees and the coins of a purchase, and notices when no coins are left', () => {
   const order = { amount: '10000', commission: '1.5', networkFee: '0.0005', rate: '2000000' };
   expect(cashInFigures(order)).toEqual({
     walletCommission: '150.00',
@@ -24,7 +24,7 @@ test('the confirmation tells what is taken and what arrives', () => {
   expect(cashInFigures({ ...order, amount: '100' }).isEmpty).toBe(true);
 });
 
-test('of the least that can be put in something arrives', () => {
+test('the smallest allowed purchase still yields coins, and a smaller one is refused', () => {
   const terms = { commission: '1.5', networkFee: '0.0005', rate: '2000000' };
   const least = leastPurchase(100, terms);
   expect(leastPurchase(5000, terms)).toBe('5000');
@@ -37,14 +37,14 @@ test('of the least that can be put in something arrives', () => {
 
 const usdt = { currency: 'USDT', name: 'Tether', totalBalance: '10', fee: '0.5', price: '333.66' };
 
-test('money becomes as many coins as it buys, and the most leaves the fee behind', () => {
+test('converts money into coins, and keeps the fee out of the highest amount', () => {
   expect(mostOf(usdt)).toBe('9.5');
   expect(coinsOf({ value: '1500', isFiat: false, token: usdt })).toBe('1500');
   expect(coinsOf({ value: '3169.77', isFiat: true, token: usdt })).toBe('9.5');
   expect(coinsOf({ value: '5', isFiat: true, token: { ...usdt, price: undefined } })).toBe('0');
 });
 
-test('only balances that the network carries and that outweigh its fee can be moved', () => {
+test('offers only balances that the network supports and that exceed its fee', () => {
   const balances = [
     { currency: 'USDT', amount: '10' },
     { currency: 'DAI', amount: '0.5' },

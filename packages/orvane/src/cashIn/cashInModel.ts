@@ -12,30 +12,36 @@ interface Terms {
   commission: string;
   /** In coins. */
   networkFee: string;
-  /** Money for one coin. */
+  /** Price of one coin, in the account's currency. */
   rate: string;
 }
 
 interface Order extends Terms {
-  /** Money that is used. */
+  /** What the customer spends, in the account's currency. */
   amount: string;
 }
 
-/** The smallest purchase: the exchange has a limit, and after the fees at least one unit of the coin must be left. */
+/**
+ * Returns the smallest purchase, in the account's currency. It meets the exchange's limit, and leaves at
+ * least the smallest unit of the coin after the fees.
+ */
 export function leastPurchase(limit: number, { commission, networkFee, rate }: Terms): string {
   const smallest = new Exact(10).pow(-COIN_DECIMALS).plus(networkFee).times(rate);
   const withCommission = smallest.div(new Exact(1).minus(new Exact(commission).div(100)));
   return Exact.max(limit, withCommission.toDecimalPlaces(FIAT_DECIMALS, Exact.ROUND_UP)).toFixed();
 }
 
-/** Why so much can't be put in. */
+/** Returns why a typed amount can't be spent; undefined if it can, or if no amount is typed yet. */
 export function findCashInProblem(value: string, { least, balance }: { least: string; balance: string }) {
   if (!isAmount(value)) return undefined;
   if (new Exact(value).lt(least)) return 'tooLittle';
   return new Exact(value).gt(balance) ? 'tooMuch' : undefined;
 }
 
-/** What becomes of the money, as the exchange books it: fees in whole cents, coins cut to their smallest unit. */
+/**
+ * Splits a purchase into its fees and the coins that arrive. Rounds as the exchange does: fees to cents,
+ * coins down to their smallest unit.
+ */
 export function cashInFigures({ amount, commission, networkFee, rate }: Order) {
   const inCents = (value: Figure) => value.toDecimalPlaces(FIAT_DECIMALS, Exact.ROUND_HALF_UP);
   const money = (value: Figure) => value.toFixed(FIAT_DECIMALS);
@@ -53,7 +59,7 @@ export function cashInFigures({ amount, commission, networkFee, rate }: Order) {
     networkFeeInFiat: money(networkFeeInFiat),
     total: money(rest),
     totalInCoins,
-    /** Nothing would arrive. */
+    /** The fees use up the whole amount, so no coins would arrive. */
     isEmpty: !new Exact(totalInCoins).gt(0),
   };
 }
@@ -65,7 +71,7 @@ export interface ReceivableToken {
   image?: string;
   totalBalance: string;
   fee: string;
-  /** Money for one; absent where there is no price. */
+  /** Price of one coin, in the account's currency. Undefined if the exchange has none. */
   price?: string;
 }
 
@@ -74,11 +80,11 @@ interface Holdings {
   networkTokens: readonly NetworkToken[];
   currencies: readonly ExchangeCurrency[];
   rates: readonly Rate[];
-  /** The account's money. */
+  /** The account's currency, as in "ARS". */
   money: string;
 }
 
-/** The balances that can be sent over the network, and are worth more than its fee. */
+/** Returns the exchange balances that can be sent over a network and exceed its fee. */
 export const receivableTokens = ({
   balances,
   networkTokens,
@@ -102,12 +108,15 @@ export const receivableTokens = ({
 
 interface Transfer {
   value: string;
-  /** The value is money, not coins. */
+  /** `value` is an amount of money, not of coins. */
   isFiat: boolean;
   token: ReceivableToken;
 }
 
-/** How many coins leave the exchange account, to the last digit that it keeps. */
+/**
+ * Returns how many coins a transfer sends. An amount of money is converted, and rounded down to the decimals
+ * that the exchange keeps.
+ */
 export function coinsOf({ value, isFiat, token }: Transfer): string {
   if (!isAmount(value)) return '0';
   if (!isFiat) return new Exact(value).toFixed();
@@ -115,7 +124,7 @@ export function coinsOf({ value, isFiat, token }: Transfer): string {
   return new Exact(value).div(token.price).toDecimalPlaces(COIN_DECIMALS, Exact.ROUND_DOWN).toFixed();
 }
 
-/** The most that can leave: the network's fee comes on top. */
+/** Returns the most that can be sent: the balance without the network fee, which is charged on top. */
 export const mostOf = ({ totalBalance, fee }: ReceivableToken): string =>
   new Exact(totalBalance).minus(fee).toFixed();
 

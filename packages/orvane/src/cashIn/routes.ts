@@ -7,7 +7,7 @@ import type { ReceivableToken } from './cashInModel';
 declare module '../navigation/routes' {
   interface WalletRouteParams {
     CashInFiat: undefined;
-    /** `amount` in plain digits of the account's money. */
+    /** `amount` is in the account's currency, as plain digits. */
     CashInFiatConfirm: { amount: string };
     SelectNetworks: undefined;
     SelectTokensToReceive: { network: OrvaneNetwork };
@@ -15,7 +15,7 @@ declare module '../navigation/routes' {
   }
 }
 
-/** Money and coins that come from the customer's exchange account. */
+/** Screens that bring coins from the exchange account into the wallet: bought with money, or sent. */
 export const cashInRoutes: WalletRoute[] = [
   {
     name: SCREENS.CASH_IN_FIAT,

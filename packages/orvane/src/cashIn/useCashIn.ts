@@ -9,13 +9,16 @@ import type { WalletRouteParams } from '../navigation/routes';
 import { walletNavigation } from '../navigation/walletNavigation';
 import { showSuccess } from '../results/showEnd';
 
-/** What is taken of the money: what the customer has agreed to, and the same as it is now. */
+/** The fees that the customer has agreed to, and a function that loads the same fees as they are now. */
 interface Fees {
   agreed: readonly string[];
   readNow: () => Promise<readonly (string | undefined)[]>;
 }
 
-/** Whether the customer has read the fees of now. Else they are told why nothing was sent. */
+/**
+ * Whether the fees are still those that the customer has agreed to. If not, or if they can't be loaded, a
+ * toast tells why nothing was sent.
+ */
 async function doHold({ agreed, readNow }: Fees): Promise<boolean> {
   const now = await readNow().catch(() => undefined);
   if (now && agreed.every((fee, index) => fee === now[index])) return true;
@@ -23,7 +26,10 @@ async function doHold({ agreed, readNow }: Fees): Promise<boolean> {
   return false;
 }
 
-/** Moves money of the exchange account into the wallet. Unless it was refused, both sides' balances are read again. */
+/**
+ * Sends money or coins of the exchange account to the wallet. Unless the exchange refuses, the balances of
+ * both are reloaded afterwards.
+ */
 export function useCashIn() {
   const { key } = useRoute();
   const { isMoving, move } = host.useExchangeMovement();
@@ -46,7 +52,8 @@ export function useCashIn() {
         readAgain();
         showSuccess(key, success);
       },
-      // Leaves the screen, since another press could do it twice. The history tells whether it was done.
+      // If the outcome is unknown, leaves the screen: another press of the button could pay twice. The
+      // history shows whether the payment was made.
       onUnknown() {
         readAgain();
         walletNavigation.leave(key);

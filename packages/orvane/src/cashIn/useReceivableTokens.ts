@@ -4,7 +4,10 @@ import type { OrvaneNetwork } from '../core/networks';
 import { host } from '../host';
 import { receivableTokens } from './cashInModel';
 
-/** The balances of the exchange that can go over a network. `isLive`: for whoever is about to send one. */
+/**
+ * Loads the exchange balances that can be sent over a network. `isLive` keeps the fees up to date, for the
+ * screen on which the customer sends coins.
+ */
 export function useReceivableTokens(network: OrvaneNetwork, isLive = false) {
   const { currency: money = '' } = host.useCustomer();
   const { currencies, isLoading, error, mutate } = useGetCurrencies();
@@ -12,7 +15,7 @@ export function useReceivableTokens(network: OrvaneNetwork, isLive = false) {
   const rates = useGetRates();
   const carried = useGetTokensByNetwork(network, isLive);
   const reads = [balances, carried, rates];
-  // Without prices the coins can be moved all the same.
+  // Doesn't wait for the prices: coins can be sent without them.
   const tokens =
     balances.data && carried.data && currencies
       ? receivableTokens({
@@ -25,18 +28,18 @@ export function useReceivableTokens(network: OrvaneNetwork, isLive = false) {
       : undefined;
   return {
     tokens,
-    /** The exchange doesn't send it over the network, for the moment at least. */
+    /** Whether the exchange doesn't send a currency over this network, at least for now. */
     isClosedFor: (currency: string) =>
       carried.data?.data.currencies.every((token) => token.currency !== currency || !token.enabled) === true,
     isLoading: isLoading || reads.some((read) => read.isLoading),
-    /** Whether somebody may still send at their fees. */
+    /** Whether the fees are recent enough to send coins at. */
     areCurrent: carried.isCurrent,
-    /** The fee of now, where there is one. Rejects when nobody can say. */
+    /** Loads the current fee of a currency, if it can be sent. Rejects if the fee can't be loaded. */
     async readFees(currency: string) {
       const { currencies: now } = (await carried.readNow()).data;
       return [now.find((token) => token.currency === currency && token.enabled)?.fee];
     },
-    /** The fees couldn't be renewed. */
+    /** The fees are outdated and couldn't be reloaded. */
     hasFailed: !carried.isCurrent && carried.isFailing,
     retry() {
       for (const read of reads) read.retry();

@@ -15,7 +15,10 @@ const BALANCE = 'balance';
 const commissionOf = (gateways: ReturnType<typeof useGetTransactionsGateways>['data']) =>
   gateways?.find(({ gateway }) => gateway === BALANCE)?.actions.find(({ action }) => action === 'BUY')?.fee;
 
-/** Everything that a purchase depends on. Until all of it is loaded nothing can be bought. `isLive`: for its confirmation. */
+/**
+ * Loads everything that a purchase depends on. `terms` is undefined until all of it is loaded. `isLive` keeps
+ * the price and the fees up to date, for the confirmation screen.
+ */
 export function useTerms(isLive = false) {
   const { symbol } = useUser().selectedChain;
   const { currency = '' } = host.useCustomer();
@@ -25,7 +28,7 @@ export function useTerms(isLive = false) {
   const gateways = useGetTransactionsGateways(isLive);
   const networkFee = useGetTransactionsFee(isLive);
   const reads = [balances, limits, rates, gateways, networkFee];
-  /** Whether somebody may still buy at them. */
+  /** Whether the price and the fees are recent enough to buy at. */
   const areCurrent = [rates, gateways, networkFee].every(({ isCurrent }) => isCurrent);
   const rate = rateOf(rates.data, symbol, currency);
   const commission = commissionOf(gateways.data);
@@ -42,12 +45,12 @@ export function useTerms(isLive = false) {
       order && { ...order, balance, least: leastPurchase(limit, { ...order, networkFee: order.fee.fee }) },
     isLoading: reads.some(({ isLoading }) => isLoading),
     areCurrent,
-    /** The fees of now. Rejects when nobody can say. */
+    /** Loads the current fees. Rejects if they can't be loaded. */
     async readFees() {
       const [ofExchange, ofNetwork] = await Promise.all([gateways.readNow(), networkFee.readNow()]);
       return [commissionOf(ofExchange), ofNetwork?.fee];
     },
-    /** They couldn't be renewed. */
+    /** The price or the fees are outdated and couldn't be reloaded. */
     hasFailed: !areCurrent && reads.some(({ isFailing }) => isFailing),
     retry() {
       for (const read of reads) read.retry();

@@ -7,7 +7,7 @@ import { cleanName, getLocaleDate } from '../ui/formats';
 import { Media } from '../ui/media/Media';
 import { Screen } from '../ui/Screen';
 
-/** The badge that has just become the customer's. */
+/** Screen with the badge (POAP) that the customer has just claimed. */
 export default function ClaimedPoap() {
   const { t, i18n } = useTranslation();
   const { event, createdDate, eventId } = useWalletParams('ClaimedPoap').data;

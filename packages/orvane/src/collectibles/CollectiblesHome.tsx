@@ -15,13 +15,16 @@ import { useRefresh } from '../ui/useRefresh';
 import { GridSkeleton } from './GridSkeleton';
 import { NFTsItem } from './NFTsItem';
 
-/** Leads from a collection to what the customer has of it. */
+/**
+ * Returns a function that opens the customer's NFTs of a collection; undefined if the collection has no name
+ * or contract.
+ */
 export function openCollection({ contract_address, name }: NftCollection): (() => void) | undefined {
   if (!contract_address || !name || !isOffered(SCREENS.NFT_COLLECTION)) return undefined;
   return () => walletNavigation.open(SCREENS.NFT_COLLECTION, { contract_address, collection_name: name });
 }
 
-/** The collections of which the customer holds something. */
+/** Grid of the collections in which the customer owns NFTs. */
 export function CollectiblesHome() {
   const { address } = useGetAccount();
   const { allCollections, error, nextPage, triggerNfts } = useNftCollections(address);

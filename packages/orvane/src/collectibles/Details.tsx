@@ -2,7 +2,7 @@ import { TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { Layout } from '../navigation/Layout';
 
-/** A page whose text the server gives. */
+/** Screen with a single text, which the server can replace. */
 export default function Details() {
   const { t } = useTranslation();
   return (

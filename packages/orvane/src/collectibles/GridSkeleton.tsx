@@ -1,7 +1,6 @@
 import { NorvelaSkeleton, Spacing } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
 
-/** Tiles in the place of a grid that is being loaded. */
 export const GridSkeleton = ({ rows = 3 }: { rows?: number }) => (
   <View aria-busy>
     {Array.from({ length: rows }, (_, index) => (

@@ -13,7 +13,7 @@ import { NFTsItem } from './NFTsItem';
 
 const SHOWN = 2;
 
-/** The first collections, on the panel; nothing for whoever has none. */
+/** Dashboard card with the customer's first NFT collections. Renders nothing if there are none. */
 export function LastNftsAdded() {
   const { t } = useTranslation();
   const { address } = useGetAccount();
@@ -53,6 +53,6 @@ export function LastNftsAdded() {
 
 const styles = StyleSheet.create({
   card: { gap: Spacing.space12V },
-  // Takes back the margins that each tile has.
+  // Cancels out the margins of the tiles.
   row: { flexDirection: 'row', marginHorizontal: -Spacing.space8H, marginBottom: -Spacing.space16V },
 });

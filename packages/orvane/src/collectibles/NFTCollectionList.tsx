@@ -14,7 +14,7 @@ import { useGetNftCollectionAssets } from './assets';
 import { GridSkeleton } from './GridSkeleton';
 import { NFTsItem } from './NFTsItem';
 
-/** What the customer has of one collection. */
+/** Screen with the customer's NFTs of one collection. */
 export default function NFTCollectionList() {
   const styles = useThemeAwareObject(createStyles);
   const { contract_address, collection_name } = useWalletParams('NFTCollectionList');

@@ -19,7 +19,7 @@ import { TransactionBottomsheet } from '../ui/movement/TransactionBottomsheet';
 import { Screen } from '../ui/Screen';
 import { type NftAsset, useGetNftHistory, useGetNftSingleAsset } from './assets';
 
-/** One collectible: what it shows, what it says of itself, and its past. */
+/** Screen of one NFT, with its picture, its properties and its past transfers. */
 export default function NFTDetail() {
   const { collection_id, nft_id, collection_name } = useWalletParams('NFTDetail');
   useOwnNetwork();
@@ -92,7 +92,7 @@ function Collectible({ asset, collection }: { asset: NftAsset; collection: strin
   );
 }
 
-/** Its maker can write thousands, which a phone would take long to draw. */
+/** An NFT's creator can give it thousands of properties, which a phone would take long to render. */
 const MOST_PROPERTIES = 60;
 
 type Attributes = NonNullable<NonNullable<NftAsset['metadata']>['attributes']>;

@@ -5,13 +5,13 @@ import { Media } from '../ui/media/Media';
 
 interface NFTsItemProps {
   name?: string;
-  /** The address of its picture, in whatever form. */
+  /** The picture's address, in any form that `Media` accepts. */
   picture?: string;
-  /** Of its collection. */
+  /** The collection's symbol. */
   symbol?: string;
-  /** Badges are round. */
+  /** Shows the picture in a circle. */
   isBadge?: boolean;
-  /** All of the picture is shown. */
+  /** Shows the whole picture, instead of cropping it. */
   isWhole?: boolean;
   onPress?: () => void;
 }

@@ -15,7 +15,7 @@ import { EmptyState } from '../ui/EmptyState';
 import { CollectiblesHome } from './CollectiblesHome';
 import { PoapsHome } from './PoapsHome';
 
-/** Collectibles and badges, where the network has them. */
+/** Tab with the customer's NFTs and badges (POAPs). */
 export default function Nfts() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
@@ -42,7 +42,7 @@ export default function Nfts() {
   );
 }
 
-/** This network has none, so another one is offered. */
+/** Shown on a network without NFTs. Offers to choose another network. */
 function OtherNetwork() {
   const { t } = useTranslation();
   const [isOpen, setIsOpen] = useState(false);

@@ -19,7 +19,7 @@ import { type PoapEvent, useGetAllPoaps, useGetPoapHolders } from './poaps';
 
 const SHOWN_HOLDERS = 3;
 
-/** One badge, and who else was there. */
+/** Screen of one badge, with its event and the badge's other holders. */
 export default function PoapDetail() {
   const { id } = useWalletParams('PoapDetail');
   const { address } = useGetAccount();

@@ -9,7 +9,7 @@ import { SEGMENT_EVENTS } from '../ui/events';
 import { ListSkeleton } from '../ui/ListSkeleton';
 import { useGetPoapHolders } from './poaps';
 
-/** Everybody who has the badge of an event. */
+/** Screen with the addresses of all holders of an event's badge. */
 export default function PoapHolders() {
   const styles = useThemeAwareObject(createStyles);
   const { id, poap_name } = useWalletParams('PoapHolders');

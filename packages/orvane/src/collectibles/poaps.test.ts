@@ -1,6 +1,6 @@
 import { poapRows } from './poaps';
 
-it('puts badges under their years, two in a row, however they come', () => {
+it('groups badges by year in rows of two, even if the years are mixed up', () => {
   const poaps = [2024, 2023, 2024, 2022, 2024].map((year, index) => ({
     token_id: String(index),
     event: { id: index, year, name: '' },

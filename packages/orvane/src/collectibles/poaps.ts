@@ -23,10 +23,10 @@ export type PoapEvent = Shaped<typeof poapEvent>;
 const poap = record({ token_id: text, event: poapEvent });
 export type PoapEntry = Shaped<typeof poap>;
 
-/** Begins the keys of the queries that hold badges. */
+/** First part of the query keys of everything about badges. */
 export const POAPS = 'poaps';
 
-/** The badges of the account, all in one answer. On a network of which the explorer tells nothing there are none. */
+/** Loads all badges of the account at once. None on ZurChain, which the explorer doesn't cover. */
 export function useGetAllPoaps(address?: string) {
   const { id, baseUrlExplorer } = useUser().selectedChain;
   const isKnown = !isZurChain(id);
@@ -43,7 +43,7 @@ export function useGetAllPoaps(address?: string) {
 
 export type PoapRow = { year: number } | { badges: PoapEntry[] };
 
-/** The rows of the grid: a year, then its badges in pairs. The back end's order of the years is turned round. */
+/** Returns the grid's rows: a year, then its badges in pairs. Reverses the back end's order of years. */
 export function poapRows(poaps: readonly PoapEntry[]): PoapRow[] {
   const years = [...new Set(poaps.map(({ event }) => event.year))].reverse();
   return years.flatMap((year): PoapRow[] => {
@@ -57,7 +57,6 @@ export function poapRows(poaps: readonly PoapEntry[]): PoapRow[] {
 
 const poapHolders = record({ total: count, tokens: list(record({ owner: record({ address: text }) })) });
 
-/** Who else has the badge of an event. */
 export function useGetPoapHolders(eventId: number) {
   const { id, baseUrlExplorer } = useUser().selectedChain;
   const { data, error, refetch } = useQuery({

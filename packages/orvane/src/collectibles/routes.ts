@@ -7,9 +7,9 @@ declare module '../navigation/routes' {
   interface WalletRouteParams {
     NFTCollectionList: { contract_address: string; collection_name: string };
     NFTDetail: { collection_id: string; nft_id: string; collection_name: string };
-    /** The badge's own id. */
+    /** `id` is the token id of the badge. */
     PoapDetail: { id: string };
-    /** The event's. */
+    /** `id` is that of the event, not of the badge. */
     PoapHolders: { id: number; poap_name: string };
     ClaimedPoap: { data: PoapClaimResult };
     Detail: undefined;
@@ -18,7 +18,7 @@ declare module '../navigation/routes' {
   }
 }
 
-/** Collectibles, badges and applications, each by itself. */
+/** Screens of NFTs and badges, the QR scanner and the directory of applications. */
 export const collectibleRoutes: WalletRoute[] = [
   {
     name: SCREENS.NFT_COLLECTION,

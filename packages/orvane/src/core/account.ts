@@ -8,7 +8,10 @@ export interface WalletAccount {
   address: string;
 }
 
-/** An unreadable entry makes the whole answer invalid. Left out, it would look as if there were no wallet. */
+/**
+ * If one entry can't be read, the whole response is invalid. Without that entry the customer would seem to
+ * have no wallet.
+ */
 const accounts: Shape<WalletAccount[]> = (given) => {
   const read = list(record({ address: text }))(given);
   return Array.isArray(given) && read?.length === given.length ? read : undefined;
@@ -21,7 +24,10 @@ async function fetchAccounts(): Promise<WalletAccount[]> {
   return (await apiOrvane.get(address, { shape: accounts })).data;
 }
 
-/** The customer's own address, which is the same on every network. Without one there is no wallet yet. */
+/**
+ * Loads the address of the customer's wallet, which is the same on every network. A customer without an
+ * address has no wallet yet.
+ */
 export function useGetAccount() {
   const { data, isLoadingError, isLoading, isFetching, refetch } = useQuery({
     queryKey: accountKey,
@@ -32,7 +38,7 @@ export function useGetAccount() {
   });
   return {
     address: data?.[0]?.address,
-    /** The request has failed: there may be a wallet or not. */
+    /** The request has failed, so the customer may have a wallet or not. */
     isUnknown: isLoadingError,
     isLoading,
     isValidating: isFetching,
@@ -40,10 +46,10 @@ export function useGetAccount() {
   };
 }
 
-/** Everybody who asks for the account hears of the new one at once. */
+/** Stores a new account in the cache, so that all screens show it at once. */
 export const setAccounts = (cache: QueryClient, accounts: WalletAccount[]) =>
   cache.setQueryData(accountKey, accounts);
 
-/** Asks once more, whatever is known. */
+/** Loads the accounts again, even if they are cached. */
 export const readAccountsAgain = (cache: QueryClient) =>
   cache.fetchQuery({ queryKey: accountKey, queryFn: fetchAccounts, staleTime: 0 });

@@ -33,7 +33,10 @@ const balance = record(
 );
 
 const NOT_KNOWN = { amount: 'N/A', currency: '' };
-/** In dollars. Nobody has so much of a token: its price is a mistake or a trick, and would bury all other amounts. */
+/**
+ * In dollars. No real holding is worth that much: the token's price is a mistake or a fraud, and would dwarf
+ * all other amounts.
+ */
 const MOST_WORTH = 1e12;
 
 /** A token that the customer holds, or the network's own coin. */
@@ -54,11 +57,11 @@ export interface WalletToken {
     /** In whole tokens: plain digits, exact. */
     amountFormated: string;
   };
-  /** Dollars for the whole holding, not for one token: plain digits, "N/A" when nobody knows. */
+  /** What the whole holding is worth, not one token. In dollars, as plain digits, or "N/A" if unknown. */
   price: { amount: string; currency: string };
-  /** The same with two decimals. */
+  /** The same as `price`, with two decimals. */
   totalValue: { amount: string; currency: string };
-  /** When the back end has read the balance. */
+  /** When the back end last updated the balance. */
   updatedAt?: string;
   possibleSpam: boolean;
 }
@@ -90,18 +93,18 @@ function toToken(holding: Shaped<typeof balance>): WalletToken {
   };
 }
 
-/** What may be spam comes last; else the larger amount first. */
+/** Sorts tokens by amount, the largest first. Possible spam comes last. */
 const inOrder = (one: WalletToken, other: WalletToken) =>
   Number(one.possibleSpam) - Number(other.possibleSpam) ||
   new Exact(other.balance.amount).comparedTo(one.balance.amount);
 
 interface Balances {
   tokens: WalletToken[];
-  /** How many there are on all pages, where that is told. */
+  /** Number of tokens on all pages. Infinite if the back end doesn't tell. */
   total: number;
 }
 
-/** Some answers are a bare list, others a page with `items`. */
+/** Reads a response with balances. Some are a bare list, others a page with `items`. */
 export const balancesAdapter: Shape<Balances> = (given) => {
   const page = record(
     { items: list(balance) },
@@ -117,10 +120,13 @@ const fetchBalances = async (address: string, signal: AbortSignal) =>
 
 const BALANCES = 'balances';
 
-/** Everything that shows balances reads them again; what is known stays until the answer. */
+/** Reloads the balances on all open screens. The old ones stay visible until the response arrives. */
 export const refreshBalances = (cache: QueryClient) => cache.invalidateQueries({ queryKey: [BALANCES] });
 
-/** The same for whoever waits for an arrival, but for what rests because nobody answers. */
+/**
+ * Like `refreshBalances`, but skips queries that pause after failed requests. For repeated checks whether
+ * coins have arrived.
+ */
 const lookForArrival = (cache: QueryClient) =>
   cache.invalidateQueries({ queryKey: [BALANCES], predicate: (query) => !isResting(query) });
 
@@ -131,7 +137,10 @@ export function useLookForArrival() {
 
 const LONG_AGO = 10 * 60_000;
 
-/** Lists of any length: each page costs a request, but after a long absence nobody may take old balances for today's. */
+/**
+ * Reloads visible balances that are older than 10 minutes, even in long lists. Each page costs a request, but
+ * after a long absence the customer could take old balances for current ones.
+ */
 export const refreshOldBalances = (cache: QueryClient) =>
   cache.refetchQueries(
     { queryKey: [BALANCES], type: 'active', predicate: (query) => query.isStaleByTime(LONG_AGO) },
@@ -143,21 +152,28 @@ function useRefreshBalances() {
   return () => refreshBalances(cache);
 }
 
-/** When to look for an arrival: within a few blocks on the same network, after a minute from the exchange. */
+/**
+ * When to check whether coins have arrived, in milliseconds after a payment. On the same network they take a
+ * few blocks, from the exchange about a minute.
+ */
 const ARRIVALS_MS = [10_000, 25_000, 60_000, 100_000];
 
-/** After a movement: balances are read now, and again when it should have arrived. */
+/**
+ * Returns a function to call after a payment. It reloads the balances at once, and again when the coins
+ * should have arrived.
+ */
 export function useFollowBalances() {
   const cache = useQueryClient();
   return () => {
-    // Long lists aren't read again by whoever comes back to them.
+    // Lists that aren't shown keep only their first page, so that coming back to one doesn't reload all its
+    // pages.
     keepFirstPage(cache, { queryKey: [BALANCES], type: 'inactive' });
     renew(cache, { queryKey: [BALANCES] });
     for (const later of ARRIVALS_MS) setTimeout(() => lookForArrival(cache), later);
   };
 }
 
-/** The network's own coin. */
+/** Loads the balance of the network's own coin. */
 export function useGetNativeBalances() {
   const { address } = useGetAccount();
   const { id } = useUser().selectedChain;
@@ -172,7 +188,7 @@ export function useGetNativeBalances() {
   });
   return {
     nativeBalances: data?.tokens,
-    /** How much there is of it, in smallest units. One that isn't listed is none. */
+    /** The coin's balance in smallest units, "0" if the response doesn't list the coin. */
     coins: data && (data.tokens[0]?.balance.amount ?? '0'),
     error,
     isLoading,
@@ -181,12 +197,15 @@ export function useGetNativeBalances() {
   };
 }
 
-/** One that has come meanwhile moves the last of a page into the next, where its worth would count once more. */
+/**
+ * Removes duplicates. If a token arrives between two requests, the last token of one page is also the first
+ * of the next, and its worth would count twice.
+ */
 const eachOnce = (tokens: readonly WalletToken[]): WalletToken[] => [
   ...new Map(tokens.map((token) => [token.addressContract?.toLowerCase() || token, token])).values(),
 ];
 
-/** All other tokens, page by page. */
+/** Loads the balances of all other tokens, page by page. */
 function useGetErc20Balances(limit: number = LIMIT.TOKENS_LIST) {
   const { address } = useGetAccount();
   const { id } = useUser().selectedChain;
@@ -216,11 +235,11 @@ function useGetErc20Balances(limit: number = LIMIT.TOKENS_LIST) {
   };
 }
 
-/** Only the network's own coin needs no contract. Of a token whose contract the back end doesn't tell nothing can be sent. */
+/** Whether a token can be sent or swapped. That needs its contract, unless it is the network's own coin. */
 export const isMovable = ({ isNative, addressContract }: Pick<WalletToken, 'isNative' | 'addressContract'>) =>
   isNative || Boolean(addressContract);
 
-/** No two tokens of a network have one contract. */
+/** Compares the contracts, since no two tokens of a network share one. */
 const isSameToken = (one: WalletToken, other: WalletToken) =>
   one.chain_id === other.chain_id &&
   (one.isNative ? other.isNative : isSameAddress(one.addressContract, other.addressContract));
@@ -231,7 +250,10 @@ const noneOf = (token: WalletToken): WalletToken => ({
   totalValue: { ...token.totalValue, amount: '0.00' },
 });
 
-/** A token as it has been read last. One that isn't among those read by now stays as it was given; of one on no page is none left. */
+/**
+ * Returns a token that was passed to a screen, with its latest balance. Until all pages are loaded, a token
+ * that isn't among them is returned unchanged; after that its balance is 0.
+ */
 export function useHolding(given: WalletToken): WalletToken {
   const { id } = useUser().selectedChain;
   const { allTokens, hasMore } = useGetAllBalances();
@@ -242,14 +264,14 @@ export function useHolding(given: WalletToken): WalletToken {
 
 const isHeld = ({ balance }: WalletToken) => balance.amount !== '0';
 
-/** What the customer has on the selected network: its own coin first, nothing of which the balance is 0. */
+/** Loads what the customer owns on the selected network, its own coin first. Leaves out balances of 0. */
 export function useGetAllBalances(limit?: number) {
   const native = useGetNativeBalances();
   const erc20 = useGetErc20Balances(limit);
   const { nativeBalances, coins } = native;
   const { erc20Balances } = erc20;
   return {
-    /** Nothing before both lists are there: one alone would look like everything that the customer has. */
+    /** Undefined until both lists are loaded: one alone would look like everything that the customer has. */
     allTokens: nativeBalances && erc20Balances && [...nativeBalances, ...erc20Balances].filter(isHeld),
     nativeBalances,
     coins,

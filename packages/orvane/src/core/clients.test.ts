@@ -11,7 +11,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-/** How the request ended, after all its tries. */
+/** Returns how a request has ended after all its retries. */
 async function outcome(request: Promise<unknown>) {
   const ended = request.then(
     () => 'done',
@@ -32,13 +32,13 @@ test.each([
   ['swap/classic', 1],
   ['poaps/claim-hash', 1],
   ['createAccount', 1],
-])('while the back end is in trouble, %s is sent %s times at most', async (path, times) => {
+])('while the back end responds with 504, %s is sent at most %s times', async (path, times) => {
   send.mockResolvedValue(answer(504));
   expect(await outcome(apiOrvane.post(`${root}/${path}`))).toBe(504);
   expect(send).toHaveBeenCalledTimes(times);
 });
 
-test('a read gets through once the trouble is over; what is certain or lost is not asked again', async () => {
+test('retries a read after a server error, but not after a 400, a lost response or a web page', async () => {
   send.mockResolvedValueOnce(answer(503)).mockResolvedValueOnce(answer(502)).mockResolvedValue(answer(200));
   expect(await outcome(apiOrvane.get(`${root}/accounts`))).toBe('done');
   expect(send).toHaveBeenCalledTimes(3);
@@ -52,7 +52,7 @@ test('a read gets through once the trouble is over; what is certain or lost is n
   expect(send).toHaveBeenCalledTimes(3);
 });
 
-test('every request goes out under the chain that its address names', async () => {
+test('the header of a request names the same chain as its URL', async () => {
   send.mockResolvedValue(answer(200));
   const chainOf = async (address: string) => {
     await apiOrvane.get(address);
@@ -63,7 +63,7 @@ test('every request goes out under the chain that its address names', async () =
   expect(await chainOf('https://wallet.test/api/balances/erc20/0xA?chain_id=56&limit=20')).toBe('56');
 });
 
-test('a failure holds nothing of the request, whose body may be a password', async () => {
+test('a failure contains nothing of the request, whose body may hold a password', async () => {
   send.mockResolvedValue(answer(400, '["Invalid password"]'));
   const failure: unknown = await apiPelna
     .post('https://auth.test', { password: 'Zelto1234' })

@@ -9,9 +9,12 @@ export interface Answer<Body> {
   headers: Headers;
 }
 
-/** Must not hold the request: its body may have the wallet token, and failures are sent to the crash reports. */
+/**
+ * A failed request. Must not hold the request itself: its body may contain the wallet token, and failures are
+ * sent to the crash reports.
+ */
 export class RequestFailure extends Error {
-  /** Absent when no answer came, or none that says anything: a request that changes something may have done so. */
+  /** Undefined if no usable response arrived. The request may have been carried out all the same. */
   readonly response?: { status: number; data: unknown };
   /** An error screen already tells the customer. */
   isTold = false;
@@ -25,11 +28,11 @@ export class RequestFailure extends Error {
 interface Options<Body> {
   headers?: Record<string, string>;
   signal?: AbortSignal;
-  /** Reads the answer. One that it can't read counts as no answer. */
+  /** Validates the response. If it is invalid, the request fails as if there had been no response. */
   shape?: Shape<Body>;
 }
 
-/** Takes whole addresses. Rejects with a `RequestFailure`. */
+/** Takes absolute URLs. Rejects with a `RequestFailure`. */
 interface HttpClient {
   get<Body>(address: string, options?: Options<Body>): Promise<Answer<Body>>;
   post<Body>(address: string, body?: object, options?: Options<Body>): Promise<Answer<Body>>;
@@ -52,7 +55,7 @@ async function send(address: string, request: RequestInit): Promise<Answer<unkno
   });
   const data = parse(answer.text);
   if (answer.status >= 400) throw new RequestFailure({ status: answer.status, data });
-  // Not JSON: a proxy or a login page of the network has answered, not the back end.
+  // A text that isn't JSON comes from a proxy or the login page of a Wi-Fi network, not from the back end.
   if (answer.text && data === undefined) throw new RequestFailure();
   return { data, headers: answer.headers };
 }
@@ -77,7 +80,7 @@ const createClient = (sendWith: Send, headersFor: (address: string) => object = 
   },
 });
 
-/** What tells the back end for which chain a request is. */
+/** Returns the header that tells the back end which chain a request is for. */
 export const getApiConfig = ({ chainId }: { chainId: string }) => ({ 'X-Orvane-Chain-Id': chainId });
 
 /** Takes the chain from the address itself, so that header and address never name different ones. */
@@ -91,7 +94,10 @@ const RETRIES = 3;
 const RETRY_UNIT = 1000;
 const IN_TROUBLE = [500, 502, 503, 504];
 
-/** Never sent again after a lost answer: they may have been carried out, and would be a second time. */
+/**
+ * Requests that are never retried: despite a server error they may have been carried out, and a retry would
+ * repeat them.
+ */
 const NEVER_TWICE = /\/v1\/(?:signAndSend|swap\/order|swap\/classic|poaps\/claim-hash|createAccount)(?:\?|$)/;
 
 const sendToWallet: Send = async (address, request) => {
@@ -111,9 +117,9 @@ const sendToWallet: Send = async (address, request) => {
   }
 };
 
-/** The wallet's back end. Reads are tried again while it is in trouble; what moves money never is. */
+/** Client of the wallet's back end. Retries after a server error, but never a request that moves money. */
 export const apiOrvane = createClient(sendToWallet, chainHeader);
-/** The exchange's main application. */
+/** Client of the exchange's main back end. */
 export const apiZelto = createClient(send);
-/** The authentication service. */
+/** Client of the authentication service. */
 export const apiPelna = createClient(send);

@@ -1,6 +1,6 @@
 import { addEventListener } from '@react-native-community/netinfo';
 
-/** Tells when the phone is connected once more. Returns the function that ends it. */
+/** Calls `tell` when the phone is online again after it was offline. Returns a function that unsubscribes. */
 export function onReconnect(tell: () => void): () => void {
   let wasConnected = true;
   return addEventListener(({ isConnected }) => {

@@ -1,6 +1,6 @@
 import { host } from '../host';
 
-/** Everywhere in the wallet a chain is named by its decimal id, as text. */
+/** The whole wallet identifies a chain by its decimal id, as a string. */
 export const ApiChainIds = {
   EthereumMainnet: '1',
   EthereumGoerli: '5',
@@ -36,7 +36,7 @@ export const isZurChain = (chainId: string): boolean =>
 
 /** The exchange's code for BNB Smart Chain. */
 export const BNB_NETWORK = 'bsc';
-/** The data of a transfer of the native coin. */
+/** The `data` of a transaction that only sends the native coin. */
 export const EMPTY_TRX_DATA_TO_SEND = '0x';
 
 export const SupportedEncodeMethods = {
@@ -46,10 +46,10 @@ export const SupportedEncodeMethods = {
   Approve: 'approve',
 } as const;
 
-/** The envelope of a transaction: with one gas price, or with EIP-1559 fees. */
+/** Types of transactions: with one gas price, or with EIP-1559 fees. */
 export const TxType = { TYPE_0: '0x00', TYPE_2: '0x02' } as const;
 
-/** By how much the network's suggested priority fee is multiplied, by priority. */
+/** Factors by which the network's suggested priority fee is multiplied, by priority. */
 export const TX_FEES_PRIORITY: Readonly<Record<number, number>> = { 1: 1.2, 2: 1.5, 3: 2 };
 
 export const COUNTRIES = { ARGENTINA: 'AR', BRAZIL: 'BR', MEXICO: 'MX' } as const;
@@ -65,7 +65,7 @@ export const LIMIT = {
 
 const COUNTRIES_WITH_TERMS = ['ar', 'br', 'mx'];
 
-/** The wallet's terms and privacy page. Countries without one read Argentina's. */
+/** Returns the URL of the wallet's terms and privacy page. Countries without one get Argentina's. */
 export function TERMS_PRIVACY_BY_COUNTRY(country = ''): string {
   const code = country.toLowerCase();
   return `${host.settings.terms}/${COUNTRIES_WITH_TERMS.includes(code) ? code : 'ar'}/zelto-orvane/`;

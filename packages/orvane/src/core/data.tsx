@@ -3,14 +3,14 @@ import { host } from '../host';
 
 const SPAM_TOKENS_KEY = 'spamTokens';
 
-/** The fees that a customer sets by hand, in wei. */
+/** The fees that a customer sets by hand: the limit in units of gas, the others in wei per unit. */
 export interface CustomGasFees {
   customGasLimit: string;
   customMaxFee: string;
   customMaxPriorityFee: string;
 }
 
-/** What several screens share beside the lists, which live in the cache. */
+/** State that several screens share. Loaded lists aren't part of it, since they are in the query cache. */
 interface DataContext {
   customGasFees: CustomGasFees | null;
   setCustomGasFees(fees: CustomGasFees | null): void;
@@ -22,7 +22,7 @@ interface DataContext {
   setShowBalance(isShown: boolean): void;
   /** The symbols of the tokens that the customer has hidden. */
   spamTokens: readonly string[];
-  /** Stored on the device. */
+  /** Also stores the symbols on the device. */
   setSpamTokens(symbols: readonly string[]): void;
 }
 
@@ -50,7 +50,7 @@ export function DataProvider({ children }: { children: ReactNode }) {
   }, []);
   const setSpamTokens = (symbols: readonly string[]) => {
     showSpamTokens(symbols);
-    // If it can't be stored, they stay hidden until the wallet is closed.
+    // If the symbols can't be stored, the tokens stay hidden until the wallet is closed.
     host.storage.setItem(SPAM_TOKENS_KEY, JSON.stringify(symbols)).catch(() => undefined);
   };
 

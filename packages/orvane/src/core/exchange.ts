@@ -3,13 +3,13 @@ import { host } from '../host';
 import { apiZelto } from './clients';
 import { count, flag, list, record, type Shaped, text } from './shapes';
 
-/** The exchange's main application. */
+/** Makes a function that returns a URL of the exchange's main back end. */
 const at = (path: string) => () => `${host.settings.exchange}${path}`;
 
 export const getCurrencies = at('/api/v3/currencies/');
-/** The symbol of a currency and `/?create_default=1` follow. */
+/** The caller appends the symbol of a currency and `/?create_default=1`. */
 export const getCurrencyAddresses = at('/api/v4/address/currency-addresses/');
-/** The exchange's code of a network and a slash follow. */
+/** The caller appends the exchange's code of a network and a slash. */
 export const getNetworkTokens = at('/api/v4/network/networks/');
 export const getBalances = at('/api/v3/balance/');
 export const getRates = at('/api/v3/rates/');
@@ -17,9 +17,9 @@ export const postWalletTransaction = at('/api/v3/transactions/');
 export const validateOtp = at('/api/v3/transactions/need-otp/');
 export const getTransactionsLimits = at('/api/v3/transactions/limits/');
 export const getTransactionsGateways = at('/api/v3/transactions/gateways/');
-/** The symbol of a coin and a slash follow. */
+/** The caller appends the symbol of a coin and a slash. */
 export const getTransactionsNetworkFee = at('/api/v3/transactions/fees/network-fee/');
-/** The symbol of a coin and a slash follow. */
+/** The caller appends the symbol of a coin and a slash. */
 export const getCurrencyNetworks = at('/api/v4/network/currency-networks/');
 
 /** What can be done with a currency of the exchange. */
@@ -43,7 +43,7 @@ const currency = record(
 );
 export type ExchangeCurrency = Shaped<typeof currency>;
 
-/** The exchange's currencies; the same on every network. */
+/** Loads the exchange's currencies, which don't depend on the selected network. */
 export function useGetCurrencies() {
   const { data, error, isLoading, isFetching, refetch } = useQuery({
     queryKey: ['zelto_wallet_currencies'],
@@ -53,7 +53,10 @@ export function useGetCurrencies() {
   return { currencies: data, error, isLoading, isValidating: isFetching, mutate: refetch };
 }
 
-/** The exchange's currency as which a token can arrive in the customer's account there. */
+/**
+ * Returns the exchange's currency for a token that is sent to the customer's exchange account; undefined if
+ * the exchange doesn't accept the token.
+ */
 export const currencyOfToken = (token: { symbol: string }, currencies: readonly ExchangeCurrency[] = []) =>
   currencies.find(
     ({ symbol, actions }) =>

@@ -17,15 +17,15 @@ import { amount, flag, list, number, record, type Shape, type Shaped, text } fro
 import { useHolds } from './useHolds';
 import { useUser } from './user';
 
-/** What the customer has at the exchange. */
+/** A balance of the customer's exchange account. */
 const balance = record({ currency: text, amount });
 export type ExchangeBalance = Shaped<typeof balance>;
 
-/** `ticker` is two tickers, as in "ETH_ARS". */
+/** `ticker` joins two currencies, as in "ETH_ARS". */
 const rate = record({ ticker: text, buy_rate: amount });
 export type Rate = Shaped<typeof rate>;
 
-/** What sending a currency over a network costs there, in that currency. */
+/** The exchange's fee for sending a currency over a network, in that currency. */
 const networkToken = record({ currency: text, fee: amount, enabled: flag });
 export type NetworkToken = Shaped<typeof networkToken>;
 
@@ -36,17 +36,20 @@ const gatewayLimits = record({
 
 const gateway = record({ gateway: text, actions: list(record({ action: text, fee: amount })) });
 
-/** Over which network the exchange sends a coin, and for how much. */
+/** The network over which the exchange sends a coin, and the fee in that coin. */
 export interface NetworkFee {
   network: string;
   fee: string;
 }
 
-/** In milliseconds: how often somebody who is about to pay hears of other prices and fees, and how long they count. */
+/**
+ * In milliseconds: how often prices and fees are reloaded for a customer who is about to pay, and how long
+ * they stay valid.
+ */
 const LIVE = 10_000;
 const HOLDS = 30_000;
 
-/** Reads from the exchange. `isLive`: for whoever is about to pay by it. */
+/** Loads data from the exchange. `isLive` keeps reloading it while the customer is about to pay. */
 function useExchange<Body>(
   key: string,
   address: string | undefined,
@@ -69,24 +72,27 @@ function useExchange<Body>(
   return {
     data,
     isLoading,
-    /** The last try has failed, whatever is known from before. */
+    /** The last request has failed. `data` may still hold an earlier response. */
     isFailing: isError,
-    /** Whether somebody may still pay by it. */
+    /** Whether the data is recent enough to pay by. */
     isCurrent: useHolds(dataUpdatedAt, HOLDS) && data !== undefined,
-    /** What somebody would pay by now. Rejects when nobody can say. */
+    /** Resolves to data that is recent enough to pay by. Rejects if it can't be loaded. */
     readNow: () => cache.fetchQuery({ ...query, staleTime: HOLDS }),
     retry: () => refetch(),
   };
 }
 
-/** The exchange's own name of a network. */
+/** Returns the exchange's code of a network. */
 export const exchangeCodeOf = ({ id, name }: Pick<OrvaneNetwork, 'id' | 'name'>): string =>
   id === ApiChainIds.BscMainnet ? BNB_NETWORK : name.toLowerCase();
 
-/** Whoever lacks money for a purchase reads here of what has arrived. */
+/**
+ * Loads the exchange balances and keeps reloading them, so that a customer who lacks money for a purchase
+ * sees it arrive.
+ */
 export const useGetBalances = () => useExchange('balances', getBalances(), list(balance), { isLive: true });
 
-/** After a movement every screen with the exchange's balances reads them again. */
+/** Returns a function to call after a payment. It reloads the exchange balances on all open screens. */
 export function useRefreshExchangeBalances() {
   const cache = useQueryClient();
   return () => renew(cache, { queryKey: ['exchange', 'balances'] });
@@ -95,7 +101,7 @@ export function useRefreshExchangeBalances() {
 export const useGetRates = (isLive = false) =>
   useExchange('rates', getRates(), list(rate), { isLive, staleTime: 60_000 });
 
-/** Money for one coin; nothing where there is no price. */
+/** Returns the price of one coin, or undefined if there is none. */
 export const rateOf = (rates: readonly Rate[] | undefined, coin: string, money: string) =>
   rates?.find(({ ticker }) => ticker === `${coin}_${money}`)?.buy_rate;
 export const useGetTransactionsLimits = () =>
@@ -113,7 +119,7 @@ export const useGetTokensByNetwork = (network: OrvaneNetwork, isLive = false) =>
 
 const SHARE_A_COIN: readonly string[] = [ApiChainIds.Arbitrum, ApiChainIds.Optimism];
 
-/** What the exchange takes for sending the selected network's own coin there. */
+/** Loads the exchange's fee for sending the selected network's own coin over that network. */
 export function useGetTransactionsFee(isLive = false) {
   const { id, name, symbol } = useUser().selectedChain;
   const [word = ''] = name.toLowerCase().split(' ');
@@ -125,7 +131,8 @@ export function useGetTransactionsFee(isLive = false) {
     record({ network: text, low: amount }),
     { isLive },
   );
-  // Asked for a coin alone, the exchange may name another of its networks: nobody would find there what they have bought.
+  // Asked for the fee of a coin alone, the exchange may name another network that carries the coin. The
+  // customer wouldn't find the bought coins there.
   const isOther = single.data !== undefined && !isOwn(single.data.network);
   const isListed = isShared || isOther;
   const several = useExchange(

@@ -2,15 +2,15 @@ import { host } from '../host';
 import { RequestFailure } from './clients';
 import { t } from './t';
 
-/** The service's own words: a list with one text, or `detail`. */
+/** Returns the service's error message: the text of a list with one entry, or `detail`. */
 function wordsOf(data: unknown): string | undefined {
   if (Array.isArray(data)) return data[0] === undefined ? undefined : String(data[0]);
   return typeof data === 'object' && data && 'detail' in data ? String(data.detail) : undefined;
 }
 
 /**
- * Shows the service's own words to the customer, and reports what has failed to the developers. Without such
- * words nobody hears of it who has asked for nothing.
+ * Reports a failed request to the developers, and shows the service's error message to the customer. Without
+ * a message, a general text is shown, but only if the customer has asked for the request (`isAsked`).
  */
 export function tellFailure(failure: unknown, whatFailed: string, isAsked = true): void {
   const { response, isTold } = failure instanceof RequestFailure ? failure : new RequestFailure();

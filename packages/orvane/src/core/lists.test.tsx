@@ -12,7 +12,7 @@ import { UserProvider } from './user';
 const collections = Array.from({ length: 7 }, (_, index) => ({ contract_address: `0x${index}` }));
 const cursors: (string | undefined)[] = [];
 let isDown = false;
-/** What the network tells of a permission that was sent. */
+/** The status that the network reports for an approval that was sent. */
 let status = 'pending';
 const balance = { type: 'native', data: { symbol: 'ETH', decimals: 18, balance_wei: '5' } };
 
@@ -50,7 +50,7 @@ beforeEach(() => {
 });
 afterAll(() => cache.clear());
 
-test('a refreshed list is asked for from its beginning, and holds what has come since', async () => {
+test('refreshing a list loads it from its first page, with entries that were added since', async () => {
   const { result } = await renderHook(() => useNftCollections('0xA'), { wrapper });
   await waitFor(() => expect(result.current.allCollections).toHaveLength(6));
   await act(async () => result.current.nextPage.load());
@@ -64,7 +64,7 @@ test('a refreshed list is asked for from its beginning, and holds what has come 
   expect(cursors[0]).toBeUndefined();
 });
 
-test('a page that could not be had is no end of the list', async () => {
+test('a list can go on after one of its pages has failed to load', async () => {
   const { result } = await renderHook(() => useNftCollections('0xA'), { wrapper });
   await waitFor(() => expect(result.current.allCollections).toHaveLength(6));
   isDown = true;
@@ -77,7 +77,7 @@ test('a page that could not be had is no end of the list', async () => {
   expect(result.current.nextPage.hasFailed).toBe(false);
 });
 
-test('a screen that closes takes no balance away from the others', async () => {
+test('closing a screen keeps the balance on the screens below it', async () => {
   const below = await renderHook(() => useGetNativeBalances(), { wrapper });
   const above = await renderHook(() => useGetNativeBalances(), { wrapper });
   await waitFor(() => expect(above.result.current.nativeBalances).toHaveLength(1));
@@ -85,7 +85,7 @@ test('a screen that closes takes no balance away from the others', async () => {
   expect(below.result.current.nativeBalances?.[0]?.balance.amount).toBe('5');
 });
 
-test("a token whose contract nobody knows isn't taken for the network's coin", async () => {
+test("a token without a known contract isn't mistaken for the network's own coin", async () => {
   const given = { symbol: 'LOST', isNative: false, chain_id: null } as WalletToken;
   const { result } = await renderHook(
     () => ({ held: useHolding(given), coins: useGetNativeBalances().coins }),
@@ -95,7 +95,7 @@ test("a token whose contract nobody knows isn't taken for the network's coin", a
   expect(result.current.held).toBe(given);
 });
 
-test('after a movement a balance is read until what was sent has arrived', async () => {
+test('after a payment, the balance is reloaded until the coins have arrived', async () => {
   const { result } = await renderHook(
     () => ({ follow: useFollowBalances(), coin: useGetNativeBalances().nativeBalances?.[0] }),
     { wrapper },
@@ -110,7 +110,7 @@ test('after a movement a balance is read until what was sent has arrived', async
   jest.useRealTimers();
 });
 
-test('what the wallet held before a movement is no balance any more when it cannot be read again', async () => {
+test("drops the wallet's balance from before a payment if it cannot be reloaded", async () => {
   const { result } = await renderHook(
     () => ({ follow: useFollowBalances(), coins: useGetNativeBalances().coins }),
     { wrapper },
@@ -126,7 +126,7 @@ test('what the wallet held before a movement is no balance any more when it cann
   jest.useRealTimers();
 });
 
-test('what the exchange held before a movement is no balance any more when it cannot be read again', async () => {
+test("drops the exchange's balance from before a payment if it cannot be reloaded", async () => {
   const { result } = await renderHook(
     () => ({ balances: useGetBalances(), readAgain: useRefreshExchangeBalances() }),
     { wrapper },
@@ -139,7 +139,7 @@ test('what the exchange held before a movement is no balance any more when it ca
   expect(result.current.balances.data).toBeUndefined();
 });
 
-test('nobody pays for a permission again because an old answer lacks it', async () => {
+test('drops an old allowance if it cannot be reloaded, to avoid paying for a second approval', async () => {
   const { result } = await renderHook(() => useGetSwapAllowance('0xLINK', { needed: '0', isWatched: true }), {
     wrapper,
   });
@@ -154,7 +154,7 @@ test('nobody pays for a permission again because an old answer lacks it', async 
 test.each([
   ['pending', true],
   ['dropped', false],
-])('a permission that is %s holds up another one: %s', async (how, isPending) => {
+])('an approval that is %s blocks another one: %s', async (how, isPending) => {
   status = how;
   const { result } = await renderHook(() => usePendingPermission('0xLINK', false), { wrapper });
   await waitFor(() => expect(result.current.isPending).toBe(isPending));

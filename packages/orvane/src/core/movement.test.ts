@@ -4,7 +4,7 @@ import { moveAlone } from './movement';
 const walletToken = { read: async () => 'token', obtain: async () => 'token' };
 beforeEach(() => connectHost({ walletToken, whenCustomerLeaves: () => undefined }));
 
-test('a press is as old as it is, however long the wallet token takes', async () => {
+test('notes when the button was pressed, even if the wallet token takes hours', async () => {
   const noteMovement = jest.fn(async () => undefined);
   const now = jest.spyOn(Date, 'now').mockReturnValue(0);
   const obtain = async () => {
@@ -17,7 +17,7 @@ test('a press is as old as it is, however long the wallet token takes', async ()
   expect(noteMovement).toHaveBeenCalledWith(0);
 });
 
-test('nothing leaves for whoever has logged out while it was noted down', async () => {
+test('sends nothing if the customer logs out while the payment is being noted', async () => {
   let leave = () => {};
   connectHost({
     noteMovement: async () => {
@@ -33,7 +33,7 @@ test('nothing leaves for whoever has logged out while it was noted down', async 
   expect(send).not.toHaveBeenCalled();
 });
 
-test('how a movement has ended is told to nobody but its customer', async () => {
+test('returns the outcome of a payment only while its customer is logged in', async () => {
   let leave = () => {};
   connectHost({
     noteMovement: async () => () => {},

@@ -3,7 +3,7 @@ import { host } from '../host';
 import type { Execution } from './outcome';
 import { getWalletToken } from './walletToken';
 
-/** Movements of which the customer will still hear how they have ended. */
+/** Payments with an unknown outcome. Each promise settles once the customer has been told the outcome. */
 const doubts = new Set<Promise<unknown>>();
 const listeners = new Set<() => void>();
 const tellListeners = () => listeners.forEach((tell) => void tell());
@@ -17,10 +17,10 @@ const subscribe = (tell: () => void) => {
 
 export const useIsInDoubt = (): boolean => useSyncExternalStore(subscribe, isInDoubt);
 
-/** How many payments wait for their answer, those from the exchange included. */
+/** How many payments wait for their response, including those from the exchange account. */
 let awaited = 0;
 
-/** A payment waits for its answer. The answered function ends that. */
+/** Counts a payment that waits for its response, until the returned function is called. */
 export function noteAwaited(): () => void {
   awaited += 1;
   tellListeners();
@@ -33,8 +33,9 @@ export function noteAwaited(): () => void {
 export const useIsPaying = (): boolean => useSyncExternalStore(subscribe, () => awaited > 0);
 
 /**
- * For `enabled`: while a payment's answer is awaited, nothing that is known is read again. Its screen would be judged by what the
- * payment has just changed.
+ * Returns a function for a query's `enabled`. While a payment waits for its response, data that is already
+ * loaded isn't reloaded. Otherwise the payment's screen would check its input against data that the payment
+ * itself has just changed.
  */
 export function useStillness(): (query: { state: { data: unknown } }) => boolean {
   const isPaying = useIsPaying();
@@ -52,9 +53,10 @@ function noteDoubt(told: Promise<unknown>): void {
 }
 
 /**
- * Coins leave the wallet one movement at a time, whichever screen asks, and also after a restart. Nothing when there is no wallet
- * token, or an earlier one may still be on its way: the customer has been told, and nothing was sent. Nothing either when the
- * customer has left the device meanwhile: whoever is there by now isn't told of it.
+ * Sends a payment from the wallet. Only one can be under way at a time, whichever screen starts it, and even
+ * after a restart of the application. Returns undefined if nothing was sent, because there is no wallet token
+ * or an earlier payment may still be under way; the customer has been told then. Also returns undefined if
+ * the customer has logged out meanwhile, since the next customer must not see the outcome.
  */
 export async function moveAlone<Answer>(
   send: (orvaneSecret: string) => Promise<Execution<Answer>>,
@@ -67,7 +69,7 @@ export async function moveAlone<Answer>(
   });
   const end = orvaneSecret && (await host.noteMovement(pressedAt));
   if (!end) return undefined;
-  // Whoever is there by now has pressed nothing.
+  // The customer who pressed the button has logged out.
   if (hasLeft) {
     end('refused');
     return undefined;

@@ -21,7 +21,7 @@ export interface OrvaneNetwork {
   swapSpender: string;
   baseUrlExplorer: string;
   baseUrlAccounts: string;
-  /** The public explorer, with a slash at its end: `address/…` and `tx/…` follow. */
+  /** The public block explorer, with a slash at its end. The caller appends `address/…` or `tx/…`. */
   baseUrlScanAddress: string;
   /** Hexadecimal. */
   chainId: string;
@@ -46,7 +46,7 @@ const servicesOf = (id: string) => ({
   headers: getApiConfig({ chainId: id }),
 });
 
-/** The network until another one is chosen, and while the list of networks can't be had. */
+/** Returns the default network, which is also used while the list of networks can't be loaded. */
 export const ethereum = (): OrvaneNetwork => ({
   id: ApiChainIds.EthereumMainnet,
   name: 'Ethereum',
@@ -63,7 +63,7 @@ export const ethereum = (): OrvaneNetwork => ({
 
 const toNetwork = ({ header: id, chain, currency }: Shaped<typeof networks>[number]): OrvaneNetwork => ({
   id,
-  // The service's name for it is another one than ours.
+  // The service has another name for this network.
   name: id === ApiChainIds.BscMainnet ? 'BNB Chain' : chain.name,
   symbol: currency.symbol,
   icon: chain.icon?.split('?')[0] ?? '',
@@ -76,7 +76,7 @@ const toNetwork = ({ header: id, chain, currency }: Shaped<typeof networks>[numb
   ...servicesOf(id),
 });
 
-/** The same for every network, so it is asked for once. */
+/** Loads all networks, once: the list doesn't depend on the selected network. */
 export function useGetNetworks() {
   const { data, error, isLoading, isFetching, refetch } = useQuery({
     queryKey: ['networks'],

@@ -7,16 +7,16 @@ import { list, record, type Shape, type Shaped, text } from './shapes';
 import { useUser } from './user';
 
 interface PagesOptions<Item> {
-  /** Nothing is asked while it is missing. */
+  /** URL of the list. Nothing is requested while it is undefined. */
   address?: string;
   body: Record<string, string | number | undefined>;
-  /** What each entry has to be. */
+  /** Validates one entry. */
   shape: Shape<Item>;
 }
 
 /**
- * A list that the explorer gives page by page. Each request has a body of its own, so a refreshed first page asks from
- * the beginning, whatever has been loaded since.
+ * Loads a list of the explorer page by page. The cursor of a page goes into a copy of `body`, so a refresh
+ * starts again from the first page, however many have been loaded.
  */
 export function useExplorerPages<Item>({ address, body, shape }: PagesOptions<Item>) {
   const cache = useQueryClient();
@@ -35,7 +35,7 @@ export function useExplorerPages<Item>({ address, body, shape }: PagesOptions<It
   });
   const { data, error, isLoading, isFetching, hasNextPage } = query;
   return {
-    /** Nothing before the first page is there. */
+    /** Undefined until the first page is loaded. */
     items: data?.pages.flatMap(({ result }) => result),
     error,
     isLoading,
@@ -46,11 +46,11 @@ export function useExplorerPages<Item>({ address, body, shape }: PagesOptions<It
   };
 }
 
-/** Anybody can send a collectible to the account, so only the address of its contract is certain. */
+/** Anyone can send an NFT to the account, so any field but the contract's address may be missing. */
 const collection = record({ contract_address: text }, { name: text, symbol: text, image_url: list(text) });
 export type NftCollection = Shaped<typeof collection>;
 
-/** The collections of which the account holds something, on the selected network. */
+/** Loads the collections in which the account owns NFTs, on the selected network. */
 export function useNftCollections(account?: string) {
   const { selectedChain } = useUser();
   const isKnown = account && !isZurChain(selectedChain.id);
@@ -61,7 +61,7 @@ export function useNftCollections(account?: string) {
   });
   return {
     ...list,
-    /** On a network of which the explorer tells nothing it is empty. */
+    /** Empty on ZurChain, which the explorer doesn't cover. */
     allCollections: items ?? (isZurChain(selectedChain.id) ? [] : undefined),
     triggerNfts: refresh,
   };

@@ -2,7 +2,7 @@ type Pair = (uri: string) => Promise<unknown>;
 
 let pair: Pair | undefined;
 
-/** The connection to sites says how a scanned link is taken. Returns the function that ends it. */
+/** Sets how the wallet connects to a site by a scanned link. Returns a function that undoes this. */
 export function takePairings(how: Pair): () => void {
   pair = how;
   return () => {
@@ -10,7 +10,7 @@ export function takePairings(how: Pair): () => void {
   };
 }
 
-/** Begins the connection to a site by its link. Resolves once the site has answered, or its failure is told. */
+/** Connects the wallet to a site by its link. Resolves once the site has responded, or a failure is shown. */
 export const pairWith = async (uri: string): Promise<void> => {
   await pair?.(uri);
 };

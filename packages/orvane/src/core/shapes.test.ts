@@ -13,12 +13,12 @@ test.each([
 
 const tokens = record({ items: list(record({ symbol: text, units: amount }, { decimals: count })) });
 
-test('a record that lacks what it needs goes alone, and one with an odd value goes without that', () => {
+test('leaves out records that lack a required field, and optional fields with an invalid value', () => {
   const whole = { symbol: 'DAI', units: '5', decimals: 18 };
   const items = [null, 'odd', { ...whole, units: 'many' }, { ...whole, decimals: -1 }, { ...whole, more: 1 }];
   expect(tokens({ items })).toEqual({ items: [{ symbol: 'DAI', units: '5' }, whole] });
 });
 
-test.each([[{ detail: 'Maintenance' }], [[]], [null], [undefined], ['<html>']])('%j is no answer', (given) =>
+test.each([[{ detail: 'Maintenance' }], [[]], [null], [undefined], ['<html>']])('%j is invalid', (given) =>
   expect(tokens(given)).toBeUndefined(),
 );

@@ -1,6 +1,6 @@
 import { Exact } from './amounts';
 
-/** Checks a value from outside and gives it its type; undefined when it doesn't fit. */
+/** Validates a value from outside and returns it with its type, or undefined if it is invalid. */
 export type Shape<Value> = (given: unknown) => Value | undefined;
 export type Shaped<Of> = Of extends Shape<infer Value> ? Value : never;
 
@@ -11,7 +11,7 @@ export const text: Shape<string> = (given) => {
 
 export const flag: Shape<boolean> = (given) => (typeof given === 'boolean' ? given : undefined);
 
-/** Plain digits of an amount, a price or a fee, exact. */
+/** An amount, a price or a fee, as plain digits without rounding. */
 export const amount: Shape<string> = (given) => {
   if (!text(given)) return undefined;
   try {
@@ -27,22 +27,28 @@ export const number: Shape<number> = (given) => {
   return Number.isFinite(read) ? read : undefined;
 };
 
-/** Whole, and not below zero. */
+/** A whole number, not below zero. */
 export const count: Shape<number> = (given) => {
   const read = number(given);
   return Number.isSafeInteger(read) && Number(read) >= 0 ? read : undefined;
 };
 
-/** No token can have more: its smallest unit wouldn't fit into the amounts of a chain. */
+/**
+ * The highest possible number of decimals: with more, not even one whole token would fit into the 256 bits of
+ * a chain's amounts.
+ */
 const MOST_DECIMALS = 77;
 
-/** The decimals of a token. Its contract can claim any number, and amounts are written with as many digits. */
+/**
+ * The decimals of a token. Its contract can claim any number, and amounts are written with that many digits,
+ * so a number that is too high is refused.
+ */
 export const places: Shape<number> = (given) => {
   const read = count(given);
   return read !== undefined && read <= MOST_DECIMALS ? read : undefined;
 };
 
-/** A list; entries that don't fit are left out. */
+/** A list. Invalid entries are left out. */
 export const list =
   <Entry>(entry: Shape<Entry>): Shape<Entry[]> =>
   (given) =>
@@ -56,7 +62,10 @@ export const list =
 type Fields = Record<string, Shape<unknown>>;
 type Needed<Of extends Fields> = { [Name in keyof Of]: Shaped<Of[Name]> };
 
-/** An object. Undefined when one of the `needed` fields doesn't fit; each of the `others` may be missing. */
+/**
+ * An object. Undefined if one of the `needed` fields is missing or invalid. Each of the `others` may be
+ * missing, and is left out if it is invalid.
+ */
 export const record =
   <Must extends Fields, May extends Fields>(
     needed: Must,

@@ -1,4 +1,4 @@
 import { getI18n } from 'react-i18next';
 
-/** A text outside of components, in the language of this moment. Components take `useTranslation`. */
+/** Returns a text in the current language, outside of components. Components use `useTranslation`. */
 export const t = (key: string, values: Record<string, string> = {}): string => getI18n().t(key, values);

@@ -2,8 +2,9 @@ import { useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 
 /**
- * Whether something that was read at a moment still counts, for so many milliseconds. The screen is told when it ends:
- * nobody agrees to a fee or a price from before a pause.
+ * Whether data that was loaded at `readAt` is still valid, which it is for `holds` milliseconds. The
+ * component renders again when that time is over, so that the customer can't agree to an outdated fee or
+ * price.
  */
 export function useHolds(readAt: number, holds: number): boolean {
   const [ended, setEnded] = useState<number>();
@@ -12,7 +13,7 @@ export function useHolds(readAt: number, holds: number): boolean {
       if (Date.now() >= readAt + holds) setEnded(readAt);
     };
     const timer = setTimeout(look, Math.max(0, readAt + holds - Date.now()));
-    // A phone's timers sleep with it.
+    // Timers stop while the phone sleeps, so the time is checked again when the application comes back.
     const subscription = AppState.addEventListener('change', look);
     return () => {
       clearTimeout(timer);

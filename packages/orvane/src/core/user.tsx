@@ -12,9 +12,9 @@ interface UserContext {
   selectedChain: OrvaneNetwork;
   /** Changes the network until the wallet is closed. */
   switchChain(network: OrvaneNetwork): void;
-  /** Changes the network as the customer has chosen it, and remembers it for the next time. */
+  /** Changes the network to one that the customer has chosen, and remembers it for the next time. */
   handleSetNetwork(network: OrvaneNetwork): void;
-  /** That choice, a new one each time. */
+  /** The customer's last choice of a network. Each choice is a new object, even of the same network. */
   chosenByHand?: { id: string };
   /** False until the remembered network has been read. */
   isReady: boolean;
@@ -29,10 +29,10 @@ export function useUser(): UserContext {
 }
 
 /**
- * The network that a screen is about, or on which it was opened; where it offers a choice of networks, the one that the
- * customer has chosen there. A site's request can change the network meanwhile: once the customer is back on the screen, so
- * is the wallet on its network. What was put in for one network must not be carried out on another, so nothing may happen
- * while it `isElsewhere`.
+ * Keeps a screen on its own network: `chainId`, or else the network on which it was opened, until the
+ * customer chooses another one there. A site's request can change the wallet's network meanwhile; when the
+ * customer is back on the screen, the wallet returns to the screen's network. While `isElsewhere`, the screen
+ * must not send anything, since its input was meant for its own network.
  */
 export function useOwnNetwork(chainId?: string | null) {
   const { selectedChain, switchChain, chosenByHand } = useUser();
@@ -48,7 +48,7 @@ export function useOwnNetwork(chainId?: string | null) {
   return { isElsewhere };
 }
 
-/** The network chosen last time, unless it is gone or only for tests. */
+/** Loads the network that the customer chose last time, unless it no longer exists or is a testnet. */
 function useLastNetwork() {
   const { networksInfo, isLoading } = useGetNetworks();
   const last = useQuery({
@@ -59,9 +59,10 @@ function useLastNetwork() {
   const isElsewhere = last.data && last.data !== ApiChainIds.EthereumMainnet;
   const find = (wanted?: string | null) => networksInfo?.find(({ id, testnet }) => id === wanted && !testnet);
   return {
-    // Ethereum is known without the list of networks, so it needn't wait for that.
+    // Ethereum is built in, so it doesn't have to wait for the list of networks.
     isReady: !last.isLoading && !(isElsewhere && isLoading),
-    // What the service says of Ethereum counts, too: swaps may have got another contract since this was built.
+    // The service's data about Ethereum replaces the built-in data: the contract for swaps may have changed
+    // since this was built.
     lastNetwork: find(last.data) ?? find(ApiChainIds.EthereumMainnet),
   };
 }
@@ -75,7 +76,7 @@ export function UserProvider({ children }: { children: ReactNode }) {
   const handleSetNetwork = (network: OrvaneNetwork) => {
     switchChain(network);
     setChosenByHand({ id: network.id });
-    // If it can't be stored, it holds until the wallet is closed.
+    // If the choice can't be stored, it is kept until the wallet is closed.
     host.storage.setItem(SELECTED_CHAIN_KEY, network.id).catch(() => undefined);
   };
 

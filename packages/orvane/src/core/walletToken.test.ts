@@ -5,7 +5,7 @@ import { getWalletToken } from './walletToken';
 test.each([
   ['no answer', () => Promise.reject(new Error('offline'))],
   ['a web page', async () => ({ status: 502, headers: new Headers(), text: '<html></html>' })],
-])('nobody reads of %s who has pressed nothing', async (_, send) => {
+])('if the back end returns %s, only a customer who has pressed a button is told', async (_, send) => {
   const showToast = jest.fn();
   setI18n({ t: (key: string) => key } as unknown as Parameters<typeof setI18n>[0]);
   connectHost({
@@ -19,7 +19,7 @@ test.each([
   });
   expect(await getWalletToken({ isAhead: true })).toBeUndefined();
   expect(showToast).not.toHaveBeenCalled();
-  // A press may join what was asked for ahead of it.
+  // A press may share a request that was sent in advance.
   await Promise.all([getWalletToken({ isAhead: true }), getWalletToken()]);
   expect(showToast).toHaveBeenCalledTimes(1);
 });

@@ -10,7 +10,7 @@ interface CategoryTagsProps {
   onSelect: (category: DappCategory) => void;
 }
 
-/** The categories of the directory, in one line that scrolls. */
+/** The categories of the application directory, as tags in one line that scrolls. */
 export function CategoryTags({ selected, onSelect }: CategoryTagsProps) {
   const { t } = useTranslation();
   const choose = (category: DappCategory) => {

@@ -5,7 +5,7 @@ import { isOffered, walletNavigation } from '../navigation/walletNavigation';
 import { EntryCard } from '../ui/EntryCard';
 import { WalletConnectIso } from '../ui/icons';
 
-/** From the panel to the sites that the customer has connected. */
+/** Card on the wallet's dashboard that opens the list of connected sites. */
 export function ConnectedDapps() {
   const { t } = useTranslation();
   const { theme } = useTheme();

@@ -9,11 +9,11 @@ import { DAPP_CATEGORIES, type Dapp, type DappCategory } from './directory';
 
 interface DappRowProps extends Pick<ListItemProps, 'style'> {
   dapp: Dapp;
-  /** Of the list in which it stands. */
+  /** The category of the list that contains this row. */
   category: DappCategory;
 }
 
-/** An application of the directory. It opens in the browser. */
+/** Row of an application in the directory. A press opens the application in the browser. */
 export function DappRow({ dapp, category, style }: DappRowProps) {
   const { name: network } = useUser().selectedChain;
   const { t } = useTranslation();

@@ -13,7 +13,7 @@ import { type DappCategory, useGetDapps } from './directory';
 
 const PAGE_SIZE = 20;
 
-/** The whole directory of applications, by category. */
+/** Screen with the whole directory of applications, by category. */
 export default function Dapps() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);

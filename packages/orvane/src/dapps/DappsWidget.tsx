@@ -14,7 +14,7 @@ import { type DappCategory, useGetDapps } from './directory';
 
 const SHOWN = 4;
 
-/** The first applications of a category, on the panel. */
+/** Card on the wallet's dashboard with the first applications of a category. */
 export function DappsWidget() {
   const { t } = useTranslation();
   const [category, setCategory] = useState<DappCategory>('ALL');

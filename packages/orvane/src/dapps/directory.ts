@@ -6,7 +6,7 @@ import { LIMIT } from '../core/constants';
 import { count, list, record, type Shaped, text } from '../core/shapes';
 import { useUser } from '../core/user';
 
-/** In the order of their tags; the back end knows them by their small letters. */
+/** In the order of their tags. The back end expects the keys in lower case. */
 export const DAPP_CATEGORIES = [
   { key: 'ALL', labelKey: 'orvane_mobile_dapps_all' },
   { key: 'GAMES', labelKey: 'orvane_mobile_dapps_games' },
@@ -21,7 +21,7 @@ export const DAPP_CATEGORIES = [
 
 export type DappCategory = (typeof DAPP_CATEGORIES)[number]['key'];
 
-/** Of how many days the use counts for the ranking. */
+/** Period whose usage counts for the ranking. */
 const RANGE = '30d';
 
 const dapp = record({ name: text, website: text }, { logo: text, description: text, categories: list(text) });
@@ -31,11 +31,11 @@ const dappsPage = record({ total: count }, { items: list(dapp) });
 
 interface DirectoryOptions {
   category: DappCategory;
-  /** How many a page holds. */
+  /** Applications per page. */
   limit?: number;
 }
 
-/** Applications of a category, the most used ones first. Each category and network has its own list. */
+/** Loads a category's applications, the most used first. Each category and network has its own list. */
 export function useGetDapps({ category, limit = LIMIT.DAPPS }: DirectoryOptions) {
   const { id, headers } = useUser().selectedChain;
   const cache = useQueryClient();
@@ -59,7 +59,7 @@ export function useGetDapps({ category, limit = LIMIT.DAPPS }: DirectoryOptions)
   });
   const { data, error, hasNextPage } = query;
   return {
-    /** Nothing before the first page is there. */
+    /** Undefined until the first page is loaded. */
     dapps: data?.pages.flatMap(({ items = [] }) => items),
     error,
     hasMore: hasNextPage,

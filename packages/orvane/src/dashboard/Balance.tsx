@@ -20,7 +20,10 @@ import { formatMoney } from '../ui/formats';
 
 const HIDDEN = '*****';
 
-/** What everything on the selected network is worth; nothing until all of it is known. */
+/**
+ * Loads all pages of the balances on the selected network, and returns their total worth. Undefined until all
+ * of them are loaded.
+ */
 function useTotal() {
   const { allTokens, hasMore, isValidating, nextPage, error } = useGetAllBalances();
   const { load } = nextPage;
@@ -31,7 +34,7 @@ function useTotal() {
   return { total: allTokens && !hasMore ? totalValue(allTokens) : undefined, hasFailed: Boolean(error) };
 }
 
-/** The total at the top of the panel. */
+/** The total balance at the top of the wallet's dashboard. */
 export function Balance() {
   const { t } = useTranslation();
   const { theme } = useTheme();

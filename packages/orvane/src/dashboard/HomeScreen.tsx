@@ -18,7 +18,7 @@ import { Balance } from './Balance';
 import { SendReceiveWidget } from './SendReceiveWidget';
 import { useHome } from './useHome';
 
-/** The wallet's panel: the beginning of everything that it holds. */
+/** The wallet's dashboard, its first tab, with the beginning of every list in the wallet. */
 export default function HomeScreen() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
@@ -94,7 +94,7 @@ export default function HomeScreen() {
   );
 }
 
-/** On a narrow phone it takes more than two lines. */
+/** On a narrow phone the title needs more than two lines. */
 const wholeTitle = { nativeProps: { numberOfLines: 4 } };
 
 const createStyles = (theme: Theme) =>

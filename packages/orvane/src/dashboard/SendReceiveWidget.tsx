@@ -9,13 +9,13 @@ import { isOffered, walletNavigation } from '../navigation/walletNavigation';
 import { LENS_ONBOARDING_KEY } from '../social/onboardingKey';
 import { WidgetCard } from './WidgetCard';
 
-/** Opens the social feed; the first time its introduction. */
+/** Opens the social feed, or its introduction if the customer hasn't read it yet. */
 async function goToSocial() {
   const hasRead = await host.storage.getItem(LENS_ONBOARDING_KEY).catch(() => null);
   walletNavigation.open(hasRead ? SCREENS.LENS_FEED : SCREENS.LENS_ONBOARDING);
 }
 
-/** What the wallet is there for. */
+/** Card with the wallet's main actions: deposit, swap, send and the social feed. */
 export function SendReceiveWidget({ onReceive }: { onReceive: () => void }) {
   const { t } = useTranslation();
   const { selectedChain } = useUser();

@@ -6,11 +6,11 @@ import { SeeAll } from '../ui/SeeAll';
 interface WidgetCardProps {
   title?: string;
   children: ReactNode;
-  /** Leads to the whole list, of which the card shows the beginning. */
+  /** Link to the whole list, if the card shows only the beginning. */
   seeAll?: { testID: string; onPress: () => void };
 }
 
-/** A part of the panel. */
+/** Card on the wallet's dashboard. */
 export function WidgetCard({ title, children, seeAll }: WidgetCardProps) {
   return (
     <Card disabledOnPress borderRadius="XLarge">

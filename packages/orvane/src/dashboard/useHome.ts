@@ -13,7 +13,7 @@ import { useMark } from '../prompts/useMark';
 import { SEGMENT_EVENTS } from '../ui/events';
 import { useRefresh } from '../ui/useRefresh';
 
-/** Where customers can buy a network's coin with their own currency. */
+/** Countries whose customers can buy a network's coin with their own currency. */
 const SELLS_COINS: readonly string[] = [COUNTRIES.ARGENTINA, COUNTRIES.BRAZIL];
 
 export function useHome() {
@@ -22,11 +22,11 @@ export function useHome() {
   const { coins: held } = useGetNativeBalances();
   const cache = useQueryClient();
   const [receiveSheet, setReceiveSheet] = useState<ReceiveSheet>();
-  // The prompt for coins is dismissed for each network by itself.
+  // The prompt to buy coins is dismissed for each network separately.
   const dismissal = useMark(selectedChain.id, selectedChain.id);
 
   useFocusEffect(useCallback(() => host.screen(SEGMENT_EVENTS.VIEW_ORVANE_DASHBOARD), []));
-  // Asked for early, so that the first signature needn't wait for it.
+  // Loads the wallet token in advance, so that the first signature doesn't have to wait for it.
   useEffect(() => {
     getWalletToken({ isAhead: true });
   }, []);
@@ -38,7 +38,10 @@ export function useHome() {
     selectedChain,
     isPartialChain: isZurChain(selectedChain.id),
     lacksCoin,
-    /** Connecting sites is offered only to customers who have coins for the fees. */
+    /**
+     * Whether to introduce the connection with sites. Customers who could buy coins for the fees, but have
+     * none, don't see it.
+     */
     canUseSites: !sellsCoin || (held !== undefined && held !== '0'),
     isNativeBottomsheetOpen: lacksCoin && dismissal.isSet === false,
     onCloseBottomsheet: dismissal.set,
@@ -49,7 +52,7 @@ export function useHome() {
     goToWCLanding: () => walletNavigation.open(SCREENS.WC_LANDING),
     receiveSheet,
     setReceiveSheet,
-    /** Everything that the panel shows. */
+    /** Reloads everything that the dashboard shows. */
     pull: useRefresh(() => cache.refetchQueries({ type: 'active' })),
   };
 }

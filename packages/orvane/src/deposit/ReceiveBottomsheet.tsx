@@ -10,11 +10,11 @@ import { flatRow, ListItem } from '../ui/ListItem';
 interface ReceiveBottomsheetProps {
   isOpen: boolean;
   onClose: () => void;
-  /** Receiving from any address. */
+  /** Shows the wallet's QR code, for receiving coins from any address. */
   onShowCode: () => void;
 }
 
-/** The ways to bring something into the wallet. */
+/** Bottom sheet with the ways to bring coins into the wallet. */
 export function ReceiveBottomsheet({ isOpen, onClose, onShowCode }: ReceiveBottomsheetProps) {
   const { t } = useTranslation();
   const { selectedChain } = useUser();

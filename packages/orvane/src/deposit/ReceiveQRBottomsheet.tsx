@@ -21,7 +21,7 @@ interface ReceiveQRBottomsheetProps {
   onClose: () => void;
 }
 
-/** The wallet's address, to be scanned, copied or shared. */
+/** Bottom sheet with the wallet's address, to be scanned, copied or shared. */
 export function ReceiveQRBottomsheet({ isOpen, onClose }: ReceiveQRBottomsheetProps) {
   const { t } = useTranslation();
   const title = t('orvane_mobile_receive_qr_bottomsheet_title');
@@ -56,7 +56,7 @@ function Address({ address }: { address: string }) {
           />
         }
       />
-      {/* Whole: who compares it has to see every letter. */}
+      {/* Shown in full, since a customer who compares the address has to see every character. */}
       <TextView
         fontSize="BodyM"
         fontType="Bold"
@@ -86,7 +86,10 @@ function Address({ address }: { address: string }) {
   );
 }
 
-/** Nothing to scan or copy: what is sent to no address is lost. */
+/**
+ * Placeholder while the address isn't known. It offers nothing to scan or copy, since coins sent to an empty
+ * address are lost.
+ */
 const NoAddress = () => (
   <NorvelaSkeleton>
     <View style={styles.code} />

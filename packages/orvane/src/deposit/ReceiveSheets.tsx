@@ -8,7 +8,7 @@ interface ReceiveSheetsProps {
   onChange: (sheet?: ReceiveSheet) => void;
 }
 
-/** The ways to receive, and the code to which one of them leads. */
+/** The bottom sheet with the ways to receive coins, and the one with the QR code that it can open. */
 export const ReceiveSheets = ({ open, onChange }: ReceiveSheetsProps) => (
   <>
     <ReceiveBottomsheet

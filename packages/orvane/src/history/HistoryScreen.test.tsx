@@ -8,7 +8,7 @@ test.each([
   ['what is under way', '/pendingTransactions', [mined]],
   ['what is under way, after nothing else,', '/pendingTransactions', []],
   ['what is done', '/transactions', [mined]],
-])('a history that lacks %s says so, and is whole after another try', async (_, unread, movements) => {
+])('if the history lacks %s it offers a retry, which completes it', async (_, unread, movements) => {
   let isDown = true;
   const cache = await openScreen(HistoryScreen, {
     answer(address) {

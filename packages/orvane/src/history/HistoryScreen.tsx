@@ -18,7 +18,7 @@ import { useRefresh } from '../ui/useRefresh';
 import { type AccountTransaction, adaptTransaction } from './historyModel';
 import { useHistoryTransactions } from './useHistory';
 
-/** The wallet's movements on the selected network. */
+/** Screen with the wallet's transactions on the selected network. */
 export default function HistoryScreen() {
   const styles = useThemeAwareObject(createStyles);
   const { transactions, lacksLatest, error, nextPage, refresh } = useHistoryTransactions();
@@ -75,7 +75,7 @@ function Movement({ transaction, onPress }: MovementProps) {
       title={t(titleKey)}
       subtitle={<Subtitle network={selectedChain} address={(direction === 'sent' && to) || from} />}
       rightTitle={balance.short ?? balance.amount}
-      // What has failed took nothing.
+      // Greyed out, since a failed transaction has moved no coins.
       rightTitleColor={state === 'failed' ? 'neutralLight' : undefined}
       rightSubtitle={`${date.day} - ${date.time}`}
       onPress={() => onPress(row)}

@@ -4,7 +4,7 @@ import { SCREENS, TABS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
 import { EntryCard } from '../ui/EntryCard';
 
-/** From the panel to the history. */
+/** Card on the wallet's dashboard that opens the history. */
 export function LastMovements() {
   const { t } = useTranslation();
   const { theme } = useTheme();

@@ -53,15 +53,15 @@ it.each([
     'pending',
     'NFT',
   ],
-])('tells %s', (_what, more, state, amount) => {
+])('describes %s', (_what, more, state, amount) => {
   const row = adaptTransaction(transaction(more), ethereum, me);
   expect([row.status.state, row.balance.amount]).toEqual([state, amount]);
-  // Lists show fewer digits, but never nothing in place of something.
+  // Lists show fewer digits, but never 0 for an amount above 0.
   expect(row.balance.short ?? amount).toBe(amount);
   expect(row.gasPrice).toBe('15.0 GWEI');
 });
 
-it.each(['pending', 'failed'])('tells where a send that is %s goes', (status) => {
+it.each(['pending', 'failed'])('keeps the direction of a sent transaction that is %s', (status) => {
   const { direction } = adaptTransaction(transaction({ from: me, to: other, status }), ethereum, me).status;
   expect(direction).toBe('sent');
 });
@@ -71,11 +71,11 @@ it.each([
   ['1', 'received'],
   ['0x0', 'failed'],
   ['pending', 'pending'],
-])('takes what stands in a block with the status %s for %s', (status, state) => {
+])('shows a transaction from a block with the status %s as %s', (status, state) => {
   expect(adaptTransaction(settled(transaction({ status })), ethereum, me).status.state).toBe(state);
 });
 
-it('puts what is under way first, and nothing twice', () => {
+it('puts pending transactions first, and removes duplicates', () => {
   const [one, two, three] = ['0x1', '0x2', '0x3'].map((hash) => transaction({ hash }));
   if (!one || !two || !three) throw new Error();
   expect(mergeHistory([one, two], [two, three]).map(({ hash }) => hash)).toEqual(['0x1', '0x2', '0x3']);
@@ -97,11 +97,11 @@ it.each([
     false,
   ],
   ["a contract's answer to others, which may have paid me", { to: contract, value: '0' }, false],
-])('takes for bait: %s', (_what, more, expected) => {
+])('checks for address poisoning: %s', (_what, more, expected) => {
   expect(isBait(transaction(more), me)).toBe(expected);
 });
 
-it('finds an address that lists show like another one', () => {
+it('finds an address that looks like another one when lists shorten both', () => {
   const known = [transaction({ from: me, to: '0xAB00000000000000000000000000000000000cDe' })];
   expect(hasTwin('0xab11111111111111111111111111111111111cde', known)).toBe(true);
   expect(hasTwin('0xab00000000000000000000000000000000000cde', known)).toBe(false);

@@ -6,7 +6,7 @@ import { balanceParse, cleanSymbol, formatNumber, generateEllipsis, getDateForma
 import type { HistoryRow } from '../ui/movement/HistoryRow';
 import { statusTsxFormater, TRANSACTIONS_STATUS, unfinishedStatus } from '../ui/transactionStatus';
 
-/** A transaction as the back end tells it. Amounts are in smallest units. */
+/** A transaction as the back end returns it. Amounts are in smallest units. */
 export const accountTransaction = record(
   { hash: text, from: text },
   {
@@ -16,7 +16,7 @@ export const accountTransaction = record(
     /** Seconds since 1970. */
     timestamp: text,
     status: text,
-    /** A word for the direction, or the method that was called. */
+    /** The direction, as in "send", or the method that was called. */
     interaction: text,
     tokenTransfers: list(
       record({ type: text }, { direction: text, value: amount, tokenDecimal: places, tokenSymbol: text }),
@@ -29,7 +29,7 @@ const NFT_METHOD = 'transferFrom(address,address,uint256)';
 
 type Context = Pick<OrvaneNetwork, 'symbol' | 'decimals'>;
 
-/** The whole amount, and one with fewer digits for lists. */
+/** Returns the whole amount, and one with fewer digits for lists. */
 function describeUnits(
   number: string | undefined,
   decimals: string | number | undefined,
@@ -45,9 +45,9 @@ function describeAmount(transaction: AccountTransaction, network: Context): Hist
   const [transfer] = transaction.tokenTransfers ?? [];
   if (transfer?.type !== 'ERC20 Transfer')
     return describeUnits(transaction.value ?? '0', network.decimals, network.symbol);
-  // An amount means nothing without the token's name.
+  // Without the token's symbol an amount means nothing.
   const code = cleanSymbol(transfer.tokenSymbol);
-  // As a number, 0 decimals would count as none known.
+  // As a number, 0 decimals would count as unknown.
   const decimals = transfer.tokenDecimal?.toString();
   return code ? describeUnits(transfer.value, decimals, code) : { amount: '-' };
 }
@@ -56,7 +56,7 @@ const isCollectible = ({ tokenTransfers = [], interaction }: AccountTransaction)
   tokenTransfers[0]?.type === 'NFT Transfer' ||
   (tokenTransfers[0]?.type !== 'ERC20 Transfer' && interaction === NFT_METHOD);
 
-/** One line of the history, as the owner of `address` sees it. */
+/** Returns the history row of a transaction, as the owner of `address` sees it. */
 export function adaptTransaction(
   transaction: AccountTransaction,
   network: Context,
@@ -91,15 +91,19 @@ export function adaptTransaction(
   };
 }
 
-/** What stands in a block isn't under way any more, whatever the back end calls that. */
+/**
+ * Marks a transaction from a block as mined, whatever its status, except for "pending" and failures. An
+ * unknown status would otherwise count as pending.
+ */
 export const settled = (transaction: AccountTransaction): AccountTransaction =>
   transaction.status === 'pending' || unfinishedStatus(transaction.status)?.state === 'failed'
     ? transaction
     : { ...transaction, status: 'mined' };
 
 /**
- * A transfer of nothing that somebody else began. It would stand here as if the customer had sent or received something,
- * with an address made to be taken for one that they know.
+ * Whether a transaction is address poisoning: a transfer of 0 that a stranger has started. In the history it
+ * would look as if the customer had sent or received something, with an address made to resemble one that
+ * they know.
  */
 export function isBait({ from, to, value, tokenTransfers }: AccountTransaction, address: string): boolean {
   const [transfer] = tokenTransfers ?? [];
@@ -109,13 +113,16 @@ export function isBait({ from, to, value, tokenTransfers }: AccountTransaction, 
 
 const inLists = (address: string) => generateEllipsis({ text: address.toLowerCase(), to: 4, from: 3 });
 
-/** Whether lists show another address of the customer's movements just like this one. */
+/** Whether another address in the transactions looks the same as this one once lists shorten both. */
 export const hasTwin = (address: string, movements: readonly AccountTransaction[]): boolean =>
   movements
     .flatMap(({ from, to }) => (to ? [from, to] : [from]))
     .some((other) => !isSameAddress(other, address) && inLists(other) === inLists(address));
 
-/** Pending transactions come first. One that has just been mined may be in both lists: then the mined one counts. */
+/**
+ * Joins both lists, pending transactions first. A transaction that has just been mined may be in both: then
+ * the mined entry counts.
+ */
 export function mergeHistory(
   pending: readonly AccountTransaction[],
   mined: readonly AccountTransaction[],

@@ -19,11 +19,14 @@ import {
 
 const HISTORY = 'history';
 const PAGE_SIZE = 15;
-/** Milliseconds between two looks at what is under way. */
+/** How often pending transactions are reloaded, in milliseconds. */
 const PENDING_INTERVAL = 5000;
 
 interface Page {
-  /** The newest block when the first page was read. Later pages ignore newer ones, which would shift the offsets. */
+  /**
+   * The newest block when the first page was loaded. Later pages leave out newer blocks, which would shift
+   * the offsets.
+   */
   toBlock: number;
   transactions: AccountTransaction[];
   isLast: boolean;
@@ -33,7 +36,7 @@ const transactionList = list(accountTransaction);
 const withoutBait = (transactions: AccountTransaction[], address = '') =>
   transactions.filter((transaction) => !isBait(transaction, address));
 
-/** `isLast` counts the unreadable entries too: a page with one of them is still a full page. */
+/** `isLast` also counts entries that can't be read: a page that contains one is still full. */
 const transactionPage: Shape<Omit<Page, 'toBlock'>> = (given) => {
   const transactions = transactionList(given)?.map(settled);
   return transactions && { transactions, isLast: (given as unknown[]).length < PAGE_SIZE };
@@ -79,7 +82,7 @@ function usePendingTransactions() {
   });
 }
 
-/** All movements of the account on the selected network, pending ones included. */
+/** Loads all transactions of the account on the selected network, including pending ones. */
 export function useHistoryTransactions() {
   const cache = useQueryClient();
   const { selectedChain } = useUser();
@@ -98,20 +101,22 @@ export function useHistoryTransactions() {
     refreshBalances(cache);
   }, [cache, waiting, selectedChain.id]);
 
-  // Whole pages can be bait: then the customer's own movements stand on a later one.
+  // Whole pages can consist of address poisoning, which is hidden. The customer's own transactions are then
+  // on a later page.
   const isBuried =
     mined.hasNextPage && mined.data?.pages.every(({ transactions }) => transactions.length === 0);
   const nextPage = useNextPage(mined, isBuried);
 
-  // Below all hooks, where the compiler can keep it: a short list that is new each time asks for its end without end.
+  // Computed below all hooks, where the React Compiler can memoize it. A short list that is a new array on
+  // each render would ask for its next page again and again.
   const known = mined.data?.pages.flatMap(({ transactions }) => transactions);
   const all = known && mergeHistory(pending.data ?? [], known);
   const lacksLatest = pending.isError || mined.isRefetchError;
   const isCertain = all?.length !== 0 || (!pending.isLoading && !lacksLatest);
   return {
-    /** Nothing before the first movement is there, or it is certain that there is none. */
+    /** Undefined until there is a transaction to show, or it is certain that there is none. */
     transactions: isBuried || !isCertain ? undefined : all,
-    /** What is under way, or has come since, couldn't be read: the customer may look for what they have just sent. */
+    /** Pending or new transactions couldn't be loaded, perhaps the one that the customer has just sent. */
     lacksLatest,
     error: mined.error ?? pending.error,
     nextPage,
@@ -119,12 +124,15 @@ export function useHistoryTransactions() {
   };
 }
 
-/** Whether an address can be taken for another one of the latest movements, or these couldn't be read. */
+/**
+ * Whether an address can be mistaken for another one in the latest transactions. `isUnknown` if these
+ * couldn't be loaded.
+ */
 export function useTwin(address: string) {
   const { data, errorUpdateCount } = useMinedTransactions();
   return {
     hasTwin: hasTwin(address, data?.pages.flatMap(({ transactions }) => transactions) ?? []),
-    // Also while they are asked for again.
+    // Stays true during a retry, unlike `isError`.
     isUnknown: errorUpdateCount > 0 && !data,
   };
 }

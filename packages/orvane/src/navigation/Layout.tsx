@@ -5,7 +5,7 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 
 interface LayoutProps {
   children: ReactNode;
-  /** Stays at the bottom: the buttons. */
+  /** Buttons that stay at the bottom of the screen. */
   footer?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }

@@ -13,7 +13,7 @@ import { attachNavigator, registerRoutes } from './walletNavigation';
 
 /** Where the customer is in the wallet, for the application around it. */
 export interface WalletPlace {
-  /** Screens above the first one. */
+  /** How many screens are open above the first one. */
   depth: number;
   hidesTabBar: boolean;
 }
@@ -59,18 +59,18 @@ function Follower({ navigation, state, onMove, children }: FollowerProps) {
   const front = state.routes[depth]?.name;
   const hidesTabBar = ofAccount.find(({ name }) => name === front)?.hidesTabBar ?? false;
   useEffect(() => attachNavigator(navigation), [navigation]);
-  // Before anybody hears that the application's navigation has changed.
+  // In a layout effect, so that the application knows the new depth before its listeners hear of the change.
   useLayoutEffect(() => onMove?.({ depth, hidesTabBar }), [onMove, depth, hidesTabBar]);
   return children;
 }
 
-/** The wallet's own stack. Which routes there are follows the account. */
+/** The wallet's own navigation stack. Its routes depend on whether the customer has a wallet. */
 export function Navigation({ onMove }: { onMove?: (place: WalletPlace) => void }) {
   const { address, isLoading, isUnknown } = useGetAccount();
   const { isReady } = useUser();
   if (isLoading || !isReady) return waiting;
 
-  // When the accounts can't be read the customer may well have a wallet, so none is offered.
+  // If the accounts can't be loaded, the customer may well have a wallet, so none is offered.
   const withoutAccount = isUnknown ? [noConnection] : [onboarding, noConnection];
   return (
     <Stack.Navigator

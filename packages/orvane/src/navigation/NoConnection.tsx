@@ -14,8 +14,8 @@ import { useGetAccount } from '../core/account';
 import { walletNavigation } from './walletNavigation';
 
 /**
- * Lies over the screen whose request has failed. It stands alone while it isn't known whether the customer has a
- * wallet: its button asks again then.
+ * Error screen above the screen whose request has failed. While it isn't known whether the customer has a
+ * wallet, this is the only screen, and its button loads the accounts again.
  */
 export default function NoConnection() {
   const { t } = useTranslation();

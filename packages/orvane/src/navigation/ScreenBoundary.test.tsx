@@ -3,7 +3,7 @@ import { Text } from 'react-native';
 import { connectHost, type WalletHost } from '../host';
 import { ScreenBoundary } from './ScreenBoundary';
 
-test('a screen that fails can be tried again, and left', async () => {
+test('a screen that fails to render can be retried, or left', async () => {
   jest.spyOn(console, 'error').mockImplementation();
   const Unloaded: WalletHost['Unloaded'] = ({ onRetry }) => <Text onPress={onRetry}>Again</Text>;
   connectHost({ report: jest.fn(), Unloaded });

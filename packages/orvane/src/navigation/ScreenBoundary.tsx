@@ -7,17 +7,20 @@ import { walletNavigation } from './walletNavigation';
 
 interface ScreenBoundaryProps {
   children: ReactNode;
-  /** For screens that lie over the home. */
+  /** For screens above the wallet's home screen: adds a button that leads back there. */
   hasWayHome?: boolean;
 }
 
 interface State {
   hasFailed: boolean;
-  /** It couldn't be fetched. */
+  /** The screen's script couldn't be loaded. */
   isMissing?: boolean;
 }
 
-/** A screen that fails to draw takes no other one with it: it can be tried again, and left. */
+/**
+ * Error boundary around one screen. If the screen fails to render, the others stay usable, and it can be
+ * retried or left.
+ */
 export class ScreenBoundary extends Component<ScreenBoundaryProps, State> {
   override state: State = { hasFailed: false };
 

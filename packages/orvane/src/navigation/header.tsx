@@ -18,7 +18,7 @@ import { walletNavigation } from './walletNavigation';
 
 interface HeaderSettings {
   titleKey?: string;
-  /** Where the way back leads: one screen back, or home past everything between. */
+  /** Where the back button leads: to the previous screen, or straight to the wallet's home screen. */
   back?: 'previous' | 'home';
   backIcon?: NorvelaSvgName;
   right?: () => ReactNode;
@@ -35,7 +35,7 @@ function WalletHeader({
 }: HeaderSettings & Pick<NativeStackHeaderProps, 'options'>) {
   const { t } = useTranslation();
   const { theme, themeType } = useTheme();
-  // The wallet's own colour is dark in both themes.
+  // The wallet's own colour is dark in both themes, so the icon on it is white.
   const ink = background === 'gradientOrvaneEnd' ? whiteText(themeType) : 'neutralDarker';
   const isInFront = useIsFocused();
   const { top } = useSafeAreaInsets();
@@ -60,7 +60,10 @@ function WalletHeader({
   );
 }
 
-/** The header of a route. A title that the screen sets (`navigation.setOptions({ title })`) takes the place of its own. */
+/**
+ * Returns the options for a route's header. A title that the screen sets (`navigation.setOptions({ title })`)
+ * replaces `titleKey`.
+ */
 export const walletHeader = (settings: HeaderSettings = {}): NativeStackNavigationOptions => ({
   title: '',
   headerShown: true,

@@ -9,7 +9,7 @@ import { transactionRoutes } from '../transactions/routes';
 import { walletConnectRoutes } from '../walletConnect/routes';
 import type { WalletRoute } from './routes';
 
-/** Every screen of a customer who has a wallet: a line for each feature. The first route of all is the wallet's home. */
+/** All routes for customers with a wallet, one line per feature. The first route is the home screen. */
 export const routeTable: readonly WalletRoute[] = [
   ...dashboardRoutes,
   ...cashInRoutes,

@@ -22,12 +22,15 @@ export type WalletRouteName = keyof WalletRouteParams & ScreenName;
 export interface WalletRoute {
   name: WalletRouteName;
   component: ComponentType;
-  /** `walletHeader(…)`; without them the screen draws its own. */
+  /** From `walletHeader(…)`. Without options the screen renders its own header. */
   options?: NativeStackNavigationOptions;
-  /** The application's bar makes room for the screen. */
+  /** Hides the application's tab bar while the screen is shown. */
   hidesTabBar?: boolean;
 }
 
-/** A screen whose script is fetched when it is first shown: the wallet opens with its panel alone. */
+/**
+ * Returns a component that loads a screen's script when the screen is first shown, so that the wallet opens
+ * with its dashboard alone.
+ */
 export const lazyScreen = (load: () => Promise<{ default: ComponentType }>): ComponentType =>
   lazyComponent(load);

@@ -1,8 +1,8 @@
 import { useNavigation, usePreventRemove } from '@react-navigation/native';
 
 /**
- * What the way back does while `isTaken`, in place of leaving the screen: the phone's button or gesture, the browser's
- * arrow. Whatever else ends the screen goes on.
+ * While `isTaken`, going back calls `onBack` instead of leaving the screen, be it by the phone's button or
+ * gesture or by the browser's back button. Everything else that closes the screen still does.
  */
 export function useBack(isTaken: boolean, onBack?: () => unknown): void {
   const navigation = useNavigation();

@@ -12,7 +12,7 @@ interface Navigator {
   dispatch(action: NavigationAction | ((state: NavigatorState) => NavigationAction)): void;
 }
 
-/** Parameters can be left out where the route allows none. */
+/** Parameters are optional if the route allows undefined. */
 type RouteArguments<Name extends WalletRouteName> = undefined extends WalletRouteParams[Name]
   ? [params?: WalletRouteParams[Name]]
   : [params: WalletRouteParams[Name]];
@@ -20,15 +20,15 @@ type RouteArguments<Name extends WalletRouteName> = undefined extends WalletRout
 let navigator: Navigator | undefined;
 let offered: readonly string[] = [];
 
-/** The navigation tells which routes there are. */
+/** Called by the navigation with the names of all routes. */
 export function registerRoutes(names: readonly string[]): void {
   offered = names;
 }
 
-/** Whatever leads to a route that doesn't exist isn't shown. */
+/** Whether a route exists. Buttons that lead to a missing route aren't shown. */
 export const isOffered = (name: ScreenName): boolean => offered.includes(name);
 
-/** The open wallet hands in its stack. Returns the function that ends it. */
+/** Called by the open wallet with its navigation stack. Returns a function that detaches the stack. */
 export function attachNavigator(opened: Navigator): () => void {
   navigator = opened;
   return () => {
@@ -38,30 +38,33 @@ export function attachNavigator(opened: Navigator): () => void {
 
 const openKeys = () => navigator?.getState().routes.map(({ key }) => key) ?? [];
 
-/** Moves the wallet's stack, from screens as from code outside them. While the wallet is closed nothing moves. */
+/**
+ * Navigates within the wallet, from screens and from code outside of components. Does nothing while the
+ * wallet is closed.
+ */
 export const walletNavigation = {
   /** Returns to the route when it is already in the stack, else puts it on top. */
   navigate<Name extends WalletRouteName>(name: Name, ...[params]: RouteArguments<Name>) {
     navigator?.dispatch(CommonActions.navigate(name, params, { pop: true }));
   },
-  /** The same for a route whose feature may not be there yet: see `isOffered`. */
+  /** Like `navigate`, but does nothing if the route doesn't exist (`isOffered`). */
   open(name: ScreenName, params?: object) {
     if (isOffered(name)) navigator?.dispatch(CommonActions.navigate(name, params, { pop: true }));
   },
-  /** Puts it on top even if the stack holds one of its kind. */
+  /** Puts a new screen on top, even if the stack already contains the same route. */
   push<Name extends WalletRouteName>(name: Name, ...[params]: RouteArguments<Name>) {
     navigator?.dispatch(StackActions.push(name, params));
   },
   replace<Name extends WalletRouteName>(name: Name, ...[params]: RouteArguments<Name>) {
     navigator?.dispatch(StackActions.replace(name, params));
   },
-  /** Whether nothing lies over the screen of the key. */
+  /** Whether the screen with this key is on top of the stack. */
   isInFront: (key: string) => openKeys().at(-1) === key,
-  /** Whether the customer has left the screen of the key, or the wallet with it. */
+  /** Whether the customer has left the screen with this key, or the whole wallet. */
   hasLeft: (key: string) => !navigator?.isFocused() || !openKeys().includes(key),
   /**
-   * Puts another screen in the place of the one of the key, even if others lie over that by now. When it has been left
-   * nothing happens: whatever the customer is doing by then isn't covered.
+   * Replaces the screen with this key by another one, even if others are above it by now. Does nothing if the
+   * customer has left the screen, so that whatever they are doing isn't covered.
    */
   end(key: string, name: ScreenName, params?: object) {
     if (!openKeys().includes(key)) return;
@@ -71,14 +74,17 @@ export const walletNavigation = {
       target: state.key,
     }));
   },
-  /** Home; but where the customer has gone on from the screen of the key they stay, and only that screen goes. */
+  /**
+   * Goes to the home screen if the screen with this key is on top. If the customer has gone on to another
+   * screen, they stay there, and only the screen with this key is removed.
+   */
   leave(key: string) {
     if (walletNavigation.isInFront(key)) walletNavigation.goHome();
     else walletNavigation.close(key);
   },
   /**
-   * Ends the screen of the key, and what it has opened itself: the named one below goes on with new parameters. What has
-   * come over them from elsewhere stays in front.
+   * Closes the screen with this key and the screens that it has `opened`, and gives the screen `name` below
+   * it new parameters. Screens that were opened from elsewhere stay on top.
    */
   returnTo(key: string, name: ScreenName, params: object, opened: readonly ScreenName[]) {
     navigator?.dispatch((state) => {
@@ -91,7 +97,7 @@ export const walletNavigation = {
       return CommonActions.reset({ ...state, routes, index: routes.length - 1 });
     });
   },
-  /** Gives the screens of a name other parameters, wherever they wait. */
+  /** Replaces the parameters of all screens with this name, wherever they are in the stack. */
   amend<Name extends WalletRouteName>(name: Name, params: WalletRouteParams[Name]) {
     navigator?.dispatch((state) =>
       CommonActions.reset({
@@ -100,7 +106,7 @@ export const walletNavigation = {
       }),
     );
   },
-  /** Takes the screen of the key away, wherever it lies by now. One that has been left already changes nothing. */
+  /** Removes the screen with this key, wherever it is in the stack. Does nothing if it is gone already. */
   close(key: string) {
     navigator?.dispatch((state) => {
       const routes = state.routes.filter((route) => route.key !== key);
@@ -115,7 +121,7 @@ export const walletNavigation = {
   },
 };
 
-/** The parameters of the route that shows the calling screen. */
+/** Returns the parameters of the calling screen's route. */
 export function useWalletParams<Name extends WalletRouteName>(_name: Name): WalletRouteParams[Name] {
   return useRoute().params as WalletRouteParams[Name];
 }

@@ -24,7 +24,7 @@ interface NetworkBottomsheetProps {
   isZurEnabled?: boolean;
 }
 
-/** The choice of the network on which the whole wallet works. */
+/** Bottom sheet in which the customer chooses the network for the whole wallet. */
 export function NetworkBottomsheet({
   isBottomsheetOpen,
   onClose,

@@ -4,7 +4,7 @@ import { ApiChainIds } from '../core/constants';
 import type { OrvaneNetwork } from '../core/networks';
 import { GenericCoin, RemotePicture } from '../ui/RemotePicture';
 
-/** Networks whose coin is Ethereum's too: the coin's picture wouldn't tell them apart. */
+/** Icons of networks that use Ethereum's coin. The coin's picture wouldn't tell these networks apart. */
 const ownPictures: Readonly<Record<string, ReactNode>> = {
   [ApiChainIds.Arbitrum]: (
     <>
@@ -22,7 +22,7 @@ const ownPictures: Readonly<Record<string, ReactNode>> = {
   ),
 };
 
-/** The picture of a network, which its name stands beside. */
+/** Icon of a network. Hidden from screen readers, since the network's name stands beside it. */
 export function NetworkIcon({ network: { id, name, icon }, size }: { network: OrvaneNetwork; size: number }) {
   const ownPicture = ownPictures[id];
   if (ownPicture) {

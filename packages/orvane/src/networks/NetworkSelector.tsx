@@ -8,7 +8,7 @@ import { HeaderPill } from '../ui/HeaderPill';
 import { NetworkBottomsheet } from './NetworkBottomsheet';
 import { NetworkIcon } from './NetworkIcon';
 
-/** The pill of a header that tells the network and changes it. */
+/** Header button that shows the selected network and lets the customer change it. */
 export function NetworkSelector({ isZurEnabled }: { isZurEnabled?: boolean }) {
   const { t } = useTranslation();
   const { name: section } = useRoute();

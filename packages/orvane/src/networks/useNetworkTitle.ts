@@ -1,7 +1,7 @@
 import { useTranslation } from 'react-i18next';
 import { ApiChainIds, CHAIN_NAME_BY_ID } from '../core/constants';
 
-/** How customers know the networks; a text's key, or a name that is the same in every language. */
+/** Names of networks in the interface: the key of a text, or a name that is the same in every language. */
 const names: Partial<Record<string, { titleKey?: string; title?: string }>> = {
   [ApiChainIds.EthereumMainnet]: { titleKey: 'orvane_mobile_receive_eth' },
   [ApiChainIds.PolygonMainnet]: { titleKey: 'orvane_mobile_receive_polygon' },
@@ -11,7 +11,10 @@ const names: Partial<Record<string, { titleKey?: string; title?: string }>> = {
   [ApiChainIds.Optimism]: { title: 'Optimism (OP)' },
 };
 
-/** What a network is called wherever it is chosen or coins travel over it: "Ethereum (ERC-20)". */
+/**
+ * Returns a function that gives a network's title, as in "Ethereum (ERC-20)". For screens on which the
+ * customer chooses a network or sends coins over it.
+ */
 export function useNetworkTitle() {
   const { t } = useTranslation();
   return ({ id, name }: { id: string; name?: string }): string => {

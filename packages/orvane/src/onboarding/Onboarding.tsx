@@ -7,7 +7,7 @@ import { collectibles, finance } from './artwork';
 import { Mosaic } from './Mosaic';
 import { useOnboarding } from './useOnboarding';
 
-/** Offers a wallet to a customer who has none. */
+/** Screen that offers a wallet to a customer who has none. */
 export default function Onboarding() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);

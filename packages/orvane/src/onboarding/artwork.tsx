@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Circle, G, Path, Rect } from 'react-native-svg';
 
-/** A small picture on a ground of its own: 68 units high, and as wide or more than twice as wide. */
+/** A small picture with its own background colour. It is 68 units high, and 68 wide, or 144 if `isWide`. */
 export interface Artwork {
   isWide?: true;
   ground: string;
@@ -10,7 +10,7 @@ export interface Artwork {
 
 const bars = [24, 34, 28, 42, 38, 50, 46];
 
-/** What people do with their money there: trade, lend, save. */
+/** Pictures of what DeFi offers: trading, lending, saving. */
 export const finance: Artwork[] = [
   {
     isWide: true,
@@ -83,7 +83,7 @@ export const finance: Artwork[] = [
   },
 ];
 
-/** What people collect. */
+/** Pictures in the style of NFTs. */
 export const collectibles: Artwork[] = [
   {
     ground: '#FF8D17',

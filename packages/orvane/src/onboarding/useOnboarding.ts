@@ -19,7 +19,7 @@ interface CreationAnswer {
   data?: { detail?: string };
 }
 
-/** The customer's first visit: one press creates the wallet, and the navigator shows it. */
+/** State of the onboarding screen. One press creates the wallet, and the navigator then shows it. */
 export function useOnboarding() {
   const { t } = useTranslation();
   const cache = useQueryClient();
@@ -30,15 +30,19 @@ export function useOnboarding() {
 
   useFocusEffect(useCallback(() => host.screen(SEGMENT_EVENTS.VIEW_ORVANE_WELCOME, { country }), [country]));
   useEffect(() => {
-    // The first sight of the offer counts by itself.
+    // The first view of the offer is counted separately, by an event without the country.
     host.screen(SEGMENT_EVENTS.VIEW_ORVANE_WELCOME);
-    // Asked for while the customer reads, so that the press needn't wait for it.
+    // Loads the wallet token while the customer reads, so that the press doesn't have to wait for it.
     getWalletToken({ isAhead: true });
   }, []);
 
-  /** Whether there is a wallet by now. Its address leads on to the panel. */
+  /**
+   * Creates the wallet, and resolves to whether the customer has one now. Once its address is known, the
+   * navigator shows the dashboard.
+   */
   async function create(): Promise<boolean> {
-    // The keys are tied to the token: without one there is no wallet to be made, and the refusal has been told.
+    // The wallet's keys are tied to the token, so without a token no wallet can be created. The customer has
+    // been told why.
     const orvaneSecret = await getWalletToken();
     if (!orvaneSecret) return false;
     try {
@@ -50,7 +54,7 @@ export function useOnboarding() {
         setAccounts(cache, data.account);
         return true;
       }
-      // There may be one already, from a request whose answer was lost.
+      // The customer may already have a wallet, from a request whose response was lost.
       const accounts = await readAccountsAgain(cache);
       if (accounts.length === 0) host.showToast(data.data?.detail ?? t('bad_connection_description'));
       return accounts.length > 0;

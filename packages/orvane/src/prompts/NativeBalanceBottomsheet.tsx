@@ -10,7 +10,10 @@ interface NativeBalanceBottomsheetProps {
   chain: string;
 }
 
-/** Without the network's own coin no fee can be paid, and nothing be sent. */
+/**
+ * Bottom sheet that offers to buy the network's own coin. Without that coin the customer can't pay fees, and
+ * so can't send anything.
+ */
 export function NativeBalanceBottomsheet({
   isOpen,
   onClose,

@@ -5,7 +5,7 @@ import { isOffered, walletNavigation } from '../navigation/walletNavigation';
 import { WalletConnectIso } from '../ui/icons';
 import { useMark } from './useMark';
 
-/** Introduces the scanner that connects the wallet with sites. Shows once, by itself. */
+/** Dialog that introduces the scanner for connecting the wallet with sites. Opens by itself, once. */
 export function WCModal() {
   const { t } = useTranslation();
   const { theme } = useTheme();

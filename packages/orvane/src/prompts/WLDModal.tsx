@@ -6,7 +6,7 @@ import { WLD } from '../ui/icons';
 import { isWithin30Days } from './isWithin30Days';
 import { useMark } from './useMark';
 
-/** Invites customers who are new at the exchange to bring a coin that many of them have. Shows once, by itself. */
+/** Dialog that invites new customers to deposit WLD, a coin that many of them own. Opens by itself, once. */
 export function WLDModal() {
   const { t } = useTranslation();
   const { theme } = useTheme();

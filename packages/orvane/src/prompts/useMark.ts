@@ -1,7 +1,10 @@
 import { useQuery, useQueryClient } from '@tanstack/react-query';
 import { host } from '../host';
 
-/** What the customer has closed for good, until a logout. `isSet` is absent until storage has told. */
+/**
+ * Remembers, until a logout, that the customer has closed a prompt for good. `isSet` is undefined until
+ * storage has been read.
+ */
 export function useMark(key: string, value = 'true') {
   const cache = useQueryClient();
   const queryKey = ['mark', key];
@@ -14,7 +17,7 @@ export function useMark(key: string, value = 'true') {
     isSet: isError ? false : data === undefined ? undefined : data === value,
     set: () => {
       cache.setQueryData(queryKey, value);
-      // If it can't be stored, the prompt just shows once more next time.
+      // If the mark can't be stored, the prompt is shown once more next time.
       host.storage.setItem(key, value).catch(() => undefined);
     },
   };

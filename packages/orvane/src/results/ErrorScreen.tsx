@@ -4,7 +4,7 @@ import { useWalletParams } from '../navigation/walletNavigation';
 import { ResultPage } from './ResultPage';
 import { doubtKeyOf } from './showEnd';
 
-/** Something has failed, or its outcome isn't known. */
+/** Result screen for a transaction that has failed, or whose outcome isn't known. */
 export default function ErrorScreen() {
   const { t } = useTranslation();
   const { error, isUncertain = false } = useWalletParams('ErrorScreen') ?? {};

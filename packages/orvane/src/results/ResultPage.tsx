@@ -11,7 +11,7 @@ interface ResultPageProps {
   testID: string;
 }
 
-/** The end of a movement. The only way on is home. */
+/** Layout of the result screens. The only button leads to the wallet's home screen. */
 export function ResultPage({ picture, title, text, testID }: ResultPageProps) {
   const { t } = useTranslation();
   return (

@@ -3,7 +3,7 @@ import { useWalletParams } from '../navigation/walletNavigation';
 import { ResultPage } from './ResultPage';
 import { describeSuccess } from './showEnd';
 
-/** Something is on its way. */
+/** Result screen for a transfer or a deposit that is under way. */
 export default function SuccessScreen() {
   const { t } = useTranslation();
   const success = useWalletParams('SuccessScreen');

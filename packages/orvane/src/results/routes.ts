@@ -5,7 +5,10 @@ import SuccessScreen from './SuccessScreen';
 
 declare module '../navigation/routes' {
   interface WalletRouteParams {
-    /** `subtitle` takes the place of the sentence that the others make. Without `isSend` something has been deposited. */
+    /**
+     * `subtitle` replaces the sentence that is made from `amount`, `currency` and `address`. Without `isSend`
+     * the screen reports a deposit.
+     */
     SuccessScreen: {
       amount?: string;
       currency?: string;
@@ -13,12 +16,12 @@ declare module '../navigation/routes' {
       subtitle?: string;
       isSend?: boolean;
     };
-    /** `isUncertain`: it may have happened all the same. */
+    /** `isUncertain`: the transaction may have been carried out all the same. */
     ErrorScreen: { error?: string; isUncertain?: boolean } | undefined;
   }
 }
 
-/** They come with the wallet: once something has been sent, the line may be down. */
+/** Loaded together with the wallet, not lazily: after a payment the connection may be down. */
 export const resultRoutes: WalletRoute[] = [
   { name: SCREENS.SUCCESS, component: SuccessScreen, hidesTabBar: true },
   { name: SCREENS.ERROR, component: ErrorScreen, hidesTabBar: true },

@@ -11,36 +11,39 @@ type Failure = NonNullable<WalletRouteParams['ErrorScreen']>;
 
 const ADDRESS = /^0x[\da-f]{40}$/i;
 
-/** What is on its way, and to whom. */
+/** Returns `subtitle` or, without one, a sentence about what was sent to whom. */
 export function describeSuccess({ amount = '', currency = '', address = '', subtitle }: Success): string {
   const recipient = ADDRESS.test(address) ? generateEllipsis({ text: address, to: 4, from: 4 }) : address;
   return subtitle ?? t('orvane_mobile_trx_success_subtitle', { amount, currency, address: recipient });
 }
 
-/** Of a movement that may have happened. Nobody is promised news that they have had, or that won't come. */
+/**
+ * Returns the translation key for an unknown outcome. The text promises news only while the outcome is still
+ * being checked: otherwise the customer has had the news already, or none will come.
+ */
 export const doubtKeyOf = (isStillFoundOut: boolean) =>
   isStillFoundOut ? 'unknown_outcome_of_money' : 'lost_payment_advice';
 
 const describeFailure = ({ error }: Failure) => error ?? t(doubtKeyOf(isInDoubt()));
 
-/** For whoever has left the screen of the key: a page would cover what they are doing by now. */
+/** Shows a toast if the customer has left the screen: a page would cover what they are doing now. */
 export function tellIfLeft(key: string, text: string): void {
   if (walletNavigation.hasLeft(key)) host.showToast(text);
 }
 
-/** A movement has succeeded: a page in the place of its screen says so, or a toast. */
+/** Replaces the screen with the success page. If the customer has left the screen, shows a toast. */
 export function showSuccess(key: string, success: Success): void {
   tellIfLeft(key, describeSuccess(success));
   walletNavigation.end(key, SCREENS.SUCCESS, success);
 }
 
-/** The same for one that has failed, or of which nobody knows. */
+/** Like `showSuccess`, for a transaction that has failed or whose outcome is unknown. */
 export function showFailure(key: string, failure: Failure): void {
   tellIfLeft(key, describeFailure(failure));
   walletNavigation.end(key, SCREENS.ERROR, failure);
 }
 
-/** The same for screens that go on afterwards: the page lies over them. */
+/** Opens the error page over a screen that stays in use. Shows a toast if that screen isn't in front. */
 export function showFailureOver(key: string, failure: Failure): void {
   if (walletNavigation.hasLeft(key) || !walletNavigation.isInFront(key))
     host.showToast(describeFailure(failure));

@@ -13,10 +13,10 @@ import { SCREENS } from '../navigation/screens';
 import { walletNavigation } from '../navigation/walletNavigation';
 import { claimPoap, readCode, verdictOf } from './claim';
 
-/** Milliseconds between a refusal and the next look: the same code may still lie before the camera. */
+/** In milliseconds: how long the scanner stays closed after a refused code, which may still be in view. */
 const PAUSE = 3000;
 
-/** Reads one code: the link of a site that wants to be connected, or the code of a badge. */
+/** Screen that scans one QR code: the connection link of a site, or the code of a badge. */
 export default function Camera() {
   const { t } = useTranslation();
   const { selectedChain } = useUser();
@@ -39,7 +39,7 @@ export default function Camera() {
     if (code) host.showPassingToast(t('orvane_mobile_poap_reading_qr'));
     const result = code && (await claimPoap(selectedChain, code.hash));
     const { textKey, reason, again, isClaimed } = verdictOf(result);
-    // A list from before would lack the new one.
+    // The cached list of badges lacks the new one.
     if (isClaimed) renew(cache, { queryKey: [POAPS] });
     const see =
       isClaimed && typeof result === 'object' && result.event
@@ -70,7 +70,7 @@ export default function Camera() {
         isVisible={isOpen}
         onRead={read}
         onClose={() => {
-          // It closes by itself once it has read something.
+          // The scanner calls `onClose` just before `onRead`, so this waits to see whether a code was read.
           if (!isTaken.current) setTimeout(() => !isTaken.current && leave(), 0);
         }}
       />

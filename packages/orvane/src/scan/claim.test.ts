@@ -17,7 +17,7 @@ test.each([
   [{ status: 'FINISH' }, 'already_claimed'],
   [{}, 'error'],
   [undefined, 'error'],
-])('%j is told as %s', (result, told) => {
+])('the claim result %j leads to the message "%s"', (result, told) => {
   expect(verdictOf(result).textKey).toBe(`orvane_mobile_poap_qr_${told}`);
 });
 
@@ -27,7 +27,7 @@ test.each([
   ['was claimed all the same', { status: 200, text: '{"status":"FINISH"}' }, 'orvane_mobile_poap_qr_claimed'],
   ['was not claimed', notYet, 'orvane_mobile_poap_qr_error'],
   ['is a matter of which nobody knows', { status: 408, text: '' }, 'bad_connection_description'],
-])('a badge whose answer was lost %s', async (_what, after, told) => {
+])('asks for the status after a lost response: the badge %s', async (_what, after, told) => {
   const send = jest.fn<ReturnType<WalletHost['send']>, [string, RequestInit]>();
   connectHost({ send, report: () => undefined });
   const headers = new Headers();

@@ -4,22 +4,25 @@ import type { OrvaneNetwork } from '../core/networks';
 import { attempt, detailOf, wasRefused } from '../core/outcome';
 import { host } from '../host';
 
-/** What the back end says of the code of a badge. */
+/** The back end's response to a claim, or to a request for the status of one. */
 export interface PoapClaimResult {
   claimed?: boolean;
-  /** A word, or the number of a refusal. */
+  /** A word such as "FINISH", or the HTTP status of a refusal, such as 422. */
   status?: string | number;
-  /** Why it was refused. */
+  /** Why the claim was refused. */
   detail?: string;
   event?: { imageUrl?: string; name?: string };
   createdDate?: string;
   eventId?: number;
 }
 
-/** Either a web page on which the customer claims the badge, or the hash with which the back end does. */
+/** The web page on which the customer claims the badge, or the hash with which the back end claims it. */
 type BadgeCode = { page: string } | { hash: string };
 
-/** Undefined for a page that isn't on the web, and for ".." and the like, which would change the request's path. */
+/**
+ * Reads a scanned code. Returns undefined for a page without a web address, and for a hash such as "..",
+ * which would change the request's path.
+ */
 export function readCode(text: string): BadgeCode | undefined {
   if (/kiosk|website/.test(text)) return /^https?:\/\//i.test(text) ? { page: text } : undefined;
   const hash = text.split('/').at(-1) ?? '';
@@ -33,7 +36,10 @@ const bodyOf = (failure: unknown): PoapClaimResult | undefined => {
   return typeof data === 'object' && data ? data : undefined;
 };
 
-/** Claims a badge, unless somebody has already. Undefined when that has failed. */
+/**
+ * Claims a badge, or returns the status of an earlier claim. Undefined if that failed without an explanation,
+ * "unknown" if a response was lost and the badge may have been claimed.
+ */
 export async function claimPoap(
   { baseUrlAccounts }: Pick<OrvaneNetwork, 'baseUrlAccounts'>,
   hash: string,
@@ -59,14 +65,14 @@ export async function claimPoap(
 
 interface Verdict {
   textKey: string;
-  /** The back end's own words, where they say more. */
+  /** The back end's explanation, shown instead of the text of `textKey`. */
   reason?: string;
-  /** The camera looks for another code. */
+  /** Whether the camera opens again for another code. */
   again?: true;
   isClaimed?: true;
 }
 
-/** What the customer is told about it. */
+/** Returns what the customer is told about the result of a claim. */
 export function verdictOf(result: PoapClaimResult | 'unknown' | undefined): Verdict {
   if (result === 'unknown') return { textKey: 'bad_connection_description' };
   if (result?.status === 422) return { textKey: 'orvane_mobile_poap_qr_not_processed', again: true };

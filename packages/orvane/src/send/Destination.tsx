@@ -8,14 +8,14 @@ import type { useNameHolds } from './useDestination';
 
 interface DestinationProps {
   address: string;
-  /** The name that led to the address. */
+  /** The name that was resolved to the address, such as "ana.eth". */
   domain?: string;
-  /** Whether it still does. */
+  /** Whether `domain` still leads to `address`. */
   name: ReturnType<typeof useNameHolds>;
   isZeltoWallet: boolean;
 }
 
-/** Who gets it. */
+/** The recipient. Warns if the name has a new address, or the address looks like one in the history. */
 export function Destination({ address, domain, name, isZeltoWallet }: DestinationProps) {
   const { t } = useTranslation();
   const { hasTwin, isUnknown } = useTwin(address);

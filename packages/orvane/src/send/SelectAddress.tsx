@@ -26,20 +26,20 @@ import { useDestination } from './useDestination';
 
 interface DepositAddress {
   network: { name: string };
-  /** Absent until the customer asks the exchange for one. */
+  /** Null until the customer creates an address at the exchange. */
   address: string | null;
 }
 
-/** A network on which the exchange has the currency. */
+/** A network on which the exchange supports the currency. */
 interface Carrier {
   network: { name: string };
   receive: boolean;
-  /** It is closed for the moment: in both directions, or for deposits. */
+  /** Whether the network is closed at the moment: in both directions, or only for deposits. */
   moment_disabled?: boolean;
   is_partial_disabled_receive?: boolean;
 }
 
-/** The customer's addresses on all networks that take deposits now: what is sent to any other may never arrive. */
+/** Loads the customer's deposit addresses, but none on closed networks: coins sent there may never arrive. */
 async function readAddresses(currency: string): Promise<DepositAddress[]> {
   const name = encodeURIComponent(currency);
   const [addresses, networks] = await Promise.all([
@@ -52,7 +52,7 @@ async function readAddresses(currency: string): Promise<DepositAddress[]> {
   return addresses.data.data.filter(({ network }) => open.includes(network.name));
 }
 
-/** The customer's own place at the exchange for a token on its network, where the exchange takes it. */
+/** Finds the customer's deposit address at the exchange, which may not accept the token on this network. */
 function useZeltoAddress(token: WalletToken) {
   const { selectedChain } = useUser();
   const { isElsewhere } = useOwnNetwork(token.chain_id);
@@ -65,27 +65,27 @@ function useZeltoAddress(token: WalletToken) {
     queryKey: ['exchange', 'addresses', currency],
     queryFn: () => readAddresses(currency ?? ''),
     enabled: currency !== undefined,
-    // The customer may come back from making one.
+    // The customer may return from creating an address at the exchange.
     staleTime: 0,
   });
   const code = exchangeCodeOf(selectedChain);
   const failed = [
     !exchange.currencies && exchange.error && exchange.mutate,
-    // The coin of the network needs no list to be told from others.
+    // The native coin can be recognised without the list of tokens.
     zeltoToken && !token.isNative && known.hasFailed && known.retry,
     !addresses.data && addresses.isError && addresses.refetch,
   ].filter((retry) => typeof retry === 'function');
   return {
     currency,
     place: addresses.data?.find(({ network }) => network.name.toLowerCase() === code),
-    /** Given while nobody can say whether there is one. */
+    /** Repeats the failed requests, without which it isn't known whether there is an address. */
     retry: failed.length > 0 ? () => failed.forEach((retry) => void retry()) : undefined,
   };
 }
 
 const shorten = (text: string) => generateEllipsis({ text, to: 7, from: 6 });
 
-/** To whom a token is sent. */
+/** Screen on which the customer chooses the recipient of a token. */
 export default function SelectAddress() {
   const { t } = useTranslation();
   const { theme } = useTheme();
@@ -97,7 +97,7 @@ export default function SelectAddress() {
   const { search, address, domain } = destination;
 
   const sendToZelto = () => {
-    // Who sees a network's address there for the first time gets one.
+    // This screen of the exchange creates an address if the customer has none on the network yet.
     if (!zelto?.address)
       return host.openRoute('ReceiveCrypto', { currency, network: exchangeCodeOf(selectedChain) });
     const { address } = zelto;

@@ -10,7 +10,7 @@ import { NetworkIcon } from '../networks/NetworkIcon';
 import { TokenRow } from '../tokens/TokenRow';
 import { TokenSearchList } from '../tokens/TokenSearchList';
 
-/** Which token is sent. */
+/** Screen on which the customer chooses the token to send. */
 export default function SelectTokens() {
   const { t } = useTranslation();
   const { selectedChain } = useUser();

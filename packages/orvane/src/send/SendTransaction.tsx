@@ -15,7 +15,7 @@ import { priceOf } from './sendModel';
 import { TransactionBottomsheet } from './TransactionBottomsheet';
 import { useSendTransaction } from './useSendTransaction';
 
-/** How much is sent, and at what fee. */
+/** Screen on which the customer enters the amount to send and chooses the network fee. */
 export default function SendTransaction() {
   const { t } = useTranslation();
   const send = useSendTransaction();

@@ -12,7 +12,7 @@ import { TokenLogo } from '../ui/RemotePicture';
 import { Destination } from './Destination';
 import type { useSendTransaction } from './useSendTransaction';
 
-/** Exactly what will be signed, to be confirmed. */
+/** Bottom sheet on which the customer confirms a transfer. It shows exactly what will be signed. */
 export function TransactionBottomsheet(send: ReturnType<typeof useSendTransaction>) {
   const { t } = useTranslation();
   const titleOf = useNetworkTitle();
@@ -27,7 +27,7 @@ export function TransactionBottomsheet(send: ReturnType<typeof useSendTransactio
     >
       {trxInfo && (
         <View style={styles.content}>
-          {/* A screen reader begins at the first heading: the amount comes after it. */}
+          {/* A screen reader starts at the first heading, so this one stands before the amount. */}
           <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left" isHeading>
             {title}
           </TextView>

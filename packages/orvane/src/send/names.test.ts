@@ -9,9 +9,9 @@ test.each([
   ['0x0000000000000000000000000000000000000000', false],
   ['0x5aAeb6053F3E94C9b9A09f33669435E7Ef1BeAe', false],
   ['', false],
-])('%s as an address', (text, isValid) => expect(isValidAddress(text)).toBe(isValid));
+])('the address "%s" is valid: %s', (text, isValid) => expect(isValidAddress(text)).toBe(isValid));
 
-test('names', () => {
+test('recognises only well-formed names with a supported ending', () => {
   const texts = ['ana.eth', 'pay.ana.eth', 'bruna.crypto', 'ana', '.eth', 'a na.eth', 'ana.example'];
   expect(texts.filter(isName)).toEqual(['ana.eth', 'pay.ana.eth', 'bruna.crypto']);
 });

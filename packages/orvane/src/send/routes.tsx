@@ -7,12 +7,11 @@ declare module '../navigation/routes' {
   interface WalletRouteParams {
     SelectTokens: undefined;
     SelectAddress: { token: WalletToken };
-    /** `domain` is the name that led to the address. */
+    /** `domain` is the name that was resolved to the address. */
     SendTransactions: { token: WalletToken; address: string; domain?: string; isZeltoWallet: boolean };
   }
 }
 
-/** What the wallet sends. */
 export const sendRoutes: WalletRoute[] = [
   {
     name: SCREENS.SELECT_TOKENS,

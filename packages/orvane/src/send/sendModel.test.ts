@@ -24,7 +24,7 @@ test.each([
   expect(amountOf(typed(value), holding('1', decimals, '1', '1'), undefined)?.units).toBe(units);
 });
 
-test('dollars become tokens by the price of one; without a price there are none', () => {
+test('converts dollars into tokens by the price of one token, and returns undefined without a price', () => {
   const token = holding('2000000', 6, '2', '40');
   expect(amountOf(typed('10', true), token, undefined)).toEqual({
     units: '500000',
@@ -34,12 +34,12 @@ test('dollars become tokens by the price of one; without a price there are none'
   expect(amountOf(typed('10', true), holding('2000000', 6, '2', 'N/A'), undefined)).toBeUndefined();
 });
 
-test('everything of a token is its whole balance, of a coin what the fee leaves', () => {
+test('"max" is the whole balance of a token, and what the fee leaves of a native coin', () => {
   const token = holding('1234567890123456789', 18, '1.234567890123456789', '5');
   expect(amountOf(all, token, undefined)?.units).toBe('1234567890123456789');
   expect(amountOf(all, ether, undefined)).toBeUndefined();
   expect(amountOf(all, ether, fee)?.units).toBe('999000000000000000');
-  // What arrives after the press stays, and what has left since can't be sent.
+  // Tokens that arrive after the press on "max" aren't sent. Those that have left since can't be.
   const pressed = (held: string) => amountOf({ ...all, held }, token, undefined)?.units;
   expect([pressed('5'), pressed('9'.repeat(20))]).toEqual(['5', '1234567890123456789']);
   const dust = { ...ether, balance: { ...ether.balance, amount: '5' } };
@@ -53,12 +53,12 @@ test.each([
   ['1', holding('1000000', 6, '1', '1'), '0', 'orvane_mobile_swap_native_token_error'],
   ['1', holding('1000000', 6, '1', '1'), undefined, undefined],
   ['1', holding('1000000', 6, '1', '1'), '1000000000000000', undefined],
-])('sending %s', (value, token, coins, problem) => {
+])('checks whether the balances cover sending %s and the fee', (value, token, coins, problem) => {
   const entry = typed(value);
   expect(findSendProblem({ entry, token, sent: amountOf(entry, token, fee), fee, coins })).toBe(problem);
 });
 
-test('whatever is typed, the fee is asked for no more than there is', () => {
+test('estimates the fee for no more than the balance, even if more is typed', () => {
   const token = holding('2000000', 6, '2', '40');
   const measured = ['1', '2.1', '9'.repeat(90)].map((value) =>
     measuredOf(amountOf(typed(value), token, undefined), token),
@@ -70,20 +70,20 @@ test.each([
   ['the currency itself', { addressContract: '0xA' }, true],
   ['one that came over a bridge', { addressContract: '0xb' }, false],
   ["the network's own coin", { isNative: true }, true],
-])('the exchange tells %s', (_, more, isTaken) => {
+])('knows whether the exchange accepts a token: %s', (_, more, isTaken) => {
   const known = [
     { symbol: 'USDC', name: 'USD Coin', address: '0xa' },
     { symbol: 'USDC', name: 'Bridged USDC', address: '0xb' },
   ];
   const token = { symbol: 'USDC', isNative: false, ...more };
   expect(isCurrency(token, { name: 'USD Coin' }, known)).toBe(isTaken);
-  // Nobody can tell which of them it is; a stranger with their symbol is none of them.
+  // No known token has this name, so known ones with the symbol are accepted, but unknown ones aren't.
   expect(isCurrency(token, { name: 'Dollar Coin' }, known)).toBe(true);
   const stranger = { symbol: 'USDC', isNative: false, addressContract: '0xc' };
   expect(isCurrency(stranger, { name: 'Dollar Coin' }, known)).toBe(false);
 });
 
-test('a coin goes to its recipient, a token through its contract', () => {
+test('sends a native coin to the recipient, and a token by a call of its contract', () => {
   const address = '0x5aAeb6053F3E94C9b9A09f33669435E7Ef1BeAed';
   const addressContract = '0xA0b86991c6218b36c1d19D4a2e9Eb0cE3606eB48';
   expect(transferOf({ isNative: true }, { address, units: '5' })).toEqual({
@@ -91,7 +91,7 @@ test('a coin goes to its recipient, a token through its contract', () => {
     value: '5',
     data: '0x',
   });
-  // No coins take the place of a token whose contract isn't known.
+  // For a token without a known contract there is no transaction: it would send native coins instead.
   expect(transferOf({ isNative: false }, { address, units: '5' })).toBeUndefined();
   const call = transferOf({ isNative: false, addressContract }, { address, units: '5' });
   expect(call).toMatchObject({

@@ -6,20 +6,20 @@ import type { SwapListToken } from '../swap/swapModel';
 import type { EstimatedTxFee } from '../transactions/gasModel';
 import { encodeTransfer } from '../transactions/tokenCalls';
 
-/** What the customer has put in. */
+/** The amount as the customer has entered it. */
 export interface Entry {
   /** Plain digits, in dollars or in tokens. */
   value: string;
   isUSD: boolean;
-  /** "All": the amount follows the fee, and the balance only where that falls. */
+  /** Whether "max" was pressed. The amount then follows the fee, and the balance only if that falls. */
   isMax: boolean;
-  /** The balance at that press. What arrives later stays: nobody has asked to send it. */
+  /** The balance when "max" was pressed, since tokens that arrive later aren't meant to be sent. */
   held?: string;
 }
 
 type Token = Pick<WalletToken, 'isNative' | 'decimals' | 'balance' | 'price'>;
 
-/** Dollars for one token; nothing where nobody knows. */
+/** Returns the price of one token in dollars, or undefined if it isn't known. */
 export function priceOf({ price, balance }: Token): string | undefined {
   const holding = Number(balance.amountFormated);
   if (!Number.isFinite(Number(price.amount)) || price.amount === '' || !holding) return undefined;
@@ -27,14 +27,14 @@ export function priceOf({ price, balance }: Token): string | undefined {
 }
 
 export interface Sent {
-  /** In the token's smallest units: exactly what leaves. */
+  /** The exact amount that is sent, in the token's smallest units. */
   units: string;
-  /** The same in whole tokens. */
+  /** The same amount in tokens, such as "0.5". */
   amount: string;
   usd?: string;
 }
 
-/** The amount that the entry means. Undefined while it is no number, or while "all" needs a fee that isn't known. */
+/** Returns the amount to send, or undefined if it isn't a number or needs an unknown price or fee. */
 export function amountOf(
   { value, isUSD, isMax, held }: Entry,
   token: Token,
@@ -66,11 +66,11 @@ interface Check {
   token: Token;
   sent: Sent | undefined;
   fee: EstimatedTxFee | undefined;
-  /** Of the network's own coin, in wei; nothing while it isn't known. */
+  /** The balance of the native coin in wei. Undefined if it isn't known. */
   coins: string | undefined;
 }
 
-/** Why the amount can't be sent. */
+/** Returns the translation key of the reason why the amount can't be sent, or undefined if it can. */
 export function findSendProblem({ entry, token, sent, fee, coins }: Check) {
   if (!sent) return undefined;
   if (new Exact(sent.units).gt(token.balance.amount)) return 'orvane_mobile_cashin_error_insufficient_amount';
@@ -81,9 +81,10 @@ export function findSendProblem({ entry, token, sent, fee, coins }: Check) {
 }
 
 /**
- * Whether a token is the exchange's currency of its symbol. Others can have that symbol too, as those that came over a
- * bridge, and the exchange credits none of them. Where no known token has the currency's own name, one of its symbol has
- * to do, and where there is none, the symbol alone; while the known ones can't be read, nothing does.
+ * Whether a token is the exchange's currency with the same symbol. Other tokens can share the symbol, such as
+ * bridged ones, but the exchange doesn't credit them. So the contract has to be that of a known token with
+ * the currency's symbol and name; if none has the name, of one with the symbol; if none has the symbol, any
+ * contract will do. While the known tokens aren't loaded, only the native coin is accepted.
  */
 export function isCurrency(
   { symbol, addressContract, isNative }: Pick<WalletToken, 'symbol' | 'addressContract' | 'isNative'>,
@@ -97,7 +98,7 @@ export function isCurrency(
   return taken.length === 0 || taken.some(({ address }) => isSameAddress(address, addressContract));
 }
 
-/** The transaction that moves a token; nothing for one whose contract isn't known. */
+/** Returns the transaction that sends a token, or undefined if the token's contract isn't known. */
 export const transferOf = (
   { addressContract, isNative }: Pick<WalletToken, 'addressContract' | 'isNative'>,
   { address, units }: { address: string; units: string },

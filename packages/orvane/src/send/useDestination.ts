@@ -19,14 +19,14 @@ async function resolve(domain: string, { id, baseUrlExplorer }: OrvaneNetwork): 
   };
   const hasEns = id === ApiChainIds.EthereumMainnet;
   const found = await ask(getUdAddressUrl(baseUrlExplorer)).catch((failure) => {
-    // These names are the other registry's own: it knows them, whatever has become of this one.
+    // Names that end in ".eth" belong to the other registry, which is asked even if this one fails.
     if (hasEns && validateENSDomain(domain)) return null;
     throw failure;
   });
   return found || !hasEns ? found : ask(getEnsAddressUrl(baseUrlExplorer));
 }
 
-/** The name is part of the key, so an edited one never shows the address of the one before. */
+/** Resolves a name. The query key contains it, so an edited name never shows the previous one's address. */
 function useName(name: string, { enabled, isFollowed = false }: { enabled: boolean; isFollowed?: boolean }) {
   const { selectedChain } = useUser();
   return useQuery({
@@ -37,19 +37,19 @@ function useName(name: string, { enabled, isFollowed = false }: { enabled: boole
   });
 }
 
-/** In milliseconds: how often a name is asked for again that somebody is about to pay, and how long an answer counts. */
+/** In milliseconds: how often the recipient's name is resolved again, and how long a result counts. */
 const ASKED_EVERY = 30_000;
 const HOLDS = 60_000;
 
 interface Receiver {
   address: string;
-  /** The name that led to the address. */
+  /** The name that was resolved to the address. */
   domain?: string;
 }
 
 /**
- * Whether a name still leads to the address to which somebody sends: it can be sold, or set to another one, at any moment.
- * `isKnown` is false when that wasn't read for too long.
+ * Checks whether the recipient's name still leads to the same address: it can be sold, or set to another
+ * address, at any moment. `isKnown` is false if the last result is too old.
  */
 export function useNameHolds({ address, domain = '' }: Receiver, enabled: boolean) {
   const isAsked = enabled && domain !== '';
@@ -62,7 +62,7 @@ export function useNameHolds({ address, domain = '' }: Receiver, enabled: boolea
   };
 }
 
-/** To whom something is sent: an address is known as soon as it is typed, a name is looked up once it is complete. */
+/** The typed recipient. An address counts at once, a name is looked up once the typing is finished. */
 export function useDestination({ addressContract }: Pick<WalletToken, 'addressContract'>) {
   const [search, setSearch] = useState('');
   const [isComplete, setComplete] = useState(false);
@@ -74,14 +74,17 @@ export function useDestination({ addressContract }: Pick<WalletToken, 'addressCo
   return {
     search,
     address,
-    /** The name that led to the address; undefined when the address itself was typed. */
+    /** The typed name. Undefined if an address was typed. */
     domain: isAddress ? undefined : search,
     isSearching: isLookedUp && isFetching,
     hasFailed: isLookedUp && isError && !isFetching,
     isUnknown: isLookedUp && data === null && !isFetching,
     isInvalid: isComplete && !isAddress && !isName(search),
     retry: () => void refetch(),
-    /** Blanks and signs that nobody sees come along with what is pasted. With other digits a name is somebody else's. */
+    /**
+     * Sets the text, without the invisible characters and outer blanks that pasted text often has. Its digits
+     * aren't converted: the name would belong to somebody else.
+     */
     type(text: string) {
       setSearch(string.cleanText(text));
       setComplete(false);

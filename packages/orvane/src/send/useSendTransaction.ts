@@ -22,10 +22,13 @@ interface TrxInfo extends Sent {
 
 const EMPTY: Entry = { value: '', isUSD: false, isMax: false };
 const SETTLED_MS = 600;
-/** Contracts that pass on what they get need more gas for any amount than for none. */
+/**
+ * For estimating the fee of a native coin. Not 0, since a contract that forwards what it receives needs more
+ * gas for any amount than for none.
+ */
 const ANY_AMOUNT = { units: '1' };
 
-/** The text once it has stayed the same for a moment. */
+/** Debounces a text: returns it once it has stayed the same for `SETTLED_MS`. */
 function useSettled(text: string | undefined) {
   const [settled, setSettled] = useState(text);
   useEffect(() => {
@@ -50,7 +53,7 @@ export function useSendTransaction() {
   const hasBegun = useRef(false);
 
   const { isElsewhere } = useOwnNetwork(token.chain_id);
-  // The fee for sending coins doesn't depend on how many they are.
+  // The fee for sending the native coin doesn't depend on the amount.
   const units = measuredOf(token.isNative ? ANY_AMOUNT : amountOf(entry, token, undefined), token);
   const settled = useSettled(units);
   const { estimate, failure } = useGetGas(
@@ -107,7 +110,7 @@ export function useSendTransaction() {
     sent,
     estimate,
     failure,
-    /** Given when nobody knows what the customer still has, since it couldn't be read after another movement. */
+    /** Loads the balances again. Set if they couldn't be loaded after another transaction. */
     readAgain: !allTokens && balancesError ? refresh : undefined,
     /** Whether the fee is shown: not before an amount is typed. */
     hasFee: !failure && !isElsewhere && (entry.isMax || entry.value !== ''),
@@ -115,7 +118,7 @@ export function useSendTransaction() {
     canContinue: current !== undefined,
     selectedPriority: choice,
     setSelectedPriority: setPriority,
-    /** What is being confirmed, at the fee of now. While that isn't known nothing can be sent. */
+    /** What the customer is confirming, at the current fee. Until that fee is known, nothing can be sent. */
     trxInfo: isElsewhere ? undefined : reviewed && (current ?? reviewed),
     isSending,
     handleOnSetValue: (value: string) => setEntry({ ...entry, value, isMax: false }),
@@ -123,7 +126,7 @@ export function useSendTransaction() {
     handleOnPressTag: () => setEntry({ ...EMPTY, isUSD: !entry.isUSD }),
     handleOnTransactionBottomsheet: () => setReviewed(current),
     handleOnCloseTransactionBottomsheet: () => setReviewed(undefined),
-    /** Sends once: whatever the outcome, its screen replaces this one. */
+    /** Sends the transaction only once. If a request was made, the result page replaces this screen. */
     handleSendTrx() {
       const transfer = current && transferOf(token, { address, ...current });
       if (!reviewed || !transfer || hasBegun.current) return undefined;

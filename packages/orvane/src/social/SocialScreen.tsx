@@ -31,7 +31,7 @@ const createSocialHost = (routeKey: string): SocialHost => ({
   site: host.settings.social.site,
 });
 
-/** A screen of the wallet's feed. */
+/** Frame of each screen of the social feed. Connects the feed to the wallet. */
 export function SocialScreen({ children }: { children: ReactNode }) {
   const styles = useThemeAwareObject(createStyles);
   const { key } = useRoute();

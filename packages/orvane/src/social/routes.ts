@@ -7,7 +7,7 @@ declare module '../navigation/routes' {
   interface WalletRouteParams {
     Feed: undefined;
     LensOnboarding: undefined;
-    /** With or without its "@". */
+    /** `handle` may begin with "@". */
     LensProfile: { handle: string };
     Publication: { post: Publication };
   }
@@ -15,12 +15,12 @@ declare module '../navigation/routes' {
 
 const options = walletHeader({ titleKey: 'zelto_social_title' });
 
-/** The feed of the open social network. */
+/** The screens of the feed, which comes from an open social network. */
 export const socialRoutes: WalletRoute[] = [
   {
     name: SCREENS.LENS_FEED,
     component: lazyScreen(() => import('./Feed')),
-    // Back leads home, past the introduction that may lie below.
+    // Back leads to the wallet's home screen, past the introduction that may be below in the stack.
     options: walletHeader({ titleKey: 'zelto_social_title', back: 'home' }),
   },
   { name: SCREENS.LENS_ONBOARDING, component: lazyScreen(() => import('./LensOnboarding')), options },

@@ -28,11 +28,14 @@ import { isEnough, useGetSwapAllowance, usePendingPermission, useSentPermission 
 
 /** The aggregator that carries out the swaps. */
 const PROVIDER = '1Inch Network';
-/** After so long the customer is told that it takes longer than usual. */
+/**
+ * In milliseconds after an approval was sent: when the customer is told that it takes longer than usual, and
+ * when its outcome counts as unknown.
+ */
 const PATIENCE_MS = 10_000;
 const GIVE_UP_MS = 35_000;
 
-/** Lets the aggregator take so much of a token. */
+/** Screen on which the customer allows the aggregator to take up to a chosen amount of a token. */
 export default function Allowance() {
   const { t } = useTranslation();
   const { selectedChain } = useUser();
@@ -60,7 +63,7 @@ export default function Allowance() {
       : undefined;
   const hasEarlier = allowance !== undefined && allowance !== '0';
   const whole = useGetGas(allow(required), hasEarlier);
-  // Some tokens, USDT among them, take no other limit before the earlier one is gone.
+  // Some tokens, such as USDT, accept a new limit only once the earlier one has been removed.
   const isBlocked = hasEarlier && whole.failure?.wouldFail === true;
   const removal = useGetGas(isBlocked ? allow('0') : undefined);
   const { estimate, failure } = isBlocked ? removal : whole;
@@ -79,7 +82,7 @@ export default function Allowance() {
       ? t('orvane_mobile_swap_native_token_error', { token: selectedChain.symbol })
       : undefined;
   };
-  // While a permission is on its way, its own fee may be what is missing.
+  // While an approval is pending, the balance may be too low only because the approval's fee was paid.
   const problem = isBusy ? undefined : tellProblem();
   const { onChangeText, ...field } = useAmountField(limit, token.decimals, (typed) => {
     if (isEncodable(unitsOf(typed))) setLimit(typed);
@@ -96,7 +99,8 @@ export default function Allowance() {
     } else if (outcome.ended === 'refused') showFailureOver(key, { error: t('orvane_mobile_trx_refused') });
   };
 
-  // Nobody pays for a permission on a guess. One that is there already leads on.
+  // An approval costs a network fee, so this waits for the current allowance. If that is high enough, the
+  // step is skipped.
   if (!isKnown) return <Screen>{retry ? <host.Unloaded onRetry={retry} /> : <Loader />}</Screen>;
   return (
     <Screen
@@ -145,14 +149,14 @@ export default function Allowance() {
 
 interface Wanted {
   token: WalletToken;
-  /** For the swap, in smallest units. */
+  /** The amount of the swap, in smallest units. */
   needed: string;
   isElsewhere: boolean;
 }
 
 /**
- * Watches the permission until it is there, whoever has given it. After a while the customer is told that it takes long; one
- * that comes later still leads on while the screen is there.
+ * Polls the allowance until it is high enough, wherever it was approved, and then calls `onDone`. The
+ * customer is told if that takes long, but the polling goes on while the screen is open.
  */
 function useWaiting(key: string, { token, needed, isElsewhere }: Wanted, onDone: () => void) {
   const contract = addressOf(token);
@@ -191,15 +195,15 @@ function useWaiting(key: string, { token, needed, isElsewhere }: Wanted, onDone:
     return () => clearTimeout(later);
   }, [key, phase]);
   return {
-    /** Nobody pays for another one meanwhile. */
+    /** Whether an approval is pending. The customer can't pay for another one meanwhile. */
     isWaiting,
     isLong: isWaiting && phase !== 'short',
-    /** Once it has been read that less than the swap needs is allowed, and whether more is on its way. */
+    /** True once it is known that the allowance is too low, and whether an approval is pending. */
     isKnown: isKnown && pending.isPending !== undefined,
     allowance,
-    /** Given when it couldn't be read. */
+    /** Repeats the failed requests. Undefined if none has failed. */
     retry: retryAll(hasFailed && retry, pending.hasFailed && pending.retry),
-    /** "late": the outcome is unknown, and the customer has been told so. */
+    /** Waits for a sent approval. "late": its outcome is unknown, and the customer has been told so. */
     watch(units: string, begin: 'short' | 'late') {
       if (begin === 'short') sent.note(units);
       setRemoving(units === '0');

@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { FeeSheet } from '../ui/FeeSheet';
 
-/** In the header: what a spending limit is. */
+/** Header button that explains what a spending limit is. */
 export function AllowanceInfo() {
   const { t } = useTranslation();
   const [isOpen, setOpen] = useState(false);

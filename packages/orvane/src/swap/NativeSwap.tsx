@@ -34,7 +34,7 @@ import { usePostSwapClassic } from './swapRequests';
 const PATIENCE_MS = 10_000;
 const POLL_MS = 5000;
 
-/** The network's own coin becomes the token that stands for it: only tokens can be swapped. */
+/** Screen that converts the native coin into its wrapped token, since only tokens can be swapped. */
 export default function NativeSwap() {
   const { t } = useTranslation();
   const { theme } = useTheme();
@@ -59,7 +59,7 @@ export default function NativeSwap() {
   useEffect(() => {
     navigation.setOptions({ headerShown: !isBusy, gestureEnabled: !isBusy });
   }, [navigation, isBusy]);
-  // No going back while it converts: the same coins could be converted again. The screen leads on by itself.
+  // Blocks going back, which could convert the same coins again. The next screen opens by itself.
   useBack(isBusy);
 
   const confirm = async () => {
@@ -87,7 +87,7 @@ export default function NativeSwap() {
     return (
       <ConfirmingSwap units={units} amount={amount} choice={choice} isConverted={phase === 'converted'} />
     );
-  // The coin and its wrapped token, which are exchanged 1 : 1.
+  // Shows an amount of the coin or its wrapped token. They are exchanged 1 : 1, so both are worth the same.
   const pill = (text: string) => (
     <View style={styles.row}>
       <NetworkIcon network={selectedChain} size={28} />
@@ -175,7 +175,7 @@ interface ConfirmingSwapProps {
   units: string;
   amount: string;
   choice: Parameters<typeof nextChoice>[0];
-  /** The back end has agreed; the token comes with the network's next blocks. */
+  /** Whether the back end has accepted the conversion. The token arrives with the next blocks. */
   isConverted: boolean;
 }
 
@@ -184,7 +184,7 @@ const nextChoice = (choice: { chainId: string; from?: string; to?: string }) => 
   from: getWrappedAddress(choice.chainId),
 });
 
-/** Waits until the wrapped token has arrived, and leads on to its permission. The customer may leave meanwhile. */
+/** Waits for the wrapped token, then opens the allowance screen. The customer can leave after a while. */
 function ConfirmingSwap({ units, amount, choice, isConverted }: ConfirmingSwapProps) {
   const { t } = useTranslation();
   const { allTokens, hasMore, isValidating, nextPage } = useGetAllBalances();
@@ -213,7 +213,7 @@ function ConfirmingSwap({ units, amount, choice, isConverted }: ConfirmingSwapPr
   const goOn = useEffectEvent(() => {
     if (!token) return;
     const next = nextChoice(choice);
-    // Whoever goes back from there swaps the token: the coin has been converted.
+    // Going back from the next screen leads to a swap of the wrapped token: the coin has been converted.
     walletNavigation.amend(SCREENS.SWAP, { choice: next });
     walletNavigation.end(key, SCREENS.SWAP_ALLOWANCE, { token, amount, choice: next });
   });

@@ -18,7 +18,7 @@ interface ReceiptSheetsProps {
   network: OrvaneNetwork;
 }
 
-/** Tells of a swap that was placed, and of everything about it. Both lead home: the swap is over. */
+/** The two bottom sheets after a swap. Closing either opens the home screen, since the swap is over. */
 export function ReceiptSheets({ receipt, network }: ReceiptSheetsProps) {
   const { t, i18n } = useTranslation();
   const [isDetailed, setDetailed] = useState(false);

@@ -17,11 +17,11 @@ interface Choosable {
   symbol: string;
   name: string;
   icon?: string | null;
-  /** What the customer has of it. */
+  /** The customer's balance, formatted for display. */
   amount?: string;
 }
 
-/** The list from which the token to give, or the one to receive, is chosen. */
+/** Screen on which the customer chooses the token to give or the one to receive. */
 export default function SelectTokensToSwap() {
   const { t } = useTranslation();
   const { theme } = useTheme();

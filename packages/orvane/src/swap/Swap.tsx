@@ -29,13 +29,13 @@ import type { SwapQuote } from './swapModel';
 import { QUOTE_MS } from './swapRequests';
 import { useSwap } from './useSwap';
 
-/** The longer an amount, the smaller it is drawn. */
+/** Amounts with more characters are drawn smaller. */
 const LONG = 9;
 const LONGEST = 16;
-/** How what a quote brings comes in. */
+/** Entrance animation of a quote and of the loading indicators. */
 const ENTRANCE = { duration: 300, direction: 'horizontal', distance: 10 } as const;
 
-/** One token for another, at a price that is asked for first. */
+/** Screen for swapping one token for another. The customer asks for a price first, then confirms the swap. */
 export default function Swap() {
   const { t } = useTranslation();
   const { theme } = useTheme();
@@ -242,7 +242,7 @@ function TokenButton({ symbol, icon, testID, isDisabled, onPress }: TokenButtonP
 
 interface DetailsProps {
   quote: SwapQuote;
-  /** Of the network itself, when that is given. */
+  /** Symbol of the native coin, if that is the token to give. */
   coin?: string;
 }
 
@@ -275,7 +275,7 @@ function Details({ quote, coin }: DetailsProps) {
   );
 }
 
-/** The seconds for which the price still holds. The next one comes by itself. */
+/** Counts down the seconds for which the price is valid. The next price is loaded automatically. */
 function SwapTimer() {
   const { t } = useTranslation();
   const [seconds, setSeconds] = useState(QUOTE_MS / 1000);
@@ -304,7 +304,7 @@ const createStyles = (theme: Theme) =>
     amount: { flexGrow: 1, flexShrink: 1, flexBasis: '35%', minWidth: 0 },
     broad: { flexBasis: '60%' },
     centred: { alignSelf: 'center' },
-    /** The two sides belong together: its height is room enough. */
+    /** Cancels the gaps around the switch button, so that the two cards stay close together. */
     between: { marginVertical: -Spacing.space16V },
     quote: { gap: Spacing.space16V },
     input: {

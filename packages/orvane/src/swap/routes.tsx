@@ -10,9 +10,9 @@ declare module '../navigation/routes' {
   interface WalletRouteParams {
     OrvaneSwap: { choice: SwapChoice } | undefined;
     SelectTokensToSwap: { side: 'from' | 'to'; choice: SwapChoice };
-    /** `amount` in whole tokens, plain digits. */
+    /** `amount` is in tokens and plain digits, such as "0.5". */
     Allowance: { token: WalletToken; amount: string; choice: SwapChoice };
-    /** The same, in smallest units, and in dollars where they are known. */
+    /** `units` is `amount` in smallest units, `worth` its value in dollars if that is known. */
     NativeSwap: { amount: string; units: string; worth?: string; choice: SwapChoice };
   }
 }

@@ -26,7 +26,7 @@ const held = (symbol: string, addressContract: string | undefined): WalletToken 
   possibleSpam: false,
 });
 
-test('of two tokens with one symbol the chosen one is swapped, however its contract is written', () => {
+test('tells tokens with the same symbol apart by their contracts, in upper or lower case', () => {
   const [bridged, native] = [held('USDC', '0xAAAA'), held('USDC', '0xBBBB')];
   expect(findByAddress([bridged, native], '0xbbbb', addressOf)).toBe(native);
   const list: SwapListToken[] = [{ symbol: 'USDC', name: 'USD Coin', address: '0xbbbb', decimals: 6 }];
@@ -34,33 +34,33 @@ test('of two tokens with one symbol the chosen one is swapped, however its contr
   expect(toSwapToken(bridged, list)).toMatchObject({ address: '0xAAAA', decimals: 6 });
 });
 
-test('nothing is swapped for itself', () => {
+test('exchanges the two tokens if the one to receive is chosen as the one to give', () => {
   const choice = { chainId: '1', from: '0xAAAA', to: '0xBBBB' };
   expect(pick(choice, 'from', '0xbbbb')).toEqual({ chainId: '1', from: '0xbbbb', to: '0xAAAA' });
   expect(pick(choice, 'from', '0xCCCC')).toEqual({ chainId: '1', from: '0xCCCC', to: '0xBBBB' });
 });
 
-test('a coin keeps what its way into a swap costs, a token goes whole', () => {
+test('offers the whole balance of a token, and what the fees leave of a native coin', () => {
   expect(spendableOf(held('ETH', undefined), '1000000')).toEqual({ offered: '2000000', most: '2500000' });
   expect(spendableOf(held('ETH', undefined), '3000000').offered).toBe('0');
   expect(spendableOf(held('UNI', '0xA'), '1000000').offered).toBe('4000000');
 });
 
-test('what the aggregator takes', () => {
+test('excludes BNB, and native coins without a wrapped token', () => {
   const tokens = [held('BNB', undefined), held('ETH', undefined), held('UNI', '0xA')];
   const on = (chainId: string) => tokens.filter(canBeSwapped(chainId)).map(({ symbol }) => symbol);
   expect(on('1')).toEqual(['ETH', 'UNI']);
   expect(on('10')).toEqual(['UNI']);
 });
 
-test('a part of a holding is worth its part', () => {
+test('calculates the value of a part of a balance, or undefined if the whole value is unknown', () => {
   expect(partialValue('1', held('USDC', '0xA'))).toBe('2.50');
   expect(partialValue('1', { ...held('X', '0xA'), totalValue: { amount: 'N/A', currency: '' } })).toBe(
     undefined,
   );
 });
 
-test('a price is told in whole tokens, small ones too', () => {
+test('describes a quote in tokens, even if the amounts are very small', () => {
   const quote = {
     presets: { fast: { tokenFee: '700' } },
     prices: { usd: { fromToken: '1', toToken: '64000' } },

@@ -11,18 +11,18 @@ const symbol: Shape<string> = (given) => {
   return read === undefined ? undefined : cleanSymbol(read);
 };
 
-/** An entry of the list of what can be swapped into. */
+/** A token that can be received in a swap. */
 export const swapListToken = record(
   { symbol, name: text, address: text, decimals: places },
   {
     logoURI: text,
-    /** It can be allowed by a signature, without a transaction. */
+    /** Whether a signature is enough to let the aggregator take the token, without a transaction. */
     eip2612: flag,
   },
 );
 export type SwapListToken = Shaped<typeof swapListToken>;
 
-/** Stands for the network's own coin, which has no contract, where an address is asked for. */
+/** Used where a contract's address is needed for the native coin, which has none. */
 export const NATIVE_ADDRESS = '0xeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeeee';
 
 const wrapped: Readonly<Record<string, string>> = {
@@ -32,20 +32,20 @@ const wrapped: Readonly<Record<string, string>> = {
   [ApiChainIds.Arbitrum]: '0x82aF49447D8a07e3bd95BD0d56f35241523fBab1',
 };
 
-/** The token that stands for a network's own coin, where there is one. */
+/** Returns the contract of the token that wraps a network's native coin. Undefined if there is none. */
 export const getWrappedAddress = (chainId: string): string | undefined => wrapped[chainId];
 
 export const addressOf = ({ isNative, addressContract }: WalletToken): string =>
   isNative ? NATIVE_ADDRESS : (addressContract ?? '');
 
-/** Two tokens can have one symbol; no two have one contract. */
+/** Finds a token by its contract, since two tokens can have the same symbol. */
 export const findByAddress = <Item>(
   items: readonly Item[],
   address: string | undefined,
   read: (item: Item) => string,
 ): Item | undefined => items.find((item) => isSameAddress(read(item), address));
 
-/** The aggregator takes no BNB, and no other coin without a token that stands for it. */
+/** Whether a token can be swapped: the aggregator accepts neither BNB nor coins without a wrapped token. */
 export const canBeSwapped =
   (chainId: string) =>
   (token: WalletToken): boolean =>
@@ -54,14 +54,17 @@ export const canBeSwapped =
     isMovable(token) &&
     (!token.isNative || getWrappedAddress(chainId) !== undefined);
 
-/** Two tokens of one network, by their contracts. */
+/** The contracts of the two chosen tokens, both on the same network. */
 export interface SwapChoice {
   chainId: string;
   from?: string;
   to?: string;
 }
 
-/** Choosing the other side's token exchanges the two, since nothing can be swapped for itself. */
+/**
+ * Returns the choice with another token on one side. Choosing the token to receive as the one to give
+ * exchanges the two, since a token can't be swapped for itself.
+ */
 export const pick = (choice: SwapChoice, side: 'from' | 'to', address: string): SwapChoice => ({
   ...choice,
   [side]: address,
@@ -69,19 +72,21 @@ export const pick = (choice: SwapChoice, side: 'from' | 'to', address: string): 
 });
 
 /**
- * How much of a holding can be swapped, in smallest units. A coin also pays for its conversion and for the permission
- * that follows: without them it would end as a token that can't be moved. `fee` is the permission's, in wei.
+ * Returns how much of a balance can be swapped, in smallest units. A native coin also pays for its conversion
+ * and for the approval that follows: otherwise the customer would be left with a wrapped token that can't be
+ * moved. `fee` is that of the approval, in wei.
  */
 export function spendableOf({ isNative, balance }: Pick<WalletToken, 'isNative' | 'balance'>, fee: string) {
   const keep = (fees: number) => {
     const left = new Exact(balance.amount).minus(isNative ? new Exact(fee).times(fees) : 0);
     return left.gt(0) ? left.toFixed(0) : '0';
   };
-  // Keeps more than the fee is now: it may rise while the customer reads the price.
+  // `offered` is what "max" fills in. It keeps more for fees than the limit `most`, since fees may rise while
+  // the customer reads the price.
   return { offered: keep(2), most: keep(1.5) };
 }
 
-/** A token of the wallet as something to swap into. */
+/** Returns the entry of the list for a token of the wallet, or a new one if the list lacks it. */
 export const toSwapToken = (token: WalletToken, list: readonly SwapListToken[]): SwapListToken =>
   findByAddress(list, addressOf(token), ({ address }) => address) ?? {
     symbol: token.symbol,
@@ -91,13 +96,13 @@ export const toSwapToken = (token: WalletToken, list: readonly SwapListToken[]):
     logoURI: token.logo.url,
   };
 
-/** What a part of a holding is worth, in dollars; nothing where nobody knows. */
+/** Returns the value of a part of a balance in dollars. Undefined if it isn't known. */
 export function partialValue(amount: string, { totalValue, balance }: WalletToken): string | undefined {
   if (Number.isNaN(Number(totalValue.amount)) || new Exact(balance.amountFormated).isZero()) return undefined;
   return new Exact(amount || 0).times(totalValue.amount).div(balance.amountFormated).toFixed(2);
 }
 
-/** What the aggregator answers. */
+/** The aggregator's response to a request for a price. */
 export interface QuoteAnswer {
   quote: {
     presets: { fast: { tokenFee: string } };
@@ -107,14 +112,14 @@ export interface QuoteAnswer {
   };
 }
 
-/** A price as it is shown. */
+/** A quote, as the swap screen shows it. */
 export interface SwapQuote {
   fromTokenPrice: string;
   networkCommission: string;
   toTokenAmount: string;
-  /** The same in plain digits. */
+  /** `toTokenAmount` in plain digits. */
   received: string;
-  /** In dollars. What few trade can bring far less than its price tells. */
+  /** In dollars. A rarely traded token can bring far less than its price suggests. */
   worth: string;
 }
 
@@ -138,6 +143,6 @@ export function describeQuote(
 
 const LACKS_FUNDS = ['Insufficient amount', 'Insufficient funds or allowance'];
 
-/** Why there is no price, by the aggregator's words. */
+/** Returns the translation key of the reason why there is no price, from the aggregator's error message. */
 export const refusalOf = (detail: unknown): string =>
   LACKS_FUNDS.includes(String(detail)) ? 'orvane_mobile_swap_no_funds_error' : 'orvane_mobile_swap_error';

@@ -28,10 +28,10 @@ import {
 } from './swapModel';
 
 const FOR_EVER = Number.POSITIVE_INFINITY;
-/** For so long a price holds. */
+/** In milliseconds: how long a price is valid. */
 export const QUOTE_MS = 30_000;
 
-/** What can be swapped into on the selected network. */
+/** Loads the tokens that can be received in a swap on the selected network. */
 export function useGetTokensToSwap() {
   const { id, baseUrlAccounts } = useUser().selectedChain;
   const { data, isLoading, isError, refetch } = useQuery({
@@ -46,20 +46,20 @@ export function useGetTokensToSwap() {
 }
 
 const ALLOWANCE = 'swap allowance';
-/** Milliseconds between two looks at a permission that is missing: one may be on its way. */
+/** In milliseconds: how often a missing allowance is loaded again, since an approval may be pending. */
 const MISSING_MS = 5000;
 
 export const isEnough = (allowance: string | undefined, needed: string): boolean =>
   allowance !== undefined && new Exact(allowance).gte(needed);
 
 interface Need {
-  /** In smallest units. While less than that is allowed it is read again and again. */
+  /** In smallest units. The allowance is polled until it is this high. */
   needed: string;
-  /** It is also read whenever this becomes true. */
+  /** Whether the allowance is polled. It is also loaded each time this becomes true. */
   isWatched: boolean;
 }
 
-/** How much of a token the aggregator may take, in its smallest units. The network's own coin needs no permission. */
+/** Loads how much of a token the aggregator may take, in smallest units. Native coins need no approval. */
 export function useGetSwapAllowance(contract: string | undefined, { needed, isWatched }: Need) {
   const { id, baseUrlAccounts } = useUser().selectedChain;
   const { data, isLoading, isError, refetch } = useQuery({
@@ -76,17 +76,18 @@ export function useGetSwapAllowance(contract: string | undefined, { needed, isWa
       return !isThere && askEvery(MISSING_MS)(query);
     },
   });
-  // A permission or a swap may have changed it since: an old answer would have the customer pay for another permission.
+  // After an error the earlier allowance doesn't count: an approval or a swap may have changed it since, and
+  // the customer would pay for another approval.
   return { allowance: isError ? undefined : data, isLoading, hasFailed: isError, retry: () => refetch() };
 }
 
-/** Notes the permissions that were sent, for as long as the network may not tell of them yet. */
+/** Remembers the approval that was sent last for a token, since the network may not report it yet. */
 export function useSentPermission(contract: string) {
   const cache = useQueryClient();
   const { id } = useUser().selectedChain;
   const queryKey = [ALLOWANCE, 'sent', id, contract];
   return {
-    /** Whether one for so much has been sent within the last milliseconds; for "0", whether the earlier one was removed. */
+    /** Whether an approval of `needed` was sent in the last `within` milliseconds ("0": a removal). */
     isUnderWay(needed: string, within: number) {
       const units = cache.getQueryData<string>(queryKey);
       const isMeant = needed === '0' ? units === '0' : isEnough(units, needed);
@@ -97,8 +98,9 @@ export function useSentPermission(contract: string) {
 }
 
 /**
- * Whether the network still has to carry out something that the account has sent to a token: then nobody pays for another
- * permission, which would come after it anyway. It is followed while that is so, and while `isWatched`.
+ * Whether a transaction of the account to the token's contract is still pending. The customer then can't pay
+ * for another approval, which would have to wait for it anyway. Polls until none is pending, and while
+ * `isWatched`.
  */
 export function usePendingPermission(contract: string | undefined, isWatched: boolean) {
   const cache = useQueryClient();
@@ -112,9 +114,9 @@ export function usePendingPermission(contract: string | undefined, isWatched: bo
       const ofToken = pending.filter(
         ({ from, to }) => isSameAddress(from, address) && isSameAddress(to, contract),
       );
-      // The service may go on telling of one that has failed.
+      // The service may keep listing a transaction that has failed.
       if (ofToken.some(({ status }) => unfinishedStatus(status)?.state === 'pending')) return true;
-      // What isn't on its way any more may be there by now.
+      // A transaction that is no longer pending may have changed the allowance.
       await cache.refetchQueries({ queryKey: [ALLOWANCE, id, contract] }, { throwOnError: true });
       return false;
     },
@@ -125,14 +127,14 @@ export function usePendingPermission(contract: string | undefined, isWatched: bo
   return { isPending: data, hasFailed: isError && data === undefined, retry: () => refetch() };
 }
 
-/** A swap uses up what was allowed. */
+/** Returns a function that discards the cached allowances. A swap uses them up. */
 export function useForgetAllowances() {
   const cache = useQueryClient();
   return () => cache.resetQueries({ queryKey: [ALLOWANCE] });
 }
 
 export interface SwapQuestion {
-  /** The contract, or the marker of the network's own coin. */
+  /** The token's contract, or `NATIVE_ADDRESS`. */
   from: string;
   fromSymbol: string;
   to: SwapListToken;
@@ -140,7 +142,7 @@ export interface SwapQuestion {
   amount: string;
 }
 
-/** The price of one swap. It belongs to its question, so no answer can stand under another one. */
+/** Loads the price of a swap. The query key contains the question, so no price appears for another swap. */
 export function useSwapQuote(question: SwapQuestion | undefined) {
   const { id, baseUrlAccounts } = useUser().selectedChain;
   const mayRead = useStillness();
@@ -177,7 +179,7 @@ interface Order {
   amount: string;
 }
 
-/** Places a swap, once. Nothing while another movement is on its way. */
+/** Places a swap, without retries and only if no other transaction is pending. */
 export function usePostSwapOrder() {
   const { baseUrlAccounts } = useUser().selectedChain;
   return (order: Order & { usePermit: boolean }) =>
@@ -193,7 +195,7 @@ export function usePostSwapOrder() {
 
 const SLIPPAGE = 0.5;
 
-/** Turns the network's own coin into its token, once. Nothing while another movement is on its way. */
+/** Converts the native coin into its wrapped token, without retries and only if nothing else is pending. */
 export function usePostSwapClassic() {
   const { baseUrlAccounts } = useUser().selectedChain;
   return (order: Order) =>

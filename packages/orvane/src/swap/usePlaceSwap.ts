@@ -24,12 +24,12 @@ interface Order {
   question: SwapQuestion;
   quote: NonNullable<ReturnType<typeof useSwapQuote>['quote']>;
   fromToken: WalletToken;
-  /** What was typed, in plain digits. */
+  /** The typed amount, in plain digits. */
   text: string;
   usePermit: boolean;
 }
 
-/** Places a swap at the price that is shown. Whoever has left the screen meanwhile hears in a toast how it ended. */
+/** Places a swap at the price shown. If the customer has left the screen, a toast reports the outcome. */
 export function usePlaceSwap() {
   const { t } = useTranslation();
   const { key } = useRoute();
@@ -41,7 +41,7 @@ export function usePlaceSwap() {
   const [failure, setFailure] = useState<string>();
   const [receipt, setReceipt] = useState<SwapTrxDetails>();
 
-  /** Nothing when it wasn't sent: the customer has been told why. */
+  /** Resolves to undefined if nothing was sent. The customer has then been told why. */
   const place = async ({ question, quote, fromToken, text, usePermit }: Order) => {
     setOrdering(true);
     setFailure(undefined);

@@ -33,17 +33,17 @@ import {
 import { usePlaceSwap } from './usePlaceSwap';
 
 interface Typed {
-  /** Plain digits. */
+  /** The typed amount, in plain digits. */
   text: string;
-  /** The token for which the amount was typed. It doesn't count for another one. */
+  /** The token for which the amount was typed. For another token the amount is ignored. */
   token?: string;
 }
 
 const NOTHING: Typed = { text: '' };
-/** How many decimals "max" writes for a coin. */
+/** The number of decimals that "max" fills in for a native coin. */
 const SHORT = 8;
 
-/** The two tokens of a swap. Until the customer chooses, it begins with the first one that they have. */
+/** The two tokens of a swap. Unless another is chosen, the wallet's first suitable token is swapped. */
 function useTokens(swapTokens: readonly SwapListToken[]) {
   const { id } = useUser().selectedChain;
   const { allTokens, error, refresh } = useGetAllBalances();
@@ -53,12 +53,12 @@ function useTokens(swapTokens: readonly SwapListToken[]) {
   return {
     choice,
     choose,
-    // Nothing takes the place of a choice, also when nothing is left of that.
+    // If the customer has nothing left of the chosen token, no other one takes its place.
     fromToken: choice.from ? findByAddress(own, choice.from, addressOf) : own[0],
     toToken:
       findByAddress(swapTokens, choice.to, (token) => token.address) ??
       (owned && toSwapToken(owned, swapTokens)),
-    /** The token to get, when the customer has some of it. */
+    /** The token to receive as it is in the wallet. Undefined if the customer has none of it. */
     owned,
     isLoading: !allTokens && !error,
     hasFailed: !allTokens && Boolean(error),
@@ -66,7 +66,7 @@ function useTokens(swapTokens: readonly SwapListToken[]) {
   };
 }
 
-/** The amount that was typed, and whether there is so much to give. */
+/** The typed amount, and whether the customer has that much to give. */
 function useTypedAmount(token: WalletToken | undefined) {
   const { id } = useUser().selectedChain;
   const [lastTyped, setTyped] = useState(NOTHING);
@@ -83,7 +83,10 @@ function useTypedAmount(token: WalletToken | undefined) {
   };
 }
 
-/** Whether the aggregator may take so much of a token. The permission costs a fee: nobody is asked for one on a guess. */
+/**
+ * Whether the aggregator may take the amount of a token. An approval costs a network fee, so the customer is
+ * asked for one only once the current allowance is known.
+ */
 function useAllowance(
   token: WalletToken | undefined,
   { amount, isValid }: { amount: string; isValid: boolean },
@@ -96,7 +99,7 @@ function useAllowance(
     needed: isValid ? amount : '0',
     isWatched: useIsFocused(),
   });
-  // The list tells which tokens need none.
+  // Only the list of tokens tells which ones need no approval.
   const isKnown = !isNeeded || (list.tokens !== undefined && allowance !== undefined);
   return {
     usePermit,
@@ -106,7 +109,7 @@ function useAllowance(
   };
 }
 
-/** The swap of one token of the selected network for another. */
+/** State and actions of the screen that swaps two tokens of the selected network. */
 export function useSwap() {
   const { key } = useRoute();
   const { selectedChain } = useUser();
@@ -123,7 +126,7 @@ export function useSwap() {
     fromToken && toToken && isValid
       ? { from: addressOf(fromToken), fromSymbol: fromToken.symbol, to: toToken, amount }
       : undefined;
-  // An edit, another token or another network is another question: nobody has asked that one yet.
+  // If the amount, a token or the network has changed, the customer hasn't asked for a price yet.
   const isAsked = isSameQuestion(asked, question);
   const {
     quote,
@@ -182,17 +185,17 @@ export function useSwap() {
     /** Nothing can be ordered until it is known whether the aggregator may take the token. */
     canGoOn:
       isValid && allowance.isKnown && !notAllowed && toToken !== undefined && !isQuoting && !isElsewhere,
-    /** That is being found out. */
+    /** Whether the allowance is still being loaded. */
     isChecking: isValid && !allowance.isKnown && !allowance.retry,
-    /** Given when that, or what a coin's fees leave of it, couldn't be read. */
+    /** Repeats the failed requests for the allowance or for the fees of a native coin. */
     onReadAgain: allowance.retry ?? fees.retry,
     valueInUsd: fromToken && /\d/.test(text) ? partialValue(text, fromToken) : undefined,
-    // An order takes from the balance.
+    // While a swap is being placed, the balance may look too low because the swap already lowers it.
     error: isOrdering ? undefined : tellProblem(),
     quote,
     isQuoting,
     isOrdering,
-    // An order uses up what was allowed.
+    // While a swap is being placed, the allowance may be missing because the swap uses it up.
     notAllowed: notAllowed && !isOrdering,
     canSwitch: owned !== undefined && fromToken !== undefined,
     receipt,
@@ -202,7 +205,7 @@ export function useSwap() {
       spendable &&
       (() => {
         const all = new Exact(getBalanceTokenFormatted(spendable.offered, fromToken.decimals));
-        // Cutting a coin's decimals loses nothing: some of it stays for the fee anyway.
+        // Dropping decimals of a native coin loses nothing: some of it stays for the fees anyway.
         change(
           all.toDecimalPlaces(fromToken.isNative ? SHORT : fromToken.decimals, Exact.ROUND_DOWN).toFixed(),
         );
@@ -229,27 +232,27 @@ export function useSwap() {
   };
 }
 
-/** Which tokens the customer has chosen. The screen's parameters keep it: other screens come back with a new one. */
+/** The chosen tokens, kept in the screen's parameters: other screens return with a new choice. */
 function useChoice(chainId: string) {
   const navigation = useNavigation();
   const chosen = useWalletParams(SCREENS.SWAP)?.choice;
-  // Another network has other tokens.
+  // A choice from another network doesn't count: each network has its own tokens.
   const choice: SwapChoice = chosen?.chainId === chainId ? chosen : { chainId };
   return { choice, choose: (next: SwapChoice) => navigation.setParams({ choice: next }) };
 }
 
-/** The same key for a coin and its wrapped token, since the coin is converted first. */
+/** Returns the same key for a coin and its wrapped token: the typed amount stays after the conversion. */
 const nameOf = (token: WalletToken | undefined, chainId: string) =>
   token && `${chainId} ${((token.isNative && getWrappedAddress(chainId)) || addressOf(token)).toLowerCase()}`;
 
-/** How much of a token can be given; nothing while a coin's fees aren't known. */
+/** How much of a token can be given. Undefined until the fees of a native coin are known. */
 function useSpendable(token: WalletToken | undefined) {
   const { id, swapSpender } = useUser().selectedChain;
   const wrapped = token?.isNative ? getWrappedAddress(id) : undefined;
   const { estimate, failure } = useGetGas(
     wrapped ? { to: wrapped, value: '0', data: encodeApprove(swapSpender, '1') } : undefined,
   );
-  // Why there is no fee for what would fail is told when the conversion is confirmed.
+  // If the approval would fail there is no fee, which the customer is told when confirming the conversion.
   const fee = wrapped && !failure?.wouldFail ? estimate?.estimatedTxFees[firstPriority(id)]?.wei : '0';
   return {
     spendable: token && fee !== undefined ? spendableOf(token, fee) : undefined,

@@ -7,7 +7,7 @@ import { ReceiveQRBottomsheet } from '../deposit/ReceiveQRBottomsheet';
 import { generateEllipsis } from '../ui/formats';
 import { HeaderPill } from '../ui/HeaderPill';
 
-/** The wallet's address; a press shows it whole, with its code. */
+/** Header button with the wallet's address. A press shows the whole address and its QR code. */
 export function AddressHeader() {
   const { t } = useTranslation();
   const { theme } = useTheme();

@@ -31,7 +31,7 @@ interface TabDefinition {
   name: WalletTab;
   component: ComponentType;
   labelKey: string;
-  /** For the events. */
+  /** The tab's name in analytics events. */
   option: string;
 }
 
@@ -64,8 +64,8 @@ const waiting = (
 );
 
 /**
- * The tabs lie side by side: neither the keyboard nor a screen reader may get into those beyond the edge, and what they
- * have to say waits until they are seen.
+ * Layout of a tab. The tabs lie side by side, so this keeps the keyboard and screen readers out of the hidden
+ * ones, and holds back their dialogs until the tab is shown.
  */
 function Stage({ children }: { children: ReactNode }) {
   const isFocused = useIsFocused();
@@ -84,7 +84,7 @@ const fill = { flex: 1 };
 /** `visibility` exists only in browsers, and only there the tab key would reach the hidden tabs. */
 const outOfReach = { visibility: 'hidden' } as ViewStyle;
 
-/** The wallet's home: whose it is and on which network, over four tabs. */
+/** The wallet's home screen: a header with the address and the network, above four tabs. */
 export default function TabNavigator() {
   const { t } = useTranslation();
   const { theme } = useTheme();

@@ -1,5 +1,5 @@
 import { writeDecimal } from '@zelto/core-library';
 import { connectHost } from '../host';
 
-/** For tests of written amounts. */
+/** Makes the wallet write amounts as in Mexico ("1,234.5"), for tests that compare formatted amounts. */
 connectHost({ writeAmount: (plain, code = '') => `${writeDecimal(plain, '.', ',')} ${code}`.trim() });

@@ -12,11 +12,11 @@ const Stack = createNativeStackNavigator();
 
 interface Opened {
   params?: object;
-  /** What the back end says at an address; undefined when it is down. */
+  /** Returns the response body for an address, or undefined to make the request fail. */
   answer: (address: string) => unknown;
 }
 
-/** Draws a screen of the wallet for the account 0xA. Each of its retries reads "Again". */
+/** Renders a screen of the wallet for the account 0xA. Its retry buttons read "Again". */
 export async function openScreen(screen: ComponentType, { params, answer }: Opened): Promise<QueryClient> {
   const cache = new QueryClient({ defaultOptions: { queries: { retry: false, gcTime: 0 } } });
   connectHost({

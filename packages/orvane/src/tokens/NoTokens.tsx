@@ -12,7 +12,7 @@ interface NoTokensProps {
   onShowHidden?: () => void;
 }
 
-/** In place of the tokens on the panel. */
+/** Shown in the wallet's "Panel" tab if there are no tokens or they couldn't be loaded. */
 export function NoTokens({ hasFailed, onRetry, onShowHidden }: NoTokensProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();

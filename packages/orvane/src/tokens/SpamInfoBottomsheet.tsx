@@ -7,7 +7,7 @@ interface SpamInfoBottomsheetProps {
   onClose: () => void;
 }
 
-/** What it means that a token may be spam. */
+/** Bottom sheet that explains what it means if a token may be spam. */
 export function SpamInfoBottomsheet({ isOpen, onClose }: SpamInfoBottomsheetProps) {
   const { t } = useTranslation();
   const title = t('orvane_mobile_tokens_possible_spam_title');

@@ -29,7 +29,7 @@ interface TokenInfoBottomsheetProps {
   onOpenReceiveBottomsheet: () => void;
 }
 
-/** All about a token that the customer holds, and what can be done with it. */
+/** Bottom sheet with a token's price and balance, from which it can be deposited, sent or hidden. */
 export function TokenInfoBottomsheet({
   isOpen,
   onClose,
@@ -123,7 +123,7 @@ function Fact({ label, value, detail }: { label: string; value: string; detail?:
   );
 }
 
-/** Takes the token out of the lists, or puts it back. */
+/** Menu that hides the token in the lists, or shows it again. */
 function HideMenu({ symbol, onDone }: { symbol: string; onDone: () => void }) {
   const { t } = useTranslation();
   const { theme } = useTheme();
@@ -171,7 +171,7 @@ const createStyles = (theme: Theme) =>
     head: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H, zIndex: 1 },
     title: { flex: 1, minWidth: 0 },
     menu: { zIndex: 1 },
-    /** The whole sheet: a press beside the menu closes it, and does nothing else. */
+    /** Covers the whole sheet, so that a press outside the menu closes the menu and does nothing else. */
     elsewhere: { position: 'absolute', top: -1000, right: -1000, bottom: -1000, left: -1000 },
     more: {
       width: 44,

@@ -4,7 +4,7 @@ import { ListItem, type ListItemProps } from '../ui/ListItem';
 import { TokenLogo } from '../ui/RemotePicture';
 import { TokenName } from './TokenName';
 
-/** Longer ones would push the amount aside. */
+/** In characters. A longer symbol is cut, since it would push the amount aside. */
 const SYMBOL_LENGTH = 6;
 
 interface TokenRowProps extends Pick<ListItemProps, 'style' | 'testID'> {
@@ -12,7 +12,7 @@ interface TokenRowProps extends Pick<ListItemProps, 'style' | 'testID'> {
   onPress?: () => void;
 }
 
-/** A token with what the customer has of it. */
+/** Row of a list with a token, the customer's balance and its value. */
 export function TokenRow({ token, onPress, ...row }: TokenRowProps) {
   const { balance, totalValue } = token;
   const symbol = cleanName(token.symbol);

@@ -17,7 +17,7 @@ import { ListEnd } from '../ui/ListEnd';
 import { ListSkeleton } from '../ui/ListSkeleton';
 
 interface TokenSearchListProps<Token> {
-  /** Nothing before they are known. */
+  /** Undefined until the tokens are loaded. */
   tokens?: readonly Token[];
   hasFailed: boolean;
   onRetry: () => void;
@@ -25,14 +25,14 @@ interface TokenSearchListProps<Token> {
   nextPage?: NextPage;
   /** The heading above the list. */
   title?: string;
-  /** What stands on the right of it. */
+  /** Shown to the right of the heading. */
   besideTitle?: ReactElement;
-  /** Said in place of an empty list, where more is known of the reason. */
+  /** The reason for an empty list, if it is known. Otherwise a general text is shown. */
   whyNone?: string;
   renderToken: (token: Token) => ReactElement;
 }
 
-/** Tokens of which one is chosen, and a search for it by its name or symbol. */
+/** List from which the customer chooses a token, with a search by name or symbol. */
 export function TokenSearchList<Token extends { symbol: string; name: string }>({
   tokens,
   hasFailed,
@@ -49,7 +49,7 @@ export function TokenSearchList<Token extends { symbol: string; name: string }>(
   const wanted = search.trim().toLowerCase();
   const found = tokens?.filter(({ symbol, name }) => `${symbol} ${name}`.toLowerCase().includes(wanted));
 
-  // It may stand on a page that is on its way, or couldn't be had. The end of the list tells of both.
+  // The token may be on a page that is still loading or has failed to load. The end of the list shows either.
   const isFurther = nextPage !== undefined && (nextPage.isLoading || nextPage.hasFailed);
   const missing = hasFailed ? <host.Unloaded onRetry={onRetry} /> : <ListSkeleton />;
   const empty = isFurther ? null : wanted ? (
@@ -91,7 +91,7 @@ export function TokenSearchList<Token extends { symbol: string; name: string }>(
         {...wholeList}
         data={found}
         extraData={renderToken}
-        // Two tokens can have one symbol.
+        // Two tokens can have the same symbol.
         keyExtractor={({ symbol }, index) => `${symbol} ${index}`}
         renderItem={({ item }) => <View style={styles.row}>{renderToken(item)}</View>}
         contentContainerStyle={styles.list}

@@ -4,7 +4,7 @@ import { type ReceiveSheet, ReceiveSheets } from '../deposit/ReceiveSheets';
 import { SpamInfoBottomsheet } from './SpamInfoBottomsheet';
 import { TokenInfoBottomsheet } from './TokenInfoBottomsheet';
 
-/** The sheet of the token that was pressed last, and those to which it leads. */
+/** Manages the bottom sheet of the token that was pressed last, and the sheets that open from it. */
 export function useTokenSheets() {
   const [token, setToken] = useState<WalletToken>();
   const [sheet, setSheet] = useState<'token' | 'spam' | ReceiveSheet>();

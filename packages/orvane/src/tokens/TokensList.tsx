@@ -13,7 +13,7 @@ import { filterArray } from './tokensModel';
 
 const SHOWN = 5;
 
-/** The first tokens, on the panel. */
+/** Card in the wallet's "Panel" tab with the customer's first tokens. */
 export function TokensList() {
   const { t } = useTranslation();
   const { allTokens, error, refresh } = useGetAllBalances();

@@ -29,7 +29,7 @@ import { useTokenSheets } from './TokenSheets';
 /** Countries in which the network's coin can be bought with local money. */
 const BUYING_COUNTRIES: string[] = [COUNTRIES.ARGENTINA, COUNTRIES.BRAZIL];
 
-/** Everything that the customer holds on the selected network. */
+/** Tab with all tokens that the customer holds on the selected network. */
 export default function TokensScreen() {
   const styles = useThemeAwareObject(createStyles);
   const { selectedChain } = useUser();
@@ -70,7 +70,8 @@ export default function TokensScreen() {
           item.kind === 'token' ? (
             <TokenRow
               token={item.token}
-              // No sheet for a coin of which the customer has none: hidden there, it would be missed once some arrives.
+              // A missing coin opens no bottom sheet: if it were hidden there, the customer wouldn't see it
+              // once some arrives.
               onPress={item.token === coin ? undefined : () => openToken(item.token)}
               style={styles.row}
             />
@@ -122,7 +123,7 @@ function HiddenHeader({ count, isOpen, onToggle }: HiddenHeaderProps) {
   );
 }
 
-/** Without the network's coin no fee can be paid. */
+/** Offers to buy the native coin, without which the customer can't pay network fees. */
 function BuyCoin() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);

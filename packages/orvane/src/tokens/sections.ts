@@ -5,7 +5,7 @@ import { filterArray } from './tokensModel';
 type TokenListRow =
   { kind: 'token'; token: WalletToken; isHidden: boolean } | { kind: 'hidden'; count: number };
 
-/** Stands for the network's own coin while the customer has none of it. */
+/** Returns an entry for the native coin, to be shown while the customer has none of it. */
 export const emptyCoin = ({ name, icon, symbol, decimals, id }: OrvaneNetwork): WalletToken => ({
   name,
   logo: { url: icon },
@@ -24,11 +24,11 @@ interface Sections {
   /** Symbols that the customer doesn't want to see. */
   hidden: readonly string[];
   showsHidden: boolean;
-  /** Goes before everything else. */
+  /** Shown above all other tokens. */
   first?: WalletToken;
 }
 
-/** The tokens, and below a line that counts them those that are hidden. */
+/** Returns the visible tokens, a line with the number of hidden ones and, on demand, the hidden tokens. */
 export function tokenRows({ tokens, hidden, showsHidden, first }: Sections): TokenListRow[] {
   const { matches, rest } = filterArray(tokens, hidden);
   const rowsOf = (list: readonly WalletToken[], isHidden: boolean) =>

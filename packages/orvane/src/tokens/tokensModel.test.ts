@@ -7,7 +7,7 @@ const record = (symbol: string, balance_wei: string, decimals: number, USD: stri
   data: { symbol, decimals, balance_wei, possible_spam: spam, currency_prices: { USD } },
 });
 
-test('a price is what one token is worth, and the total adds up what is certain', () => {
+test('calculates the price of one token, and a total without spam and unknown prices', () => {
   const tokens = readTokens([
     record('USDC', '1234500000', 6, '2469'),
     record('GIFT', '900000000000', 6, '1000000', true),
@@ -22,7 +22,7 @@ test('a price is what one token is worth, and the total adds up what is certain'
   expect([totalValue(tokens.slice(1)), totalValue([])]).toEqual(['', '0']);
 });
 
-test('no unit of a balance is lost', () => {
+test('keeps every digit of a balance', () => {
   const tokens = readTokens([record('ETH', '1234567890123456789012345678', 18, '0.1')]);
   expect(tokens[0]?.balance.amountFormated).toBe('1234567890.123456789012345678');
 });

@@ -3,15 +3,15 @@ import type { WalletToken } from '../core/balances';
 
 const PRICE_DECIMALS = 8;
 
-/** Dollars for one token; empty where nobody knows. */
+/** Returns the price of one token in dollars, or an empty text if it isn't known. */
 export function unitPrice({ price, totalValue, balance }: WalletToken): string {
   if (Number.isNaN(Number(totalValue.amount)) || new Exact(balance.amountFormated).isZero()) return '';
   return new Exact(price.amount).div(balance.amountFormated).toFixed(PRICE_DECIMALS);
 }
 
 /**
- * The worth of all tokens in dollars; empty when only those without a price could be worth something. Possible spam isn't
- * counted: its price is often made up.
+ * Returns the value of all tokens in dollars, or an empty text if only tokens without a known price could be
+ * worth something. Possible spam isn't counted: its price is often made up.
  */
 export function totalValue(tokens: readonly WalletToken[]): string {
   const counted = tokens.filter(({ possibleSpam }) => !possibleSpam);
@@ -20,7 +20,7 @@ export function totalValue(tokens: readonly WalletToken[]): string {
   return sum.isZero() && priced.length < counted.length ? '' : sum.toDecimalPlaces(2).toString();
 }
 
-/** Symbols are compared as they are written: all tokens of one symbol are hidden together. */
+/** Splits items by whether their exact symbol is listed. Tokens with the same symbol are hidden together. */
 export function filterArray<Item extends { symbol: string }>(
   items: readonly Item[],
   symbols: readonly string[],
@@ -29,6 +29,6 @@ export function filterArray<Item extends { symbol: string }>(
   return { matches: items.filter(isNamed), rest: items.filter((item) => !isNamed(item)) };
 }
 
-/** The hidden symbols after one more press on "hide" or "show". */
+/** Returns the hidden symbols after the customer has pressed "hide" or "show" for one. */
 export const toggleHidden = (hidden: readonly string[], symbol: string): string[] =>
   hidden.includes(symbol) ? hidden.filter((other) => other !== symbol) : [...hidden, symbol];

@@ -15,13 +15,13 @@ interface FeeRowsProps {
   estimate?: TransactionFeeEstimate;
   priority: Priority;
   onChange: (priority: Priority) => void;
-  /** A site has asked for the transaction. */
+  /** Whether a connected site has requested the transaction. */
   isWc?: boolean;
   /** The transaction is being sent. */
   isSending?: boolean;
 }
 
-/** How fast a transaction goes, and what that costs. */
+/** Rows with the priority of a transaction and its network fee. */
 export function FeeRows({ estimate, priority, onChange, isWc, isSending = false }: FeeRowsProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();

@@ -16,13 +16,13 @@ interface GasPriorityBottomsheetProps {
   estimate?: TransactionFeeEstimate;
   selectedPriority: Priority;
   setSelectedPriority: (priority: Priority) => void;
-  /** A site has asked for the transaction: it has fees of its own. */
+  /** Whether a connected site has requested the transaction. Its fees can't be set by hand. */
   isWc?: boolean;
 }
 
 const OFFERED: readonly Priority[] = ['1', '2', '3'];
 
-/** The choice between soon and cheap. */
+/** Bottom sheet on which the customer chooses between a fast and a cheap transaction. */
 export function GasPriorityBottomsheet({
   isOpen,
   onClose,

@@ -7,7 +7,7 @@ interface GasPriorityInfoBottomsheetProps {
   onClose: () => void;
 }
 
-/** What the priorities mean. */
+/** Bottom sheet that explains the priorities. */
 export function GasPriorityInfoBottomsheet({ isOpen, onClose }: GasPriorityInfoBottomsheetProps) {
   const { t } = useTranslation();
   const priorities = [

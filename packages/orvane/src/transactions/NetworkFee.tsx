@@ -6,7 +6,7 @@ import { FeeSheet } from '../ui/FeeSheet';
 import { Figure } from '../ui/Figure';
 import type { EstimatedTxFee } from './gasModel';
 
-/** What the network takes for a transaction, and why. */
+/** Row with the network fee of a transaction. Opens a bottom sheet that explains the fee. */
 export function NetworkFee({ fee }: { fee: EstimatedTxFee }) {
   const { t } = useTranslation();
   const { selectedChain } = useUser();

@@ -3,12 +3,12 @@ import { useTranslation } from 'react-i18next';
 import { host } from '../host';
 
 interface NoFeeProps {
-  /** The network says so: another try would change nothing. */
+  /** Whether the network says that the transaction would fail. A retry would change nothing then. */
   wouldFail: boolean;
   retry: () => unknown;
 }
 
-/** In place of the fee of a transaction that can't be sent. */
+/** Shown instead of the fee of a transaction that can't be sent. */
 export function NoFee({ wouldFail, retry }: NoFeeProps) {
   const { t } = useTranslation();
   if (!wouldFail) return <host.Unloaded onRetry={retry} />;

@@ -12,7 +12,7 @@ import { checkFees, type TypedFees, toFees, toTyped } from './customGasModel';
 
 const GWEI_DECIMALS = 9;
 
-/** Fees for those who know what gas is. */
+/** Screen on which customers who know how gas works set the fees by hand. */
 export default function SelectCustomPriority() {
   const { t } = useTranslation();
   const { customGasFees, setCustomGasFees, setUseCustomGasFees } = useDataContext();
@@ -77,7 +77,7 @@ interface FieldProps {
   onChange: (plain: string) => void;
   error?: string;
   testID: string;
-  /** Of the sheet that explains the field. */
+  /** Title and text of the bottom sheet that explains the field. */
   title: string;
   text: string;
 }

@@ -15,7 +15,7 @@ test.each([
   ['no tip', { tip: '' }, undefined, true],
   ['a text that is no number', { maxFee: '1.2.3' }, undefined, false],
   ['nothing', { limit: '' }, undefined, false],
-])('own fees: %s', (_, change, error, canSave) => {
+])('checks fees that are set by hand: %s', (_, change, error, canSave) => {
   const found = checkFees({ ...typed, ...change }, { maxFee: '20000000000', gas: '51000' });
   expect(found.canSave).toBe(canSave);
   expect((found.limitError ?? found.maxFeeError)?.endsWith(error ?? '-')).toBe(error ? true : undefined);
@@ -31,7 +31,7 @@ test('fees are typed in gwei and kept in wei', () => {
   expect(toTyped(fees)).toEqual({ ...typed, maxFee: '1.5' });
 });
 
-test('own fees begin with what the network would get', () => {
+test('suggests the fees of normal priority, which can be saved as they are', () => {
   const estimate = estimateWithTip(
     { estimate: '51000', l1Fee: '0' },
     { base: '14123456789', tip: '1000000000' },

@@ -2,7 +2,7 @@ import { Exact } from '../core/amounts';
 import type { CustomGasFees } from '../core/data';
 import type { TransactionFeeEstimate } from './gasModel';
 
-/** As typed, in gwei; the limit in gas units. */
+/** Fees as typed: `maxFee` and `tip` in gwei, `limit` in units of gas. */
 export interface TypedFees {
   limit: string;
   maxFee: string;
@@ -20,11 +20,11 @@ export const toTyped = (fees: CustomGasFees | null): TypedFees => ({
   tip: fees ? new Exact(fees.customMaxPriorityFee).div(GWEI).toString() : '',
 });
 
-/** The fees of normal priority, with which the form for own fees begins. */
+/** Returns the fees of normal priority, with which the form for fees set by hand is filled in. */
 export function suggestFees({ fields }: TransactionFeeEstimate): CustomGasFees | null {
   const normal = fields['2'];
   if (!normal || !('maxFeePerGas' in normal)) return null;
-  // Short to read: whole hundredths of a gwei.
+  // Rounds up to hundredths of a gwei, which are easier to read.
   const short = (wei: string) =>
     new Exact(wei).div(GWEI).toDecimalPlaces(2, Exact.ROUND_UP).times(GWEI).toFixed();
   return {
@@ -44,7 +44,7 @@ interface LeastFees {
 /** An empty field means no tip. */
 const tipOf = ({ tip }: TypedFees) => (tip === '' ? '0' : tip);
 
-/** Why the fees can't be used, by field; `isComplete` is false while something is missing or no number. */
+/** Returns the translation keys of errors. `canSave` is also false while a value is missing or invalid. */
 export function checkFees(typed: TypedFees, least: LeastFees) {
   const { limit, maxFee } = typed;
   const tip = tipOf(typed);

@@ -5,7 +5,7 @@ const gwei = (amount: number) => `${amount}000000000`;
 const prices = { network: { decimals: 18, symbol: 'ETH' }, price: '2000' };
 const readings = { estimate: '21000', l1Fee: '0' };
 
-test('each priority pays its own tip over twice the base fee', () => {
+test('the maximum fee is twice the base fee, plus the tip of the priority', () => {
   const { fields, estimatedTxFees } = estimateWithTip(
     readings,
     { base: gwei(10), tip: gwei(1) },
@@ -25,7 +25,7 @@ test('each priority pays its own tip over twice the base fee', () => {
   expect(Object.keys(estimatedTxFees)).toEqual(['1', '2', '3']);
 });
 
-test('the fee of the network below may still rise, or everything that is left could not be sent', () => {
+test('adds a margin to the layer-1 fee: if it rises, the whole balance can still be sent', () => {
   const { estimatedTxFees } = estimateWithTip(
     { ...readings, l1Fee: '1000000' },
     { base: '0', tip: '0' },
@@ -35,7 +35,7 @@ test('the fee of the network below may still rise, or everything that is left co
   expect(estimatedTxFees['1']?.wei).toBe('1265625');
 });
 
-test('own fees are one more choice, and never a part of the others', () => {
+test('fees set by hand are one more priority and leave the others unchanged', () => {
   const custom = { customGasLimit: '21000', customMaxFee: gwei(50), customMaxPriorityFee: gwei(2) };
   const { fields, estimatedTxFees } = estimateWithTip(
     readings,
@@ -52,7 +52,7 @@ test.each([
   ['too little gas', { customGasLimit: '21000' }, '2'],
   ['no more than the base fee', { customMaxFee: gwei(10) }, '2'],
   ['enough of both', {}, '4'],
-])('own fees from an earlier transaction: %s', (_, change, priority) => {
+])('uses fees set by hand earlier only if they are high enough: %s', (_, change, priority) => {
   const custom = {
     customGasLimit: '51000',
     customMaxFee: gwei(12),
@@ -68,7 +68,7 @@ test.each([
   expect(priorityIn(estimate, '4')).toBe(priority);
 });
 
-test('a fee of almost nothing is a bound and no estimate', () => {
+test('shows a tiny fee as "< 0.01", without the "≈" of an estimate', () => {
   expect(estimateWithPrice(readings, '1', '0x', prices).estimatedTxFees['1']?.usd).toBe('< 0.01 USD');
 });
 
@@ -79,7 +79,7 @@ test('a network with one gas price has one priority', () => {
 test.each([
   ['0x', '21000'],
   ['0xa9059cbb', '25200'],
-])('a network with one gas price gives calls a margin: %s', (data, gasLimit) => {
+])('on a network with one gas price, only contract calls get a margin: %s', (data, gasLimit) => {
   const { fields, estimatedTxFees } = estimateWithPrice(readings, gwei(5), data, {
     ...prices,
     price: undefined,

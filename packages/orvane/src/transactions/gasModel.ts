@@ -4,49 +4,49 @@ import type { CustomGasFees } from '../core/data';
 import type { OrvaneNetwork } from '../core/networks';
 import { formatWeiAmount, getFiatValue } from '../ui/formats';
 
-/** "1" is low, "2" normal, "3" high, "4" what the customer has set. */
+/** "1" is low, "2" normal, "3" high, "4" the fees that the customer has set by hand. */
 export type Priority = '1' | '2' | '3' | '4';
 
 /** What a transaction costs at one priority. */
 export interface EstimatedTxFee {
-  /** In whole smallest units of the coin: plain digits. */
+  /** In the smallest units of the native coin: an integer in plain digits. */
   wei: string;
   crypto: string;
   usd: string;
 }
 
-/** What the network is asked for, by the kind of its fees. */
+/** The fee fields of a transaction, on networks with a base fee and a tip, or with a single gas price. */
 export type FeeFields =
   | { gasLimit: string; maxFeePerGas: string; maxPriorityFeePerGas: string }
   | { gasLimit: string; gasPrice: string };
 
 export interface TransactionFeeEstimate {
   estimatedTxFees: Partial<Record<Priority, EstimatedTxFee>>;
-  /** For the transaction's request, by priority. */
+  /** The fee fields to send with the transaction, by priority. */
   fields: Partial<Record<Priority, FeeFields>>;
-  /** Less than this the network doesn't take now. */
+  /** The lowest maximum fee per unit of gas that the customer can set by hand now, in wei. */
   maxFeePerGas?: string;
   /** With less gas the transaction would fail, and cost its fee all the same. */
   leastGas: string;
 }
 
-/** The wished priority, or the nearest one that the transaction can have. */
+/** Returns the chosen priority, or the nearest one that the transaction can have. */
 export function priorityIn(estimate: TransactionFeeEstimate | undefined, wished: Priority): Priority {
   if (!estimate || estimate.fields[wished]) return wished;
   return estimate.fields['2'] ? '2' : '1';
 }
 
-/** What the network and the back end say of one transaction. */
+/** The estimates for one transaction, from the network and the back end. */
 interface GasReadings {
   /** Gas units. */
   estimate: string;
-  /** What a layer-2 network pays to the network below it, in wei. */
+  /** What a layer-2 network pays to layer 1 for the transaction, in wei. */
   l1Fee: string;
 }
 
 interface Prices {
   network: Pick<OrvaneNetwork, 'decimals' | 'symbol'>;
-  /** Dollars for one coin; nothing while nobody knows. */
+  /** The price of the native coin in dollars. Undefined if it isn't known. */
   price: string | undefined;
 }
 
@@ -57,12 +57,12 @@ function describeFee(wei: string, { network, price }: Prices): EstimatedTxFee {
   return {
     wei,
     crypto: formatWeiAmount(wei, network.decimals, network.symbol),
-    // "< 0.01" and "-" say themselves that they are no exact figures.
+    // "< 0.01" and "-" already show that the value isn't exact.
     usd: /^[^<]*\d/.test(usd) ? `≈ ${usd}` : usd,
   };
 }
 
-/** (2 × base fee + tip) × gas + the fee of the network below. */
+/** (2 × base fee + tip) × gas + the layer-1 fee. */
 const sumOf = (base: string, tip: string, gas: string, l1Fee = '0') =>
   whole(new Exact(base).times(2).plus(tip).times(gas).plus(l1Fee));
 
@@ -72,7 +72,7 @@ const CALL_MARGIN = 1.2;
 const RISE = 1.125;
 const PRIORITIES: readonly Priority[] = ['1', '2', '3'];
 
-/** Networks with a base fee and a tip. */
+/** Estimates the fees on a network with a base fee and a tip. */
 export function estimateWithTip(
   { estimate, l1Fee }: GasReadings,
   { base, tip }: { base: string; tip: string },
@@ -80,7 +80,7 @@ export function estimateWithTip(
   prices: Prices,
 ): TransactionFeeEstimate {
   const gasLimit = whole(new Exact(estimate).times(LIMIT_MARGIN));
-  // The network below asks for its fee of the moment, and two of its blocks may pass until then.
+  // Layer 1 charges the fee at the time of sending. By then two of its blocks may have raised the fee.
   const l1Most = whole(new Exact(l1Fee).times(RISE ** 2));
   const result: TransactionFeeEstimate = { estimatedTxFees: {}, fields: {}, leastGas: estimate };
   for (const priority of PRIORITIES) {
@@ -95,8 +95,8 @@ export function estimateWithTip(
     );
     result.maxFeePerGas ??= maxFeePerGas;
   }
-  // The customer's own fees may be too low now: they were set for another transaction, or when the network was cheaper.
-  // One that no block takes would hold up all later ones.
+  // The fees set by hand may be too low now: they were set for another transaction, or when the network was
+  // cheaper. A transaction that no block includes would hold up all later ones.
   const isEnough =
     custom &&
     new Exact(custom.customGasLimit).gte(estimate) &&
@@ -116,7 +116,7 @@ export function estimateWithTip(
   return result;
 }
 
-/** Networks with one price for gas: there is nothing to choose. */
+/** Estimates the fee on a network with a single gas price, where the customer has no priority to choose. */
 export function estimateWithPrice(
   { estimate, l1Fee }: GasReadings,
   gasPrice: string,

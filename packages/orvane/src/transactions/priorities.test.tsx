@@ -29,7 +29,7 @@ const wrapper = ({ children }: PropsWithChildren) => (
   </QueryClientProvider>
 );
 
-test('a permission is not paid at the fees that were set for a transfer', async () => {
+test('ignores fees set by hand for a transfer when the customer pays for an approval', async () => {
   connectHost({
     storage: { getItem: async () => null } as unknown as WalletHost['storage'],
     settings: { backend: 'https://wallet.test' } as WalletHost['settings'],

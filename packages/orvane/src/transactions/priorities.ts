@@ -13,12 +13,12 @@ export const PRIORITY_KEYS: Readonly<Record<Priority, string>> = {
 
 const ONE_PRICE: readonly string[] = [ApiChainIds.BscMainnet, ApiChainIds.ZurChainMainnet];
 
-/** With which priority a transaction begins. */
+/** Returns the priority that is selected at first. */
 export const firstPriority = (chainId: string): Priority => (ONE_PRICE.includes(chainId) ? '1' : '2');
 
 /**
- * The customer's choice for one transaction. Fees that they set by hand are chosen with that; with `keepsOwnFees` those of
- * before count from the beginning.
+ * The priority that the customer chooses for one transaction. Setting fees by hand selects them. With
+ * `keepsOwnFees`, those set for an earlier transaction are selected from the beginning.
  */
 export function usePriority({ keepsOwnFees }: { keepsOwnFees: boolean }) {
   const { id } = useUser().selectedChain;

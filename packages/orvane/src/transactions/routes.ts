@@ -5,7 +5,7 @@ import { SCREENS } from '../navigation/screens';
 
 declare module '../navigation/routes' {
   interface WalletRouteParams {
-    /** The least that the network takes for a unit of gas now, in wei, and the least gas for the transaction. */
+    /** `minMaxFee`: the lowest maximum fee per unit of gas, in wei. `leastGas`: the gas that is needed. */
     SelectCustomGas: { minMaxFee?: string; leastGas?: string; suggested?: CustomGasFees | null } | undefined;
   }
 }

@@ -9,7 +9,7 @@ import { host } from '../host';
 import type { FeeFields } from './gasModel';
 
 export interface Transaction {
-  /** Nobody: it creates a contract. */
+  /** Undefined for a transaction that creates a contract. */
   to?: string;
   /** Smallest units of the coin, in decimal or as "0x…". */
   value: string;
@@ -26,8 +26,9 @@ const withToken: typeof moveAlone = async (send) => {
 };
 
 /**
- * The keys lie at the back end; the wallet token opens them. Failures are told without their request. What moves coins is
- * sent by `moveAlone`.
+ * Asks the back end, which holds the keys, for a signature. The wallet token unlocks the keys, so a failure
+ * is reported without its request, which contains the token. Transactions that move coins are sent by
+ * `moveAlone`.
  */
 async function sign<Answer>(
   address: string,
@@ -52,7 +53,7 @@ const completed = (network: OrvaneNetwork, transaction: Transaction, fees: FeeFi
   type: network.supportsEIP1559 ? TxType.TYPE_2 : TxType.TYPE_0,
 });
 
-/** Signs a transaction and sends it into the network, once, for the fees that the customer has seen. */
+/** Signs a transaction and sends it to the network only once, at the fees that the customer has seen. */
 export const signAndSend = (network: OrvaneNetwork, transaction: Transaction, fees: FeeFields) =>
   sign<{ txhash?: string }>(
     postSignAndSend(network.baseUrlAccounts),
@@ -60,7 +61,7 @@ export const signAndSend = (network: OrvaneNetwork, transaction: Transaction, fe
     moveAlone,
   );
 
-/** Signs a transaction that somebody else sends. */
+/** Signs a transaction that the connected site sends itself. */
 export const signTransaction = (network: OrvaneNetwork, transaction: Transaction, fees: FeeFields) =>
   sign<{ SignedTx: { v: string; r: string; s: string } }>(
     postSignTx(network.baseUrlAccounts),
@@ -70,6 +71,6 @@ export const signTransaction = (network: OrvaneNetwork, transaction: Transaction
 export const signMessage = (network: OrvaneNetwork, message: string, password?: string) =>
   sign<{ signature: string }>(postPersonalSign(network.baseUrlAccounts), { message, password });
 
-/** `messageParams` as the site gives them. */
+/** `messageParams` is the message as `readTypedData` returns it. */
 export const signTypedData = (network: OrvaneNetwork, messageParams: unknown) =>
   sign<unknown>(postSignTypedData(network.baseUrlAccounts), { messageParams, version: 4 });

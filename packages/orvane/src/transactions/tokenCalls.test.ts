@@ -10,7 +10,7 @@ const yes = wordOf('0x1');
 test.each([
   ['transfer', encodeTransfer, '0xa9059cbb'],
   ['approve', encodeApprove, '0x095ea7b3'],
-])('%s is written as tokens read it, and read back', (name, encode, selector) => {
+])('encodes a call of %s as tokens expect it, and decodes it again', (name, encode, selector) => {
   const data = encode(address, '1000000');
   expect(data).toBe(selector + word + million);
   expect(decodeTokenCall(data)).toEqual({ name, address, amount: '1000000' });
@@ -37,6 +37,6 @@ test.each([
   ['with half an amount', `0xa9059cbb${word}${million.slice(2)}`, undefined],
   ['of something else', '0xdeadbeef', undefined],
   ['of nothing', '0x', undefined],
-])('a call %s is read as its contract reads it', (_, data, call) => {
+])('decodes a call %s just as its contract would', (_, data, call) => {
   expect(decodeTokenCall(data)).toEqual(call);
 });

@@ -2,7 +2,7 @@ import { decodeFunctionData, encodeFunctionData, parseAbi } from 'viem/utils';
 
 type Hex = `0x${string}`;
 
-/** What the wallet asks of token contracts, and sites in its name: everything that moves tokens or gives rights to them. */
+/** The functions that move tokens or grant rights to them, called by the wallet for itself or for sites. */
 const abi = parseAbi([
   'function transfer(address to, uint256 amount) returns (bool)',
   'function approve(address spender, uint256 amount) returns (bool)',
@@ -17,15 +17,15 @@ const abi = parseAbi([
 const MOST = BigInt(`0x${'f'.repeat(64)}`);
 export const isEncodable = (units: string): boolean => BigInt(units) <= MOST;
 
-/** Moves tokens to somebody: `amount` in smallest units. */
+/** Returns the call data that sends tokens to `to`. `amount` is in smallest units. */
 export const encodeTransfer = (to: string, amount: string): string =>
   encodeFunctionData({ abi, functionName: 'transfer', args: [to as Hex, BigInt(amount)] });
 
-/** Lets somebody take tokens. */
+/** Returns the call data that lets `spender` take up to `amount`, in smallest units. */
 export const encodeApprove = (spender: string, amount: string): string =>
   encodeFunctionData({ abi, functionName: 'approve', args: [spender as Hex, BigInt(amount)] });
 
-/** `address` gets the tokens, or may take them from now on. */
+/** A call of a token contract. `address` receives the tokens, or may take them from now on. */
 export type TokenCall =
   | { name: 'transfer' | 'approve' | 'increaseAllowance'; address: string; amount: string }
   /** Moves tokens that belong to `from`. For a collectible `amount` is its token id. */
@@ -33,7 +33,7 @@ export type TokenCall =
   /** Allows `address` to take every collectible of the contract, future ones too, or takes that right back. */
   | { name: 'setApprovalForAll'; address: string; isApproved: boolean };
 
-/** A token's call, read as the token itself reads it; nothing when it is none that we know. */
+/** Decodes a call of a token contract as the contract would. Undefined if the function isn't known. */
 export function decodeTokenCall(data: string): TokenCall | undefined {
   try {
     // A site may write the hexadecimal digits in capitals, which mean the same to the contract.

@@ -24,7 +24,7 @@ test.each([
   ['is estimated below nothing', 200, '{"estimateGas":-21000}', { wouldFail: true }],
   ['comes after too many others', 429, '', { wouldFail: false }],
   ['gets no answer that can be read', 200, '<html>', { wouldFail: false }],
-])('a transaction that %s has no fee, and goes on saying so', async (_, status, text, failure) => {
+])('keeps showing the failure during a retry: the transaction %s', async (_, status, text, failure) => {
   const send: WalletHost['send'] = async (address) => {
     const isAsked = address.endsWith('/estimateGas');
     return { status: isAsked ? status : 200, headers: new Headers(), text: isAsked ? text : fees };

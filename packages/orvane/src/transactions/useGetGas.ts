@@ -23,9 +23,9 @@ import { useHolds } from '../core/useHolds';
 import { useUser } from '../core/user';
 import { estimateWithPrice, estimateWithTip, type TransactionFeeEstimate } from './gasModel';
 
-/** A transaction as far as its fee depends on it. */
+/** The parts of a transaction that determine its fee. */
 interface FeeEstimateRequest {
-  /** Nobody: it creates a contract. */
+  /** Undefined for a transaction that creates a contract. */
   to?: string;
   /** Smallest units of the coin, in decimal or as "0x…". */
   value: string;
@@ -34,12 +34,12 @@ interface FeeEstimateRequest {
 }
 
 const FRESH_MS = 15_000;
-/** Nobody pays a fee that couldn't be renewed for so long. */
+/** In milliseconds: a fee that couldn't be renewed for this long can't be paid any more. */
 const HOLDS_MS = 60_000;
 const TOO_MANY = 429;
 const price = record({ usd: amount });
 
-/** Dollars for one of the selected network's own coin; nothing while nobody knows. */
+/** Returns the price of the selected network's native coin in dollars. Undefined if it isn't known. */
 export function useNativeCurrencyPrice(): string | undefined {
   const { address } = useGetAccount();
   const { id, symbol, baseUrlExplorer } = useUser().selectedChain;
@@ -57,23 +57,23 @@ export function useNativeCurrencyPrice(): string | undefined {
       ).data.usd,
     enabled: address !== undefined && !isZur,
     staleTime: FRESH_MS,
-    // The fee comes back by itself, too.
+    // After a failure the price is requested again automatically, as the fee is.
     refetchInterval: (query) => query.state.status === 'error' && askEvery(FRESH_MS)(query),
   });
   return isZur ? rates?.find(({ ticker }) => ticker === `${symbol}_USD`)?.buy_rate : data;
 }
 
-/** The network estimates nothing for a transaction that would fail. */
+/** The network gives no estimate for a transaction that would fail. */
 class NoEstimate extends Error {}
 
 const post = async <Body>(address: string, body?: object) => (await apiOrvane.post<Body>(address, body)).data;
 
-/** What one transaction costs on one network now. Rejects when that can't be told. */
+/** Loads what one transaction costs on a network now. Rejects if the fees can't be determined. */
 async function readGas(network: OrvaneNetwork, request: FeeEstimateRequest) {
   const { baseUrlAccounts, baseUrlExplorer, supportsEIP1559, id } = network;
   const gas = post<{ estimateGas?: string | number }>(getEstimateGas(baseUrlAccounts), request).catch(
     (failure) => {
-      // Too many requests say nothing of this transaction.
+      // A refusal because of too many requests says nothing about this transaction.
       const isAnswer = wasRefused(failure) && failure.response.status !== TOO_MANY;
       throw isAnswer ? new NoEstimate() : failure;
     },
@@ -103,7 +103,7 @@ const readPrice = async (explorer: string) => ({
   gasPrice: known((await post<Record<string, string>>(getGasPriceUrl(explorer)))['gas-price']),
 });
 
-/** In whole wei. Averages have decimals, and some nodes write hexadecimal numbers. */
+/** Returns a fee in whole wei. Averages have decimals, and some nodes write hexadecimal numbers. */
 function known(fee: unknown): string {
   const read = new Exact(amount(fee) ?? Number.NaN);
   if (!read.gte(0)) throw new Error('A fee is missing.');
@@ -111,8 +111,8 @@ function known(fee: unknown): string {
 }
 
 /**
- * The fees of a transaction. It is sent with exactly the fees that were shown when the customer pressed. A failure counts no
- * longer than `state` stays the same, on which it may depend.
+ * Estimates the fees of a transaction, which is then sent with exactly the fees shown at the press. A failure
+ * may also depend on `state`: once that changes, the earlier failure no longer counts.
  */
 export function useGetGas(request: FeeEstimateRequest | undefined, state?: boolean) {
   const { selectedChain } = useUser();
@@ -137,7 +137,7 @@ export function useGetGas(request: FeeEstimateRequest | undefined, state?: boole
     refetchInterval: askEvery(FRESH_MS),
   });
   const data = useHolds(dataUpdatedAt, HOLDS_MS) || isPaying ? latest : undefined;
-  // The cache forgets a failure with each new try; whoever waits for the fee still wants to know why there is none.
+  // The cache forgets a failure when a retry begins, but the customer should still see why there is no fee.
   const key = hashKey(query.queryKey);
   const [last, setLast] = useState<{ key: string; error: Error }>();
   if (error && error !== last?.error) setLast({ key, error });

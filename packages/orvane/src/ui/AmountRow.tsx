@@ -13,13 +13,13 @@ import { useAmountField } from './useAmountField';
 
 interface AmountRowProps {
   value: string;
-  /** Told the plain digits. */
+  /** Called with the amount in plain digits. */
   onChange: (value: string) => void;
   /** How many decimals can be typed. */
   decimals: number;
-  /** The customer has finished typing. */
+  /** Called when the field loses focus. */
   onEnd?: () => void;
-  /** Behind the amount. */
+  /** Shown after the amount. */
   unit: string;
   label: string;
   testID: string;
@@ -34,7 +34,7 @@ interface AmountRowProps {
 const LONG = 10;
 const LONGEST = 16;
 
-/** Where an amount is typed, with its unit. */
+/** Text field for an amount, with its unit. */
 export function AmountRow({
   value,
   onChange,

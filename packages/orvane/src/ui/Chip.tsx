@@ -9,7 +9,7 @@ interface ChipProps {
   bgColor: BgKey;
 }
 
-/** A few words on a ground of their colour. */
+/** Label with a few words on a coloured background. */
 export function Chip({ icon, text, textColor, bgColor }: ChipProps) {
   const { theme } = useTheme();
   return (

@@ -4,7 +4,7 @@ import { Pressable, StyleSheet } from 'react-native';
 import { host } from '../host';
 import { generateEllipsis } from './formats';
 
-/** An address, a press away from the clipboard. It is shown shortened and copied whole. */
+/** Row with a shortened address. A press copies the whole address. */
 export function CopyRow({ text }: { text: string }) {
   const { t } = useTranslation();
   const { theme } = useTheme();

@@ -6,12 +6,12 @@ import { host } from '../host';
 interface DetailRowProps {
   label: string;
   value: string;
-  /** What a press copies: the whole of what `value` shortens. */
+  /** The text that a press copies in full, while `value` may be shortened. */
   copies?: string;
   onCopy?: () => void;
 }
 
-/** One fact about something on the chain. */
+/** Row with a label and a value, for details of a transaction or a collectible. */
 export function DetailRow({ label, value, copies, onCopy }: DetailRowProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();

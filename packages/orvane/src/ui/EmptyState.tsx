@@ -4,14 +4,14 @@ import { StyleSheet, View } from 'react-native';
 import { WalletIcon, type WalletIconName } from './icons';
 
 interface EmptyStateProps {
-  /** Without one a wallet is drawn. */
+  /** If absent, a wallet is drawn. */
   icon?: WalletIconName | ReactElement;
   title: string;
   subtitle?: string;
   button?: ReactNode;
 }
 
-/** In place of a list in which there is nothing yet. */
+/** Shown instead of an empty list. */
 export function EmptyState({ icon, title, subtitle, button }: EmptyStateProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);

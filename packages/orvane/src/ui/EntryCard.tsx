@@ -9,7 +9,7 @@ interface EntryCardProps {
   onPress: () => void;
 }
 
-/** One line of the panel that leads somewhere else. */
+/** Card in the wallet's "Panel" tab that opens another screen. */
 export function EntryCard({ icon, text, testID, onPress }: EntryCardProps) {
   const { theme } = useTheme();
   return (

@@ -10,7 +10,7 @@ interface FeeSheetProps {
   testID: string;
 }
 
-/** Explains what is taken. */
+/** Bottom sheet that explains a fee or a limit. */
 export function FeeSheet({ isOpen, onClose, title, text, testID }: FeeSheetProps) {
   const { t } = useTranslation();
   return (

@@ -5,15 +5,15 @@ import { Pressable, StyleSheet, View } from 'react-native';
 interface FigureProps {
   text: string;
   value: string;
-  /** Before the value. */
+  /** Shown before the value. */
   icon?: ReactNode;
-  /** What that is worth. */
+  /** Shown below the value, such as what it is worth. */
   worth?: string;
   /** Explains the figure. */
   onHelp?: () => void;
 }
 
-/** One line of what a movement costs and brings. */
+/** Row with a label and a value, for the details of a transaction such as its fee. */
 export function Figure({ text, value, icon, worth, onHelp }: FigureProps) {
   const { theme } = useTheme();
   return (

@@ -10,7 +10,7 @@ interface HeaderPillProps {
   children: ReactNode;
 }
 
-/** Something at the top of the wallet that opens a sheet. */
+/** Button in the wallet's header that opens a bottom sheet. */
 export function HeaderPill({ label, onPress, testID, children }: HeaderPillProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);

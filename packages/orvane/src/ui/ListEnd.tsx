@@ -4,11 +4,11 @@ import { host } from '../host';
 
 interface ListEndProps {
   page: NextPage;
-  /** Stands for what is on its way. */
+  /** Shown while the next page is loading. */
   skeleton: ReactNode;
 }
 
-/** Below a list with more pages. Without a word about a page that failed, the list would look complete. */
+/** End of a list with more pages. Reports a failed page, since the list would look complete otherwise. */
 export function ListEnd({ page, skeleton }: ListEndProps) {
   if (page.isLoading) return skeleton;
   return page.hasFailed ? <host.Unloaded onRetry={page.load} /> : null;

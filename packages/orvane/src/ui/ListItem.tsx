@@ -5,7 +5,7 @@ import { RemotePicture } from './RemotePicture';
 import { IconSkeleton, TextBlockSkeleton } from './skeletons';
 
 export interface ListItemProps {
-  /** The address of a picture, or something drawn. */
+  /** The address of a picture, or a component. */
   icon?: ReactNode;
   title?: ReactNode;
   subtitle?: ReactNode;
@@ -135,7 +135,7 @@ const createStyles = (theme: Theme) =>
     right: { flexShrink: 0, maxWidth: '50%', alignItems: 'flex-end', gap: 2 },
   });
 
-/** For rows that lie on something else: a card, which has a frame already, or the page. */
+/** For rows that need no frame of their own: inside a card, which has one, or directly on the page. */
 export const flatRow: ViewStyle = {
   paddingHorizontal: 0,
   borderWidth: 0,

@@ -4,11 +4,11 @@ import { flatRow, ListItem } from './ListItem';
 
 interface ListSkeletonProps {
   rows?: number;
-  /** Inside a card. */
+  /** Whether the list is inside a card. */
   isFlat?: boolean;
 }
 
-/** A list whose first page is on its way. */
+/** Placeholder for a list whose first page is loading. */
 export const ListSkeleton = ({ rows = 5, isFlat = false }: ListSkeletonProps) => (
   <View style={isFlat ? undefined : styles.list} aria-busy>
     {Array.from({ length: rows }, (_, index) => (

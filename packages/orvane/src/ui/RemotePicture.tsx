@@ -4,14 +4,14 @@ import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 
 interface RemotePictureProps {
-  /** Of a bitmap or a drawing. */
+  /** The address of a bitmap or an SVG. */
   uri?: string;
   size: number;
-  /** Shown when there is no address, or no picture at it. */
+  /** Shown if there is no address, or the picture can't be loaded. */
   fallback?: ReactNode;
 }
 
-/** A round logo from somewhere on the web. */
+/** Round logo that is loaded from the web. */
 export function RemotePicture({ uri, size, fallback = null }: RemotePictureProps) {
   const [broken, setBroken] = useState<string>();
   if (!uri || broken === uri) return fallback;
@@ -33,7 +33,7 @@ interface TokenLogoProps {
   size?: number;
 }
 
-/** The logo of a token, or a coin with the beginning of its symbol. */
+/** The logo of a token. If there is none, a coin with the first letters of its symbol. */
 export const TokenLogo = ({ uri, symbol, size = 36 }: TokenLogoProps) => (
   <RemotePicture uri={uri} size={size} fallback={<GenericCoin symbol={symbol} size={size} />} />
 );

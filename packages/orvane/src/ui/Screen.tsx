@@ -5,11 +5,11 @@ import { SafeAreaView } from 'react-native-safe-area-context';
 
 interface ScreenProps {
   children: ReactNode;
-  /** Stays at the bottom: the buttons. */
+  /** The buttons, which stay at the bottom. */
   footer?: ReactNode;
 }
 
-/** A page of a flow under a header: what it shows scrolls, its buttons don't. */
+/** Layout of a screen below a header: the content scrolls, the buttons don't. */
 export function Screen({ children, footer }: ScreenProps) {
   const styles = useThemeAwareObject(createStyles);
   return (

@@ -7,7 +7,7 @@ interface SeeAllProps {
   testID?: string;
 }
 
-/** At the foot of a card that shows the first entries of a list. */
+/** Link to the whole list, at the bottom of a card that shows its first entries. */
 export function SeeAll({ onPress, testID }: SeeAllProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();

@@ -1,4 +1,4 @@
-/** What the wallet tells about its use. Names that begin with "view_" are screens that were seen. */
+/** Names of the wallet's analytics events. Those that begin with "view_" report that a screen was seen. */
 export const SEGMENT_EVENTS = {
   VIEW_ORVANE_WELCOME: 'view_orvane_welcome',
   SELECT_ORVANE_WELCOME: 'select_orvane_welcome_continue',

@@ -39,7 +39,7 @@ it.each([
   expect(formatWeiAmount(units, decimals)).toBe(text);
 });
 
-it('tells the value of an amount, and what is less than a cent', () => {
+it('returns the value of an amount, or "< 0.01" if it is less than a cent', () => {
   expect(getFiatValue('1500000', 6, '2')).toBe('3.00');
   expect(getFiatValue('2000', 6, '2')).toBe('< 0.01');
   expect(getFiatValue('15000', 6, '2')).toBe('0.03');
@@ -59,21 +59,21 @@ it.each([
   [{ number: '1234000000000', decimals: 18, isGas: true }, '1,230'],
 ])('shows %j in the history as %s', (amount, text) => expect(balanceParse(amount)).toBe(text));
 
-it('leaves the settings of the decimal library to the application', () => {
+it('does not change the global settings of the decimal library', () => {
   const before = Decimal.precision;
   balanceParse({ number: '1', decimals: 18 });
   expect(Decimal.precision).toBe(before);
   expect(formatWeiAmount('50000001', 9)).toBe('0.05000000');
 });
 
-it('tells a date in the place of the customer, or that there is none', () => {
+it("formats a date in the customer's time zone, and a missing date as dashes", () => {
   expect(getDateFormatted('2024-07-03T12:05:07Z')).toEqual({ day: '03/07/2024', time: '09:05:07' });
   expect(getDateFormatted(1_720_008_307, true)).toEqual({ day: '03/07/2024', time: '09:05:07' });
   for (const none of ['2024-07-03', 'no date at all, however long', undefined])
     expect(getDateFormatted(none)).toEqual({ day: '-', time: '-' });
 });
 
-it('shortens addresses and tames the names of strangers', () => {
+it('shortens addresses, and removes direction marks and piled-up accents from names', () => {
   expect(generateEllipsis({ text: 'abcde', to: 4, from: 3 })).toBe('abcd...cde');
   expect(generateEllipsis({ text: null, to: 4, from: 3 })).toBe('...');
   expect(cleanName('Free\n\u202Eetah\u202C money ')).toBe('Free etah money');

@@ -8,15 +8,16 @@ export interface NumberFormat {
   decimals?: number;
   /** Fills up with zeros: "1.50000000" for "1.5". */
   addZerosMissing?: boolean;
-  /** Of the currency. It stands where the customer's country puts it. */
+  /** The currency's code. It stands before or after the amount, as is usual in the customer's country. */
   code?: string;
 }
 
 const withoutZeros = (digits: string) => (digits.includes('.') ? digits.replace(/\.?0+$/, '') : digits);
 
 /**
- * For the eye alone: the text can't be calculated with. What is no number is a dash. A last digit that rounds up to the
- * next whole number does so; else everything behind it is cut.
+ * Formats a number for display only: the text can't be calculated with. Anything but a number becomes a dash.
+ * The number is rounded to one decimal more than shown, and that one is cut off: with 8 decimals 0.123456789
+ * becomes 0.12345678, but 0.9999999999 becomes 1.
  */
 export function formatNumber(
   value: number | string,
@@ -29,10 +30,10 @@ export function formatNumber(
   return host.writeAmount(/[1-9]/.test(shown) ? shown : shown.replace('-', ''), code);
 }
 
-/** Every digit of an amount that somebody confirms. */
+/** Formats an amount that the customer confirms, with all its digits. */
 export const formatAll = (amount: string, code?: string): string => host.writeAmount(amount, code);
 
-/** Money has its cents. */
+/** Formats an amount of money, always with two decimals. */
 export const formatMoney = (value: number | string, code?: string): string =>
   formatNumber(value, { decimals: 2, addZerosMissing: true, code });
 
@@ -48,7 +49,7 @@ function toExact(value: Amount) {
   }
 }
 
-/** A token's amount for display, from its smallest units: the smaller it is, the more digits it has. */
+/** Formats an amount in smallest units as tokens. The smaller it is, the more decimals are shown. */
 export function formatWeiAmount(amount: Amount, decimals: Amount, code?: string): string {
   const units = toExact(amount);
   const places = toExact(decimals);
@@ -63,7 +64,7 @@ export function formatWeiAmount(amount: Amount, decimals: Amount, code?: string)
   return host.writeAmount(shown, code);
 }
 
-/** What an amount in smallest units is worth at the price of one whole token. */
+/** Formats the value of an amount in smallest units, at the price of one token. */
 export function getFiatValue(amount: Amount, decimals: Amount, price: Amount, code?: string): string {
   const units = toExact(amount);
   const each = toExact(price);
@@ -80,18 +81,18 @@ interface HistoryAmount {
   /** In smallest units. */
   number: Amount;
   decimals: Amount;
-  /** The price of gas: gwei, of a coin with 18 decimals. */
+  /** Whether this is a gas price. It is shown in gwei, for a coin with 18 decimals. */
   isGas?: boolean;
-  /** How many digits it has, all of them when absent. */
+  /** The number of significant digits. If absent, all digits are shown. */
   shortenTo?: number;
-  /** Of its currency. */
+  /** The currency's code. */
   code?: string;
 }
 
 const GAS_DIGITS = 3;
 const LEAST_SHOWN = '0.00001';
 
-/** Amounts and fees of the history. */
+/** Formats an amount or a gas price of the history. */
 export function balanceParse({ number, decimals, isGas, shortenTo, code }: HistoryAmount): string {
   const units = toExact(number || undefined);
   const places = toExact(decimals || undefined);
@@ -109,10 +110,10 @@ export function balanceParse({ number, decimals, isGas, shortenTo, code }: Histo
 const twoDigits = (part: number) => String(part).padStart(2, '0');
 
 const NO_DATE = { day: '-', time: '-' };
-/** A shorter text has no time. */
+/** In characters. A shorter text has no time. */
 const SHORTEST_DATE = 18;
 
-/** The day and the time where the customer is. Unix time comes in seconds. */
+/** Formats a date as day and time in the customer's time zone. Unix time is in seconds. */
 export function getDateFormatted(value: string | number | null | undefined, isUnixSeconds = false) {
   if (!value || (!isUnixSeconds && String(value).length < SHORTEST_DATE)) return NO_DATE;
   const date = new Date(isUnixSeconds ? Number(value) * 1000 : value);
@@ -123,7 +124,7 @@ export function getDateFormatted(value: string | number | null | undefined, isUn
   };
 }
 
-/** "July 3, 2024", as the language writes it. */
+/** Formats a date in the given language, such as "July 3, 2024". */
 export const getLocaleDate = (date: string | number | Date, language: string): string =>
   new Date(date).toLocaleDateString(language, { year: 'numeric', month: 'long', day: 'numeric' });
 
@@ -137,13 +138,16 @@ export const { cleanName } = string;
 
 const LONGEST_SYMBOL = 12;
 
-/** A token's symbol. Its maker chooses it: a longer one would push amounts and buttons off the screen. */
+/**
+ * Cleans and shortens a token's symbol. Its creator may choose a long one, which would push amounts and
+ * buttons off the screen.
+ */
 export function cleanSymbol(symbol: string | null | undefined): string {
   const text = cleanName(symbol);
   return text.length > LONGEST_SYMBOL ? `${text.slice(0, LONGEST_SYMBOL - 1)}…` : text;
 }
 
-/** The first letter becomes a capital. */
+/** Cleans a name and capitalises its first letter. */
 export function toCapitalize(name: string | null | undefined): string {
   const text = cleanName(name);
   return `${text.charAt(0).toUpperCase()}${text.slice(1)}`;

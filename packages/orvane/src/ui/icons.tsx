@@ -11,7 +11,7 @@ interface WalletIconProps {
 
 export type WalletIconName = keyof typeof icons;
 
-/** Symbols that the design system doesn't have. They decorate a text: a screen reader passes over them. */
+/** An icon that the design system doesn't have. It only decorates a text, so screen readers skip it. */
 export function WalletIcon({ name, size = 24, color }: WalletIconProps) {
   const { theme } = useTheme();
   return (
@@ -29,7 +29,7 @@ export function WalletIcon({ name, size = 24, color }: WalletIconProps) {
 
 const CONNECT_BLUE = '#3B99FC';
 
-/** Two links that meet: the mark of connected sites. */
+/** Icon for connected sites: two links that meet. */
 export function WalletConnectIso({ size = 24, color = CONNECT_BLUE }: { size?: number; color?: string }) {
   return (
     <Svg viewBox="0 0 24 24" width={size} height={size} fill={color} aria-hidden>
@@ -38,7 +38,7 @@ export function WalletConnectIso({ size = 24, color = CONNECT_BLUE }: { size?: n
   );
 }
 
-/** The coin of the same name. */
+/** Logo of the coin WLD. */
 export function WLD({ size = 24 }: { size?: number }) {
   return (
     <Svg viewBox="0 0 32 32" width={size} height={size} fill="none" aria-hidden>

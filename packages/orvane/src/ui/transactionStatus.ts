@@ -1,6 +1,6 @@
 import { isSameAddress } from '../core/isSameAddress';
 
-/** How a row of the history is called: keys of texts. */
+/** The names of transactions in the history, as translation keys. */
 export const TRANSACTIONS_STATUS = {
   PENDING: 'orvane_mobile_pending',
   FAILED: 'orvane_mobile_failed',
@@ -19,12 +19,12 @@ export type TransactionState = 'pending' | 'failed' | 'received' | 'sent' | 'tra
 export interface TransactionStatus {
   name: (typeof TRANSACTIONS_STATUS)[keyof typeof TRANSACTIONS_STATUS];
   state?: TransactionState;
-  /** Also of what is pending or has failed. */
+  /** Sent, received or traded. Unlike `state` this is also set for a pending or failed transaction. */
   direction?: TransactionState;
 }
 
 interface Movement {
-  /** A word for the direction, where the back end knows it. */
+  /** The back end's word for the direction, such as "receive_eth", if it gives one. */
   interactionTsx?: string;
   addressFrom?: string;
   addressTo?: string | null;
@@ -36,10 +36,13 @@ const RECEIVING = ['receive', 'receive_eth', 'receive_currency'];
 const SENDING = ['send', 'send_eth', 'send_currency'];
 
 const COMPLETED = /^(mined|confirmed|completed|success|successful)$/i;
-/** In a block a 0 says so. */
+/** A mined transaction has failed if its status is 0. */
 const FAILED = /^(failed|failure|error|reverted|rejected|dropped|cancell?ed|0|0x0)$/i;
 
-/** Undefined for a completed transaction. A status that isn't known counts as pending. */
+/**
+ * Returns the status of a pending or failed transaction, or undefined for a completed one. An unknown status
+ * counts as pending.
+ */
 export function unfinishedStatus(status = ''): TransactionStatus | undefined {
   if (COMPLETED.test(status)) return undefined;
   return FAILED.test(status)
@@ -61,7 +64,7 @@ function directionOf({
   return { name: TRANSACTIONS_STATUS.UNKNOWN, state: 'unknown' };
 }
 
-/** What happened, as the owner of the wallet sees it. */
+/** Returns the status of a transaction from the point of view of the wallet's owner. */
 export function statusTsxFormater(movement: Movement): TransactionStatus {
   const finished = directionOf(movement);
   return { ...finished, ...unfinishedStatus(movement.statusTsx), direction: finished.state };

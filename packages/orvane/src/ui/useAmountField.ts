@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { host, type TypedAmount } from '../host';
 
 /**
- * What makes a text field one for amounts. It is told plain digits and tells plain digits; the customer sees and types
- * them as in their country.
+ * Returns the props that make a text field one for amounts. `plain` and `onChange` use plain digits, while
+ * the customer sees and types amounts in the format of their country.
  */
 export function useAmountField(plain: string, decimals: number, onChange: (plain: string) => void) {
   const [keyed, setKeyed] = useState<TypedAmount>();

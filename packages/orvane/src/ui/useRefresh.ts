@@ -1,6 +1,9 @@
 import { useState } from 'react';
 
-/** For `host.PullToRefresh`: it turns only while the customer's own pull is answered, not when a list renews itself. */
+/**
+ * Returns the props of `host.PullToRefresh`. The spinner turns only after the customer has pulled, not while
+ * a list reloads by itself.
+ */
 export function useRefresh(refresh: () => Promise<unknown>) {
   const [refreshing, setRefreshing] = useState(false);
   const onRefresh = () => {

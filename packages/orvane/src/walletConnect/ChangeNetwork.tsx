@@ -14,7 +14,7 @@ import { chainOf, describeSite } from './protocol';
 import { RequestPage } from './RequestPage';
 import { useWalletConnect } from './useWalletConnect';
 
-/** A transaction is for another network than the selected one. */
+/** Screen that asks the customer to change the network, because a site's transaction is for another one. */
 export default function ChangeNetwork() {
   const { t } = useTranslation();
   const titleOf = useNetworkTitle();

@@ -22,7 +22,7 @@ import type { ConnectedSite } from './routes';
 import { useSites } from './sites';
 import { useWalletConnect } from './useWalletConnect';
 
-/** The sites that can see the account, and the end of it. */
+/** Screen with the connected sites, which can see the account. The customer can disconnect them here. */
 export default function ConnectedDapps() {
   const { t } = useTranslation();
   const { theme } = useTheme();

@@ -4,13 +4,13 @@ import { useWalletParams } from '../navigation/walletNavigation';
 import { ProblemPage } from './ProblemPage';
 import { originOf } from './protocol';
 
-/** A site couldn't be connected, or didn't get what it asked for. */
+/** Screen shown if a site couldn't be connected or its request failed. */
 export default function ConnectionError() {
   const { t } = useTranslation();
   const { name, lacksNetwork = false, hasExpired = false } = useWalletParams('ConnectionError') ?? {};
   return (
     <ProblemPage picture="IllustrationError" title={t('orvane_mobile_wc_connection_error_title')}>
-      {/* Behind the sentence on our support it would pass for its address. */}
+      {/* Comes first: after the text about our support, the site would look like the support's address. */}
       {name && (
         <TextView fontSize="BodyM" fontType="Bold" style={wide}>
           {originOf(name)}
@@ -32,5 +32,5 @@ export default function ConnectionError() {
   );
 }
 
-/** A long name breaks, and doesn't leave the page on both sides. */
+/** Full width, so that a long address is wrapped instead of leaving the page on both sides. */
 const wide = { width: '100%' } as const;

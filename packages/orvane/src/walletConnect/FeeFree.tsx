@@ -2,7 +2,7 @@ import { NorvelaSvg, useTheme } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { Chip } from '../ui/Chip';
 
-/** Neither a connection nor a signature costs anything. */
+/** Label that says that connecting a site or signing a message costs no fee. */
 export function FeeFree() {
   const { t } = useTranslation();
   const { theme } = useTheme();

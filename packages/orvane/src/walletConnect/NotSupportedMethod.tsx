@@ -2,7 +2,7 @@ import { TextView } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 import { ProblemPage } from './ProblemPage';
 
-/** Old kinds of signatures aren't given. */
+/** Screen that says that a site's method is too old: `eth_signTypedData_v1` and `_v3` aren't supported. */
 export default function NotSupportedMethod() {
   const { t } = useTranslation();
   return (

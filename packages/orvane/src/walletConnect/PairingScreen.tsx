@@ -8,7 +8,7 @@ import { describeSite } from './protocol';
 import { RequestPage } from './RequestPage';
 import { useWalletConnect } from './useWalletConnect';
 
-/** A site wants to be connected. */
+/** Screen on which the customer accepts or refuses the connection to a site. */
 export default function PairingScreen() {
   const { t } = useTranslation();
   const { theme } = useTheme();

@@ -2,7 +2,7 @@ import { Spacing, type Theme, useThemeAwareObject } from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-/** What belongs together on a request's page. */
+/** Bordered box for details that belong together on the page of a site's request. */
 export function Panel({ children }: { children: ReactNode }) {
   const styles = useThemeAwareObject(createStyles);
   return <View style={styles.panel}>{children}</View>;

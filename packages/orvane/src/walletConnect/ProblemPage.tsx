@@ -12,7 +12,7 @@ interface ProblemPageProps {
   children: ReactNode;
 }
 
-/** What didn't work between a site and the wallet. */
+/** Layout of the screens that report a problem between a site and the wallet. */
 export function ProblemPage({ picture, title, children }: ProblemPageProps) {
   const { t } = useTranslation();
   const { leave } = useWalletConnect();

@@ -3,7 +3,7 @@ import { type ComponentRef, type ReactNode, useRef, useState } from 'react';
 import { useTranslation } from 'react-i18next';
 import { Pressable, ScrollView, type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 
-/** So much may stay unseen without a hint: it is only the margin at the end. */
+/** In points. If only this much is hidden below, there is no hint, because it is just the margin. */
 const MARGIN = 24;
 
 interface ReadingAreaProps {
@@ -11,7 +11,7 @@ interface ReadingAreaProps {
   contentStyle: StyleProp<ViewStyle>;
 }
 
-/** Scrolls, and says so while there is more below: nobody should approve half of a message. */
+/** Scroll view with a hint while there is more below, so that customers don't approve half-read messages. */
 export function ReadingArea({ children, contentStyle }: ReadingAreaProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();

@@ -14,21 +14,22 @@ interface RequestPageProps {
   title: string;
   site: DescribedSite;
   children: ReactNode;
-  /** The usual word is "Approve". */
+  /** "Approve" by default. */
   approveText?: string;
   onApprove: () => unknown;
   onCancel: () => unknown;
   isBusy?: boolean;
   canApprove?: boolean;
-  /** What it costs to approve. */
+  /** The network fee that approving costs, in wei. */
   fee?: string;
 }
 
 const ICON = 64;
 
 /**
- * What a site wants, with the two answers to it. It appears when the site likes, and whoever presses something else at that
- * moment has answered nothing: the answers wait until the page, and all that it tells, has been in sight.
+ * Page with a site's request and the buttons to approve or cancel it. The page can open at any moment, and a
+ * press that was meant for another screen must not answer the request. The buttons therefore work only once
+ * the page and its terms, such as the fee, have been visible for a moment.
  */
 export function RequestPage({
   title,
@@ -43,7 +44,8 @@ export function RequestPage({
 }: RequestPageProps) {
   const { t } = useTranslation();
   const terms = useIsFocused() && [approveText, canApprove, fee];
-  // Unanswered it would come again at the next start, and several would keep the site from asking.
+  // Going back cancels the request. An unanswered request would be shown again at the next start, and after
+  // several of them the site's further requests would be refused.
   useBack(!isBusy, onCancel);
   const styles = useThemeAwareObject(createStyles);
   return (
@@ -103,7 +105,7 @@ const createStyles = (theme: Theme) =>
       paddingHorizontal: Spacing.space24H,
       paddingVertical: Spacing.space24V,
     },
-    /** As wide as the page, or a long name would show its middle alone. */
+    /** As wide as the page. Otherwise only the middle of a long address would be visible. */
     address: { width: '100%' },
     icon: { width: ICON, height: ICON, borderRadius: 16, backgroundColor: theme.bg.neutral },
     foot: { gap: Spacing.space16V, paddingHorizontal: Spacing.space24H, paddingVertical: Spacing.space16V },

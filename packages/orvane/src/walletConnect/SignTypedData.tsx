@@ -3,12 +3,12 @@ import { StyleSheet, View } from 'react-native';
 import { type TypedData, typedDataLines } from './typedData';
 
 const INDENT = 12;
-/** Deeper names stay in sight beside each other. */
+/** From this depth on, names aren't indented any further, so that they stay on the screen. */
 const DEEPEST = 8;
 
 const indented = (depth: number) => ({ paddingLeft: Math.min(depth, DEEPEST) * INDENT });
 
-/** The content of a structured message, name by name. */
+/** Shows the content of typed data: each value below the names of the fields that lead to it. */
 export function SignTypedData({ msg }: { msg: TypedData }) {
   return typedDataLines(msg).map(({ names, value }, index) => (
     <View key={`${index} ${names.join('.')}`} style={styles.line}>

@@ -11,7 +11,7 @@ import { SignTypedData } from './SignTypedData';
 import { Unexplained } from './Unexplained';
 import { useWalletConnect } from './useWalletConnect';
 
-/** A site wants a message to be signed. */
+/** Screen on which the customer signs a site's message or refuses to. */
 export default function SigningScreen() {
   const { t } = useTranslation();
   const { requestEvent, requestSession } = useWalletParams('Signing');

@@ -32,14 +32,20 @@ import {
 } from './protocol';
 import { forgetSites } from './sites';
 
-/** For how many milliseconds a site may be silent after its link was taken. */
+/** In milliseconds. How long a site may take to send its proposal after its link was followed. */
 const PATIENCE = 10_000;
 /** How many requests of one site may be open at once. Without a limit a site could cover the wallet with screens. */
 const MOST_WAITING = 5;
-/** Milliseconds. The system reports that the application is in front before it hands over the link that opened it. */
+/**
+ * In milliseconds. The link is read with this delay, because the system reports that the application is in
+ * the foreground before it hands over the link that opened it.
+ */
 const LINK_DELAY = 1000;
 
-/** Connects the wallet with sites by their links. What somebody has asked for and fails opens a screen that says so. */
+/**
+ * Connects the wallet with sites through their pairing links. If the customer asked for a connection and it
+ * fails, an error screen opens.
+ */
 function usePairing(address: string | undefined) {
   const expected = useRef<{ topic: string; end: () => void }>(undefined);
   useEffect(() => () => expected.current?.end(), []);
@@ -60,7 +66,10 @@ function usePairing(address: string | undefined) {
       expected.current = { topic, end };
     });
 
-  /** Asks the site behind a link for its proposal. False when the link can still be followed later. */
+  /**
+   * Requests the proposal of the site behind a link. Returns false if the client couldn't be opened, so that
+   * the link can be followed later.
+   */
   const pair = async (uri: string, isAsked: boolean): Promise<boolean> => {
     const topic = topicOf(uri);
     const tellFailure = () => {
@@ -73,7 +82,7 @@ function usePairing(address: string | undefined) {
       client = await openClient(address);
       await rememberConnections(address);
       const proposed = expect(topic, tellFailure);
-      // Without the relay it would wait for ever.
+      // If the relay can't be reached, `client.pair` never settles, but `proposed` does after `PATIENCE`.
       await Promise.race([proposed, client.pair({ uri }).then(() => proposed)]);
     } catch {
       expected.current?.end();
@@ -118,7 +127,7 @@ function useRequests(address: string | undefined) {
     const waiting = client.getPendingSessionRequests().filter((pending) => pending.topic === topic);
     const isFlood = waiting.findIndex(({ id }) => id === request.id) >= MOST_WAITING;
     if (!kind || isFlood || isInsistent(request) || !isAnswerable(request, address)) {
-      // If the site has gone meanwhile, the refusal may fail.
+      // The refusal may fail if the site has disconnected meanwhile.
       return refuse(client, request, 'INVALID_METHOD').catch(() => undefined);
     }
     if (kind !== 'transaction') return walletNavigation.push(SCREENS.WC_SIGNING, params);
@@ -130,8 +139,9 @@ function useRequests(address: string | undefined) {
 }
 
 /**
- * Follows the links that open the application. One that came before there was a wallet waits for it, and one whose client
- * couldn't be loaded for the next time that the customer or the connection comes back: then nobody asks for it, and it fails in silence.
+ * Follows the pairing links that open the application. A link waits until the customer has a wallet. If the
+ * client couldn't be opened, the link is tried again when the customer returns or the phone reconnects. Such
+ * a retry fails silently, because the customer hasn't asked for it.
  */
 function useLinks(canFollow: boolean, pair: (uri: string, isAsked: boolean) => Promise<boolean>) {
   const [given, setGiven] = useState<{ uri: string; isAsked: boolean }>();
@@ -170,11 +180,11 @@ function useLinks(canFollow: boolean, pair: (uri: string, isAsked: boolean) => P
   return follow;
 }
 
-/** Hears what connected sites want, and opens the screens on which the customer answers. */
+/** Listens to sites and opens the screens on which the customer answers their requests. */
 export function SiteListener() {
   const cache = useQueryClient();
   const account = useGetAccount();
-  // Before that no screen can be opened, and the network isn't known.
+  // Until `isReady` is true, the network isn't known and no screen can be opened.
   const { isReady } = useUser();
   const address = isReady ? account.address : undefined;
   const pairing = usePairing(address);

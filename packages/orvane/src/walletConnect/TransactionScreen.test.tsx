@@ -17,7 +17,7 @@ const params = {
 };
 const coin = { type: 'native', data: { symbol: 'ETH', decimals: 18, balance_wei: '5000000000000000000' } };
 
-test('a site’s transaction says when the balance that pays for it is unread', async () => {
+test("offers a retry if the balance for a site's transaction can't be loaded", async () => {
   let isDown = true;
   await openScreen(TransactionScreen, {
     params,
@@ -33,7 +33,7 @@ test('a site’s transaction says when the balance that pays for it is unread', 
   expect(await screen.findByText('5 ETH')).toBeOnTheScreen();
 });
 
-test('who finds the same transaction again is told that it was approved already', async () => {
+test('warns if the customer has already approved the same transaction', async () => {
   noteSent({ ...params.requestEvent, id: 0 } as unknown as SessionRequest);
   await openScreen(TransactionScreen, { params, answer: () => undefined });
   expect(await screen.findByText('orvane_mobile_wc_tx_repeated')).toBeOnTheScreen();

@@ -24,10 +24,10 @@ import { balanceFor, lacksCoins, movedBy } from './transactionModel';
 import { Unexplained } from './Unexplained';
 import { useWalletConnect } from './useWalletConnect';
 
-/** Tokens read at once: the site's transaction may be about one far down the list. */
+/** How many tokens are loaded at once. The site's transaction may be about a token far down the list. */
 const TOKENS = 200;
 
-/** A site wants a transaction to be sent or signed. */
+/** Screen on which the customer approves or refuses a site's transaction. */
 export default function TransactionScreen() {
   const { t } = useTranslation();
   const titleOf = useNetworkTitle();
@@ -41,7 +41,7 @@ export default function TransactionScreen() {
 
   const transaction = transactionOf(requestEvent);
   const isRepeated = useIsFocused() && !isBusy && wasSent(requestEvent);
-  // Another site's request may have changed the network: then the button first changes it back.
+  // If another site's request has changed the network, the approve button first leads to changing it back.
   const isHere = chainOf(requestEvent) === selectedChain.id;
   const { estimate, failure } = useGetGas(isHere ? transaction : undefined);
   const fee = estimate?.estimatedTxFees[priority];
@@ -49,7 +49,7 @@ export default function TransactionScreen() {
   const tokens = allTokens ?? nativeBalances ?? [];
   const moved = transaction && movedBy(transaction, { tokens, network: selectedChain, price });
   const balance = transaction && balanceFor(transaction, tokens);
-  // Before the tokens are known nobody can read what a call does with them.
+  // Until the tokens are loaded, the wallet can't tell what a contract call does with them.
   const isReadable = transaction?.data === '0x' || allTokens !== undefined;
 
   return (

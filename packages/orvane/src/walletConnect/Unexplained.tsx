@@ -1,7 +1,7 @@
 import { Alert } from '@zelto/norvela';
 import { useTranslation } from 'react-i18next';
 
-/** A site asks for something that nobody can read. */
+/** Warning that the wallet can't tell what a site's request does. */
 export function Unexplained() {
   const { t } = useTranslation();
   return (

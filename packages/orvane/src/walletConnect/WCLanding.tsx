@@ -7,7 +7,7 @@ import { isOffered, walletNavigation } from '../navigation/walletNavigation';
 import { WalletConnectIso } from '../ui/icons';
 import { Screen } from '../ui/Screen';
 
-/** How sites are connected with the wallet. */
+/** Screen that explains how to connect sites with the wallet. */
 export default function WCLanding() {
   const { t } = useTranslation();
   const { key } = useRoute();
@@ -22,7 +22,7 @@ export default function WCLanding() {
               buttonType="PRIMARY"
               buttonSize="LARGE"
               text={t('orvane_mobile_wc_modal_button')}
-              // Whoever has connected a site needn't read this again.
+              // Replaces this screen: the customer needn't read it again after connecting a site.
               onPress={() => walletNavigation.end(key, SCREENS.CAMERA)}
             />
           )}
@@ -58,7 +58,7 @@ const EDGE = 24;
 
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
-    /** As wide as the screen, and one with its header. */
+    /** As wide as the screen, and joined to the header, which has the same colour. */
     band: {
       height: 150,
       alignItems: 'center',
@@ -68,7 +68,7 @@ const createStyles = (theme: Theme) =>
       paddingBottom: EDGE,
       backgroundColor: theme.bg.gradientOrvaneEnd,
     },
-    /** The page lies over the band with round corners. */
+    /** The rounded upper corners of the page, which overlap the band. */
     edge: {
       height: EDGE,
       marginTop: -EDGE - Spacing.space16V,

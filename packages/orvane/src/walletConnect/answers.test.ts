@@ -2,7 +2,7 @@ import { deliver } from './answers';
 import type { WalletClient } from './client';
 import type { SessionRequest } from './protocol';
 
-test('a site gets an answer that was lost once the line is back, and only while it waits for it', async () => {
+test('sends a lost response again, but only while the site waits for it', async () => {
   jest.useFakeTimers();
   const request = { id: 1, params: { request: {} } } as SessionRequest;
   let waiting = [request];
@@ -13,7 +13,7 @@ test('a site gets an answer that was lost once the line is back, and only while 
   const isOver = jest.fn();
   deliver(client, request, send).then(isOver);
   await jest.advanceTimersByTimeAsync(5_000);
-  // The screen doesn't stay for it.
+  // `deliver` resolves although the response wasn't delivered, so that the screen can close.
   expect(isOver).toHaveBeenCalled();
   expect(send).toHaveBeenCalledTimes(2);
   waiting = [];

@@ -4,13 +4,16 @@ import { transactionOf } from './messages';
 import { SDK_ERRORS, type SdkError, type SessionRequest } from './protocol';
 
 const TAKEN_KEY = 'takenRequests';
-/** How many answered requests are remembered. They expire after minutes, so there are never more. */
+/** How many answered requests are remembered. Requests expire after minutes, so there are never more. */
 const KEPT = 200;
 
-/** Taken here. Two presses can come before the first of them is kept. */
+/** Requests taken since the application was started. A second press can come before the first is stored. */
 const taken = new Set<number>();
 
-/** Read each time: the wallet may be open in another tab of the browser, which hears the same requests. */
+/**
+ * Reads the taken requests from storage each time, because the wallet may be open in another browser tab,
+ * which receives the same requests.
+ */
 async function readKept(): Promise<number[]> {
   const kept: unknown = JSON.parse((await host.storage.getItem(TAKEN_KEY).catch(() => null)) ?? '[]');
   return Array.isArray(kept) ? kept : [];
@@ -23,8 +26,8 @@ export const isTaken = async ({ id }: SessionRequest): Promise<boolean> =>
   (await readKept()).includes(id) || taken.has(id);
 
 /**
- * Whether the request was still free. It is kept before anything is carried out: whatever becomes of the screen, the
- * answer or the application, nothing of it happens a second time.
+ * Marks a request as taken. Returns false if it already was. The mark is stored before the request is carried
+ * out, so that it is never carried out twice, even if the screen, the response or the application is lost.
  */
 export async function take({ id }: SessionRequest): Promise<boolean> {
   const kept = await readKept();
@@ -34,13 +37,16 @@ export async function take({ id }: SessionRequest): Promise<boolean> {
   return true;
 }
 
-/** Frees a request again, when nothing of it was carried out. */
+/** Removes the mark that `take` has set, if nothing of the request was carried out. */
 export async function giveBack({ id }: SessionRequest): Promise<void> {
   taken.delete(id);
   await keep((await readKept()).filter((other) => other !== id));
 }
 
-/** Whether the site still waits. One that has given up may ask again, and the transaction would happen twice. */
+/**
+ * Whether the site still waits for the response. If it has given up, it may send the request again, and the
+ * transaction would happen twice.
+ */
 export const isAwaited = (client: WalletClient, { id, params }: SessionRequest): boolean =>
   client.getPendingSessionRequests().some((pending) => pending.id === id) &&
   Date.now() < (params.request.expiryTimestamp ?? Number.POSITIVE_INFINITY) * 1000;
@@ -48,13 +54,16 @@ export const isAwaited = (client: WalletClient, { id, params }: SessionRequest):
 export const answerWith = (client: WalletClient, { id, topic }: SessionRequest, result: unknown) =>
   client.respondSessionRequest({ topic, response: { id, jsonrpc: '2.0', result } });
 
-/** Milliseconds: until a lost answer is sent again, and the longest that a screen waits for one. */
+/**
+ * In milliseconds. How long to wait before a lost response is sent again, and how long a screen waits for the
+ * delivery at most.
+ */
 const PATIENCE = 5000;
 const rest = () => new Promise<void>((resolve) => setTimeout(resolve, PATIENCE));
 
 /**
- * Sends an answer until the site has it, or waits no longer. One that hears nothing of a transaction says that it has failed,
- * and the customer would pay again.
+ * Sends a response until the site has received it or no longer waits for it. Without a response the site
+ * would report the transaction as failed, and the customer would pay again.
  */
 export function deliver(client: WalletClient, request: SessionRequest, send: () => Promise<void>) {
   const attempt = async (): Promise<void> => {
@@ -65,23 +74,29 @@ export function deliver(client: WalletClient, request: SessionRequest, send: () 
 
 const contentOf = ({ topic, params }: SessionRequest) =>
   JSON.stringify([topic, params.chainId, transactionOf({ params })]);
-/** What was sent last for a site. */
+/** The content of the last transaction that was sent for a site. */
 let lastSent: string | undefined;
 
 export const noteSent = (request: SessionRequest): void => {
   lastSent = contentOf(request);
 };
 
-/** Whoever presses twice on a site finds the same transaction twice. */
+/**
+ * Whether this transaction is the same as the last one that was sent. If a customer presses twice on a site,
+ * the site requests the same transaction twice.
+ */
 export const wasSent = (request: SessionRequest): boolean => contentOf(request) === lastSent;
 
 const MINUTE = 60_000;
-/** How often a customer may refuse a site within a minute before it isn't heard any more. */
+/** If the customer refuses a site this often within a minute, its next requests are refused automatically. */
 const MOST_REFUSALS = 10;
 let refusals: { topic: string; at: number }[] = [];
 /** How many messages a site may send within a minute. More would keep a phone busy with nothing else. */
 const MOST_MESSAGES = 50;
-/** In characters, for all that is kept of one site. The largest transaction takes 350 thousand, an answered one 150. */
+/**
+ * In characters, for everything that is stored of one site. The largest transaction takes 350,000, an
+ * answered request only 150.
+ */
 const MOST_KEPT = 2_000_000;
 let messages: typeof refusals = [];
 
@@ -89,13 +104,19 @@ const within = (entries: typeof refusals) => entries.filter(({ at }) => at > Dat
 const countOf = (entries: typeof refusals, topic: string) =>
   entries.filter((entry) => entry.topic === topic).length;
 
-/** Notes a message down, and tells whether its site has sent too many, or fills too much with what is `kept` of it. */
+/**
+ * Counts a message. Returns whether its site has sent too many, or whether `kept`, the number of characters
+ * stored of the site, is too high.
+ */
 export const isTooMuch = (topic: string, kept: number): boolean => {
   messages = [...within(messages), { topic, at: Date.now() }];
   return countOf(messages, topic) > MOST_MESSAGES || kept > MOST_KEPT;
 };
 
-/** A site that asks again at each refusal would lie over everything else, the way to its own disconnection too. */
+/**
+ * Whether the customer has refused the site too often. A site that asks again after each refusal would cover
+ * every other screen, even the one that disconnects it.
+ */
 export const isInsistent = ({ topic }: SessionRequest): boolean => {
   refusals = within(refusals);
   return countOf(refusals, topic) >= MOST_REFUSALS;

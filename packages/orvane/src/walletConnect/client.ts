@@ -21,19 +21,22 @@ export type WalletClient = Pick<
 interface Listener {
   onProposal(proposal: SessionProposal): void;
   onRequest(request: SessionRequest): void;
-  /** A site has ended its connection. */
+  /** The connection to a site has ended. */
   onEnd(): void;
 }
 
-/** Set once a site was connected. Without it the client, which is large, isn't loaded. */
+/**
+ * Storage key that is set once a site was connected. Until then the wallet opens without the client, because
+ * the client is large.
+ */
 const USED_KEY = 'walletConnectUsed';
 
 let opened: { address: string; client: Promise<WalletClient> } | undefined;
 let listener: Listener | undefined;
-/** Its script couldn't be fetched, or didn't begin. */
+/** Whether the client's script couldn't be downloaded or didn't start. */
 let hasFailed = false;
 
-/** The open wallet hears what sites want. Returns the function that ends it. */
+/** Sets the listener for what sites send. Returns a function that removes it. */
 export function listenToSites(heard: Listener): () => void {
   listener = heard;
   return () => {
@@ -45,9 +48,10 @@ export function listenToSites(heard: Listener): () => void {
 const REST = 100;
 
 /**
- * A logout empties it, and a client that is being closed writes nothing back: the next customer finds nobody's
- * connections. For each message of a site the client writes whole lists anew, and a site can send hundreds at once: then
- * only the last state of a list is written.
+ * Returns the client's storage. A logout empties it, and a client that is being closed can't write to it, so
+ * that the next customer doesn't find the previous one's connections. For each message of a site the client
+ * writes whole lists anew, and a site can send hundreds at once. Writes are therefore throttled, and only the
+ * last state of a list is written.
  */
 function storageFor(isCurrent: () => boolean): NonNullable<CoreTypes.Options['storage']> {
   const resting = new Set<string>();
@@ -80,35 +84,41 @@ function storageFor(isCurrent: () => boolean): NonNullable<CoreTypes.Options['st
   };
 }
 
-/** The client would keep all that was ever sent and answered, and read it at each start. */
+/**
+ * Reduces what the client stores. By default it keeps everything that was ever sent and answered, and reads
+ * all of it at each start.
+ */
 function keepLittle({ history, relayer: { messages } }: ICore) {
   const { set } = messages;
   messages.set = async (topic, message, direction) => {
     const hash = await set(topic, message, direction);
-    // By its hash alone it is known when it comes again.
+    // The hash is enough to recognise the message if it is delivered again.
     messages.get(topic)[hash] = '';
     return hash;
   };
-  // The client itself still looks at what has just been answered.
+  // The record is deleted with a delay, because the client itself still reads it after this event.
   history.on('history_updated', ({ topic, id }: JsonRpcRecord) =>
     setTimeout(() => history.delete(topic, id)),
   );
 }
 
-/** Ends the connection to a site whose messages nobody could answer, and tells the customer. */
+/** Disconnects a site that sends more than the customer could ever answer, and tells the customer. */
 async function disconnectFlooding(topic: string) {
   const client = await opened?.client;
   const session = client?.getActiveSessions()[topic];
-  // The site may have gone by itself.
+  // Fails if the site has already disconnected.
   await client?.disconnectSession({ topic, reason: SDK_ERRORS.USER_DISCONNECTED }).catch(() => undefined);
-  // Else its requests would be kept for a month.
+  // Otherwise the client would keep the site's requests for a month.
   client?.core.history.delete(topic);
   listener?.onEnd();
-  // Whoever only proposes a connection has none.
+  // A site that has only proposed a connection has no session.
   if (session) host.showToast(t('orvane_mobile_wc_flooding', { site: originOf(session.peer.metadata.url) }));
 }
 
-/** All that sites send comes through here, before it is read or kept. What is known already goes no further. */
+/**
+ * Disconnects sites that send too much. The client calls `messages.has` for every incoming message before it
+ * reads or stores the message, and drops the message if the result is true.
+ */
 function closeToFloods({ history, relayer: { messages } }: ICore) {
   const cutOff = new Set<string>();
   const isKnown = messages.has;
@@ -138,14 +148,14 @@ async function createClient(address: string, isCurrent: () => boolean): Promise<
     telemetryEnabled: false,
     logger: 'silent',
   });
-  // Its maker would hear of each client that is made, telemetry or not.
+  // Otherwise each new client would report itself to its vendor, even without telemetry.
   core.eventClient.init = async () => undefined;
   keepLittle(core);
   closeToFloods(core);
   const client = await WalletKit.init({
     core,
     metadata: { name: 'Zelto Orvane', description: 'web3 wallet', url: site, icons: [] },
-    // Each request has a screen of its own: none waits for the answer to another one.
+    // Each request has its own screen, so none has to wait until another one is answered.
     signConfig: { disableRequestQueue: true },
   });
   client.on('session_proposal', (proposal) => isCurrent() && listener?.onProposal(proposal));
@@ -162,7 +172,10 @@ async function disconnectAll(client: WalletClient) {
   );
 }
 
-/** The connections are their customer's: no site stays connected with a wallet whose owner has left the device. */
+/**
+ * Closes the client and disconnects all sites, so that no site stays connected with the wallet of a customer
+ * who has logged out.
+ */
 function closeClient(): void {
   const former = opened?.client;
   opened = undefined;
@@ -174,7 +187,9 @@ function closeClient(): void {
     .catch(() => undefined);
 }
 
-/** The client of an account. It stays open until the logout; when opening fails, the next call tries again. */
+/**
+ * Returns the client of an account, open until the logout. If opening it fails, the next call tries again.
+ */
 export function openClient(address: string): Promise<WalletClient> {
   if (opened?.address === address) return opened.client;
   closeClient();
@@ -189,7 +204,10 @@ export function openClient(address: string): Promise<WalletClient> {
   return client;
 }
 
-/** Before another try of the customer's: its script may have gone with a release. */
+/**
+ * Prepares another attempt by the customer: if the client couldn't be loaded, a new release may have removed
+ * its script, and the application loads its new scripts.
+ */
 export async function renewClient(): Promise<void> {
   if (hasFailed) await host.renewScripts();
   hasFailed = false;
@@ -197,7 +215,7 @@ export async function renewClient(): Promise<void> {
 
 export const rememberConnections = (address: string) => host.storage.setItem(USED_KEY, address);
 
-/** The requests that still wait. Whoever never connected a site, or has logged out since, has none. */
+/** Returns the unanswered requests: none if the customer has connected no site since the login. */
 export async function resumeConnections(address: string): Promise<readonly SessionRequest[]> {
   if ((await host.storage.getItem(USED_KEY)) !== address) return [];
   return (await openClient(address)).getPendingSessionRequests() as SessionRequest[];

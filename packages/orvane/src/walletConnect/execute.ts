@@ -11,14 +11,17 @@ import { getSignTypedDataParamsData, messageOf, rpcSignature, transactionOf } fr
 import { kindOf, RPCMethod, type SdkError, type SessionRequest } from './protocol';
 import { readTypedData } from './typedData';
 
-/** How a request has ended that the customer approved. */
+/** The outcome of a request that the customer has approved. */
 type Execution =
   | { ended: 'done'; result: unknown }
   | { ended: 'failed'; error: SdkError }
-  /** No answer came: it may have been sent all the same. */
+  /** There was no valid response: the transaction may have been sent nevertheless. */
   | { ended: 'unknown'; error: SdkError }
   | { ended: 'unsupported'; error: SdkError }
-  /** Nothing was asked for: the wallet token is missing, and the customer knows why. */
+  /**
+   * Nothing was sent, because the wallet token is missing or an earlier payment may still be on its way. The
+   * customer has been told.
+   */
   | { ended: 'locked' };
 
 function conclude<Answer>(

@@ -15,10 +15,10 @@ test.each([
   ['personal_sign', [hello, account], hello, account],
   ['personal_sign', [account, hello], hello, account],
   ['eth_sign', [account, hello], hello, account],
-  // A message of twenty bytes looks like an account: then the order tells.
+  // A message of twenty bytes looks like an account, so the order of the parameters decides.
   ['personal_sign', [account, account.replace('5', '6')], account, account.replace('5', '6')],
   ['eth_sign', ['one', 'two'], 'two', 'one'],
-])('%s with %j signs what is shown', (method, params, message, password) => {
+])('finds the message and the account in the parameters of %s: %j', (method, params, message, password) => {
   const asked = [...params];
   expect(messageOf(method, asked)).toEqual({ message, password });
   expect(asked).toEqual(params);
@@ -46,7 +46,7 @@ test.each([
   ['a hash without its beginning', hash.slice(2), true],
   ['a hash with blanks', ` ${hash.slice(2).replace(/../g, '$& ')}`, true],
   ['a hash in base64', btoa(hash.slice(0, 32)), true],
-  // These have the 32 bytes of a hash.
+  // Most of the following texts have 32 bytes, as a hash has.
   ['signs', 'q}k G2~x pW9|e Lr#5 tZ0^u Bv8&m ', true],
   ['letters and digits', 'k4TzQ9wX2mLp7RbV1nCs8HdJ5fGy3KaE', true],
   ['letters of others', 'жщЯ ӝڿŦ ʥחԱ ցѮ ǂΨxy', true],
@@ -58,14 +58,14 @@ test.each([
   ['a Brazilian greeting', 'Olá! Você entra sem pagar nada', false],
   ['an English login', 'Welcome to OpenSea! Log in: 4839', false],
   ['a longer login', `Entrá con ${account}\n\nNonce: k4TzQ9wX`, false],
-])('of %s the customer is warned: %s', (_, text, isWarned) => {
+])('warns the customer about %s: %s', (_, text, isWarned) => {
   const shown = [text, text.startsWith('0') ? text : stringToHex(text)].map(
     (message) => parseRPCParams({ method: 'personal_sign', params: [message, account] }).message ?? '',
   );
   expect(shown.map(isUnexplained)).toEqual([isWarned, isWarned]);
 });
 
-test('typed data is read as text and as an object, before the account and after it', () => {
+test('reads typed data as JSON text or as an object, before or after the account', () => {
   const typed = {
     types: { Mail: [{ name: 'to', type: 'string' }] },
     primaryType: 'Mail',
@@ -103,12 +103,12 @@ test.each([
   [{ to: '' }, undefined],
   [{ to: 'ana.eth' }, undefined],
   [{ chainId: 137 }, undefined],
-])('of the transaction %j is sent what can be read', (given, read) => {
+])('reads the transaction %j, or returns undefined if it is invalid', (given, read) => {
   const transaction = transactionOf(asked('eth_sendTransaction', [{ to: stranger, ...given }]));
   expect(transaction).toEqual(read && { to: stranger, value: '0', data: '0x', ...read });
 });
 
-test('a message that nobody could read to its end is not shown', () => {
+test('refuses a message that is too long to read', () => {
   expect(isAnswerable(asked('personal_sign', ['Hola'.repeat(50_000), account]), account)).toBe(false);
 });
 
@@ -133,16 +133,16 @@ test.each([
   ['eth_sendTransaction', [{ from: account, to: stranger }], true],
   ['eth_sendTransaction', [{ from: stranger, to: account }], false],
   ['eth_sendTransaction', 'nothing', false],
-])('%s of %j reaches the customer: %s', (method, params, isShown) => {
+])('shows the customer %s with %j: %s', (method, params, isShown) => {
   expect(isAnswerable(asked(method, params), account)).toBe(isShown);
 });
 
-test('no site writes a text of its own where a network stands', () => {
+test("refuses a request that has a text in place of the network's id", () => {
   const request = asked('eth_sendTransaction', [{ from: account, to: stranger }], 'eip155:Call 0800 ZELTO');
   expect(isAnswerable(request, account)).toBe(false);
 });
 
-test('a signature is two words and the byte of its recovery', () => {
+test('joins r, s and the recovery byte into one signature', () => {
   expect(rpcSignature({ v: '1', r: 'ab', s: '0x0c' })).toBe(
     `0x${'ab'.padStart(64, '0')}${'0c'.padStart(64, '0')}1c`,
   );

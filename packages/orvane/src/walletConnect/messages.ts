@@ -11,13 +11,16 @@ type Asked = Parameters<typeof chainOf>[0] & { params: { request: { method: stri
 const isAccount = (value: unknown): value is string =>
   typeof value === 'string' && isAddress(value, { strict: false });
 
-/** In characters: no network takes a longer transaction. */
+/** In characters. No network accepts a transaction with more data. */
 const LONGEST_DATA = 262_144;
 
 const isData = (value: unknown): value is `0x${string}` =>
   typeof value === 'string' && value.length <= LONGEST_DATA && isBytes(value);
 
-/** What a request asks to be signed as a text, and with which other parameter. The request stays as it is. */
+/**
+ * Finds the message to be signed among the parameters of a request, and the other parameter, which should be
+ * the account. `params` isn't changed.
+ */
 export function messageOf(method: string, params: readonly unknown[]): { message: string; password: string } {
   const [first, second] = params;
   const isOneAccount = isAccount(first) !== isAccount(second);
@@ -27,11 +30,12 @@ export function messageOf(method: string, params: readonly unknown[]): { message
   return { message: textOf(message), password: textOf(password) };
 }
 
-/** Bytes that are a text, as that text. */
+/** Decodes a message if it consists of bytes that are text. Returns any other message unchanged. */
 export function readable(message: string): string {
   if (!isBytes(message) || message === '0x') return message;
   try {
-    // Without its mark at the beginning a text would be shorter than what is signed.
+    // `ignoreBOM` keeps a byte order mark at the beginning. Without the mark, the text would be shorter than
+    // what is signed.
     return new TextDecoder('utf-8', { fatal: true, ignoreBOM: true }).decode(hexToBytes(message));
   } catch {
     return message;
@@ -43,13 +47,16 @@ const HASH_BYTES = 32;
 /** Bytes written as hexadecimal digits, with blanks or without, or in base64. */
 const WRITTEN_BYTES = /^\s*(0x[\da-f\s]*|([\da-f]\s*){40,}|[\w+/-]{40,}={0,2}\s*)$/i;
 
-/** Words, numbers and names such as "OpenSea", in the letters of our customers' languages and with one or two signs between them. */
+/**
+ * Words, numbers and names such as "OpenSea", in the letters of our customers' languages and with at most two
+ * spaces or punctuation marks between them.
+ */
 const PLAIN_WORDS =
   /^([ \n.,:!?¡¿'/-]{0,2}(\d+|[A-ZÀ-Þ]+|[A-ZÀ-Þ]?[a-zªºß-ÿ]+([A-ZÀ-Þ][a-zß-ÿ]+)?)(?![\dA-Za-zªºÀ-ÿ]))+[ \n.,:!?¡¿'/-]{0,2}$/;
 
 /**
- * Whether a text may stand for bytes. Whoever tries orders for some minutes finds one whose hash can be read as a text, but
- * nobody finds one that reads as plain words: of 2^74 hashes a single one does.
+ * Whether a text may really be bytes, such as a hash. By trying orders for some minutes, an attacker can find
+ * one whose hash can be read as text. But practically no hash reads as plain words: only one of 2^74 does.
  */
 const isLikeBytes = (text: string) =>
   WRITTEN_BYTES.test(text) ||
@@ -57,19 +64,19 @@ const isLikeBytes = (text: string) =>
   (stringToBytes(text).length === HASH_BYTES && !PLAIN_WORDS.test(text));
 
 /**
- * Whether somebody who reads a message can't know what its signature does. Bare bytes may be the hash of an order or a transaction,
- * and a contract may let others take the customer's tokens for a message of its own.
+ * Whether a message doesn't tell the customer what its signature does. Raw bytes may be the hash of an order
+ * or a transaction, and typed data for a contract may allow others to take the customer's tokens.
  */
 export const isUnexplained = (message: string | TypedData): boolean =>
   typeof message === 'string' ? isLikeBytes(message) : Boolean(message.domain.verifyingContract);
 
-/** The first parameter that isn't the account, read when it is a text. */
+/** Returns the first parameter that isn't an account, parsed if it is a string. */
 export function getSignTypedDataParamsData(params: readonly unknown[]): unknown {
   const data = params.find((param) => !isAccount(param));
   return typeof data === 'string' ? safeJsonParse(data) : data;
 }
 
-/** What is shown of a request to sign something, and by whom. */
+/** Returns the account that a request names and, for a signature, the message as it is shown. */
 export function parseRPCParams({ method, params }: { method: string; params: unknown }): {
   address?: string;
   message?: string | TypedData;
@@ -91,14 +98,14 @@ export function parseRPCParams({ method, params }: { method: string; params: unk
 }
 
 export interface DappTransaction {
-  /** Nobody: it creates a contract. */
+  /** Undefined if the transaction creates a contract. */
   to?: string;
-  /** Of the network's coin, in wei: plain digits. */
+  /** The amount of the network's coin, in wei and plain digits. */
   value: string;
   data: string;
 }
 
-/** Plain digits of a whole number, in whichever way a site writes it. */
+/** Converts a whole number, in any form that sites use, to plain digits. Undefined if it is invalid. */
 function readUnits(value: unknown): string | undefined {
   const text = String(value || '0');
   if (text === '0x') return '0';
@@ -108,8 +115,8 @@ function readUnits(value: unknown): string | undefined {
 }
 
 /**
- * What is shown, and then sent; nothing for a request that can't be read to the last digit. Its fees and its place among
- * the account's transactions are the wallet's.
+ * Returns the transaction as it is shown and then sent, or undefined if a part of it can't be read exactly.
+ * The site's fees and nonce are ignored, because the wallet sets its own.
  */
 export function transactionOf({ params }: Asked): DappTransaction | undefined {
   const given = Array.isArray(params.request.params) ? params.request.params[0] : undefined;
@@ -122,14 +129,14 @@ export function transactionOf({ params }: Asked): DappTransaction | undefined {
   return { to, value, data };
 }
 
-/** In characters. Nobody reads more, and a phone would take long to show it. */
+/** In characters. Customers don't read longer requests, and a phone would take long to render them. */
 const LONGEST = 100_000;
 
 /** Whether a request is for this account, and the customer can be shown what it is about. */
 export function isAnswerable({ params }: Asked, account: string): boolean {
   const isOwn = (named: unknown) => String(named).toLowerCase() === account.toLowerCase();
   const { method, params: given } = params.request;
-  // A network that the wallet doesn't have is shown by this, and a site could write anything there.
+  // If the wallet doesn't have the network, the customer sees this id, and a site could write any text there.
   if (!/^\d{1,20}$/.test(chainOf({ params }))) return false;
   if (kindOf(method) === 'transaction') {
     const from = Array.isArray(given) ? given[0]?.from : undefined;
@@ -145,6 +152,9 @@ export function isAnswerable({ params }: Asked, account: string): boolean {
 
 const word = (hex: string) => hex.replace(/^0x/, '').padStart(64, '0');
 
-/** Joins the parts of a signature as sites expect them. Here `v` is 0 or 1, there 27 or 28. */
+/**
+ * Joins the parts of a signature in the format that sites expect. The back end returns 0 or 1 as `v`, sites
+ * expect 27 or 28.
+ */
 export const rpcSignature = ({ v, r, s }: { v: string; r: string; s: string }): string =>
   `0x${word(r)}${word(s)}${(27 + Number(v)).toString(16).padStart(2, '0')}`;

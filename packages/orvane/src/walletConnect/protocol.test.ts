@@ -14,7 +14,7 @@ test.each([
   [`zelto://wc?uri=${encodeURIComponent(link)}`, link, '49a698f8'],
   ['zelto://wc', '', undefined],
   ['wc:49a698f8@1?bridge=x', 'wc:49a698f8@1?bridge=x', undefined],
-])('%s is the link %s', (given, read, topic) => {
+])('finds the pairing link in %s: %s', (given, read, topic) => {
   expect(readPairingLink(given)).toBe(read);
   expect(topicOf(read)).toBe(topic);
 });
@@ -52,7 +52,7 @@ test.each([
   ['', '-'],
 ])('the site %s is called %s', (url, shown) => expect(originOf(url)).toBe(shown));
 
-test('a site that is another one than it says is shown as what it is', () => {
+test('shows the real address of a site that claims to be another one', () => {
   const site = { url: 'https://bank.example', icons: [''] };
   const verified = (validation: 'UNKNOWN' | 'VALID' | 'INVALID') => ({
     verified: { origin: 'https://thief.example', validation, verifyUrl: '' },

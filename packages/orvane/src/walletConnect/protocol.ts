@@ -3,7 +3,7 @@ import type { WalletKitTypes } from '@reown/walletkit';
 export type SessionProposal = WalletKitTypes.SessionProposal;
 export type SessionRequest = WalletKitTypes.SessionRequest;
 
-/** What sites can ask for. */
+/** The methods that sites can request. */
 export const RPCMethod = {
   Sign: 'eth_sign',
   PersonalSign: 'personal_sign',
@@ -42,7 +42,10 @@ export function kindOf(method: string) {
 export const chainOf = ({ params }: { params: { chainId: string } }): string =>
   params.chainId.split(':')[1] ?? '';
 
-/** The link that `pair` takes. The system may hand over the whole link by which the application was opened. */
+/**
+ * Returns the pairing link that `pair` takes. The system may hand over the whole link that opened the
+ * application, which contains the pairing link as `uri`.
+ */
 export function readPairingLink(link: string): string {
   if (/^wc:/i.test(link)) return link;
   const [, parameter = ''] = /[?&]uri=([^&#]*)/.exec(link) ?? [];
@@ -53,10 +56,10 @@ export function readPairingLink(link: string): string {
   }
 }
 
-/** The topic in a pairing link. The site's proposal has the same one. Undefined when it is no such link. */
+/** Returns the topic of a pairing link, which its site's proposal repeats. Undefined for other links. */
 export const topicOf = (link: string): string | undefined => /^wc:([\da-f]+)@2\?/i.exec(link)?.[1];
 
-/** A pairing link counts for some minutes, by the clock of this device. */
+/** Whether a pairing link, which is valid for some minutes, has expired by the clock of this device. */
 export const hasExpired = (link: string): boolean =>
   Number(/[?&]expiryTimestamp=(\d+)/.exec(link)?.[1]) * 1000 < Date.now();
 
@@ -65,10 +68,13 @@ interface Site {
   icons?: string[];
 }
 
-/** In characters. No site can have a longer name. */
+/** In characters. No host name can be longer. */
 const LONGEST_HOST = 253;
 
-/** Where a site lives, whole and as browsers know it. Anything else that a site calls itself isn't repeated. */
+/**
+ * Returns the full origin of a site as browsers write it, or "-" if the site gives anything but an address,
+ * so that no other text of the site is shown.
+ */
 export function originOf(address: string | undefined): string {
   try {
     const { origin, hostname } = new URL(
@@ -83,11 +89,11 @@ export function originOf(address: string | undefined): string {
 export interface DescribedSite {
   url: string;
   icon?: string;
-  /** A text's key: why the address may not be taken for a fact. */
+  /** Translation key of the reason why the address can't be trusted. */
   warningKey?: string;
 }
 
-/** What to show of a site. One that lies about its address is shown with the real one. */
+/** Returns what is shown of a site. If the site gives a false address, the real one is shown. */
 export function describeSite(
   { url, icons }: Site,
   { verified }: SessionRequest['verifyContext'],
@@ -103,12 +109,15 @@ export function describeSite(
   };
 }
 
-/** Networks of other kinds than Ethereum's the wallet doesn't have. A name can hold a single chain itself: "eip155:1". */
+/**
+ * Whether a namespace is for networks of Ethereum's kind, the only ones that the wallet has. A namespace can
+ * name a single chain: "eip155:1".
+ */
 const isOurs = (name: string) => name.split(':')[0] === 'eip155';
 
 /**
- * Everything that the site must have, else everything of ours that it would like, with the same account on each of its chains.
- * Nothing when it can't do without other networks.
+ * Returns the namespaces to approve, with the same account on each chain: all that the site requires or, if
+ * it requires none, the optional ones that the wallet supports. Undefined if the site needs other networks.
  */
 export function namespacesFor({ params }: SessionProposal, address: string) {
   const { requiredNamespaces: required, optionalNamespaces: optional } = params;

@@ -1,9 +1,12 @@
-/** They have no width, or turn the direction of what follows. */
+/** Characters that have no width or change the direction of the text after them. */
 const HIDDEN = /[\p{Cc}\p{Cf}\u2028\u2029\u115F\u1160\u17B4\u17B5\u2800\u3164\uFFA0]|\u034F/gu;
-/** What piles up on one letter, over the lines around it. */
+/** Accents and other marks beyond the eighth on one letter, which would cover the lines around it. */
 const PILED = /([\p{M}\p{EMod}]{8})([\p{M}\p{EMod}]+)/gu;
 
-/** In some scripts a page takes minutes to draw a line of tens of thousands of letters. */
+/**
+ * Long lines are broken, because in some scripts a browser takes minutes to draw a line of tens of thousands
+ * of letters.
+ */
 const LONG_LINE = /[^\n]{1000}\S{0,20}/gu;
 
 const named = (signs: string) =>
@@ -11,7 +14,10 @@ const named = (signs: string) =>
     .map((sign) => `[U+${(sign.codePointAt(0) ?? 0).toString(16).toUpperCase().padStart(4, '0')}]`)
     .join('');
 
-/** A text that a site wants to be signed, with every sign of it in sight: an address or an amount may hide behind them. */
+/**
+ * Makes every character of a text visible that a site wants to be signed, because hidden ones could disguise
+ * an address or an amount.
+ */
 export const revealed = (text: string): string =>
   text
     .replace(/\r\n?/g, '\n')

@@ -18,8 +18,8 @@ declare module '../navigation/routes' {
     Transaction: Asked;
     ChangeNetwork: Asked;
     /**
-     * `name` is the site that was concerned. `lacksNetwork`: it can't do without one that the wallet doesn't have. `hasExpired`: its
-     * link has.
+     * `name` is the address of the site. `lacksNetwork`: the site needs a network that the wallet doesn't
+     * have. `hasExpired`: the site's link has expired.
      */
     ConnectionError: { name?: string; lacksNetwork?: boolean; hasExpired?: boolean } | undefined;
     NotSupportedMethod: undefined;
@@ -28,7 +28,7 @@ declare module '../navigation/routes' {
   }
 }
 
-/** Sites that are connected with the wallet, and what they ask for. */
+/** The screens for connecting sites with the wallet and for answering their requests. */
 export const walletConnectRoutes: WalletRoute[] = [
   { name: SCREENS.WC_PAIRING, component: lazyScreen(() => import('./PairingScreen')), hidesTabBar: true },
   { name: SCREENS.WC_SIGNING, component: lazyScreen(() => import('./SigningScreen')), hidesTabBar: true },

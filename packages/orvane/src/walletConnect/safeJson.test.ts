@@ -14,11 +14,11 @@ test.each([
     ['Log in [12345678901234567890] now', '"[12345678901234567890]\\', '123n'],
   ],
   ['Hola', 'Hola'],
-])('%s is read to the last digit, and its texts as they are', (text, read) => {
+])('keeps all digits of long numbers and leaves strings unchanged in %s', (text, read) => {
   expect(safeJsonParse(text)).toEqual(read);
 });
 
-test.each(['9', '\\"'])('a text of %s without end holds nothing up', (part) => {
+test.each(['9', '\\"'])('takes little time for a long unterminated string of %s', (part) => {
   const start = performance.now();
   safeJsonParse(`{"value":"${part.repeat(200_000)}`);
   expect(performance.now() - start).toBeLessThan(2_000);

@@ -1,9 +1,9 @@
-/** A text, or a long number. */
+/** Matches a string or a long number. */
 const PARTS = /"(?:[^"\\]|\\.)*"?|[\d.eE+-]{16,}/gs;
 
 /**
- * Takes the place of the protocol's own reader, which needs minutes for a long number, and finds numbers inside texts. A whole
- * number that would lose its last digits is read as a text.
+ * Replaces the JSON parser of the protocol's library, which needs minutes for a long number and also changes
+ * numbers inside strings. Whole numbers that would lose their last digits are returned as strings.
  */
 export function safeJsonParse(text: string): unknown {
   const whole = (part: string) =>

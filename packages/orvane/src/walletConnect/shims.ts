@@ -1,2 +1,2 @@
-/** What the phones' engine lacks for the protocol. */
+/** Loads what the protocol needs and the phones' JavaScript engine lacks. */
 export const loadShims = (): Promise<unknown> => import('@walletconnect/react-native-compat');

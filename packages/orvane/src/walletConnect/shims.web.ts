@@ -1,2 +1,2 @@
-/** Browsers have everything. */
+/** Browsers need no shims. */
 export const loadShims = (): Promise<unknown> => Promise.resolve();

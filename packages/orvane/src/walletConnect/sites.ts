@@ -4,10 +4,10 @@ import { openClient } from './client';
 
 const SITES = ['connected sites'];
 
-/** Everything that shows the connected sites reads them again. */
+/** Reloads the connected sites on every screen that shows them. */
 export const forgetSites = (cache: QueryClient) => cache.invalidateQueries({ queryKey: SITES });
 
-/** The sites that can see the account. */
+/** Loads the connected sites, which can see the account. */
 export function useSites() {
   const { address } = useGetAccount();
   const { data, isError, refetch } = useQuery({

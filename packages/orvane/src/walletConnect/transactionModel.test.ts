@@ -36,7 +36,7 @@ test.each([
   ['something', { data: '0xdeadbeef' }, undefined, '', asked.to, false],
   ['coins for something', { value: '1', data: '0xdeadbeef' }, 'sending', `${LEAST} ETH`, asked.to, false],
   ['a new contract', { to: undefined, data: '0x6080' }, undefined, '', undefined, false],
-])('a transaction that asks for %s says so', (_, transaction, title, amount, to, isExplained) => {
+])('describes a transaction that asks for %s', (_, transaction, title, amount, to, isExplained) => {
   const moved = movedBy({ ...asked, ...transaction }, known);
   expect(moved.titleKey?.replace(/^orvane_mobile_(wc_)?/, '')).toBe(title);
   expect([moved.txNativeValue, moved.recipient, moved.isExplained]).toEqual([amount, to, isExplained]);
@@ -48,7 +48,7 @@ test.each([
   ['the end of that right', wholeCollection('0x0'), ''],
   ['a collectible that stays where it is', ownCollectible, 'NFT 5'],
 ])(
-  'coins that are taken along with %s are told as such, and not as something explained',
+  'shows the coins that are sent along with %s, and marks the transaction as unexplained',
   (_, data, amount) => {
     const { txNativeValue, coins, isExplained } = movedBy({ ...asked, value: '1', data }, known);
     expect([txNativeValue, coins, isExplained]).toEqual([amount, `${LEAST} ETH`, false]);
@@ -56,14 +56,14 @@ test.each([
   },
 );
 
-test('what is moved is told in dollars too, where they are known', () => {
+test('gives the value in dollars if the price is known', () => {
   const worth = [{ value: '1000000000000000000' }, { data: transfer }, { data: allow(2n ** 256n - 1n) }].map(
     (transaction) => movedBy({ ...asked, ...transaction }, known).txUsdValue,
   );
   expect(worth).toEqual(['2,000.00 USD', '1,498.99 USD', '']);
 });
 
-test('the coins have to pay for the fee too', () => {
+test('requires enough coins for the amount and the fee', () => {
   const transaction = { ...asked, value: '100' };
   expect(['109', '110', undefined].map((coins) => lacksCoins(transaction, coins, '10'))).toEqual([
     true,

@@ -9,29 +9,35 @@ import type { DappTransaction } from './messages';
 interface Known {
   tokens: readonly WalletToken[];
   network: Pick<OrvaneNetwork, 'symbol' | 'decimals'>;
-  /** Dollars for one coin. */
+  /** The price of one coin in dollars. */
   price?: string;
 }
 
 interface Moved {
-  /** What happens, where that is known. */
+  /** Translation key for what the transaction does, if that is known. */
   titleKey?: string;
-  /** With every digit. Empty when nobody can tell how much it is. */
+  /** The amount with all its digits. Empty if it isn't known. */
   txNativeValue: string;
   txUsdValue: string;
-  /** Coins that are sent along with a call to a token's contract. It gets them, whomever the call names. */
+  /**
+   * Coins that are sent along with a call to a token's contract. The contract gets them, whichever recipient
+   * the call names.
+   */
   coins?: string;
-  /** Whose tokens they are, where the call says so. */
+  /** The address whose tokens are moved, if the call names one. */
   owner?: string;
-  /** Who gets the money or may take it. In a call to a token that is whom the call names, not the token's contract. */
+  /**
+   * The address that gets the money or may take it. For a call to a token's contract, this is the address
+   * that the call names, not the contract.
+   */
   recipient?: string;
-  /** Of a token that isn't among the customer's. */
+  /** The address of the token's contract, if the token isn't among the customer's. */
   contract?: string;
   /** False when the transaction does something that the wallet can't read. */
   isExplained: boolean;
 }
 
-/** More than any token has: a permission for so many units is one for everything. */
+/** In smallest units. No token has more, so permission to take more than this counts as unlimited. */
 const EVERYTHING = 2n ** 128n;
 
 const tokenAt = (contract: string | undefined, tokens: readonly WalletToken[]) =>
@@ -46,13 +52,13 @@ const TITLES: Record<TokenCall['name'], { titleKey: string }> = {
   increaseAllowance: { titleKey: 'orvane_mobile_wc_higher_limit' },
   setApprovalForAll: { titleKey: 'orvane_mobile_wc_whole_collection' },
 };
-/** "Limit" would sound like one. */
+/** The title of an unlimited permission. The usual title speaks of a limit, which would be misleading. */
 const ENDLESS = { titleKey: 'orvane_mobile_wc_whole_token' };
 const REVOKED = { titleKey: 'orvane_mobile_wc_collection_revoked' };
 
 const UNKNOWN = { txNativeValue: '', txUsdValue: '' };
 
-/** How much of a token a call moves, or lets somebody take. */
+/** Returns how much of a token a call moves or allows others to take. */
 function describeAmount(units: string, token: WalletToken | undefined) {
   if (!token) return UNKNOWN;
   const { symbol, decimals, price, balance } = token;
@@ -67,7 +73,7 @@ function describeAmount(units: string, token: WalletToken | undefined) {
   };
 }
 
-/** What a transaction does, as far as anybody can tell: it sends coins, and calls a contract. */
+/** Describes what a transaction does, as far as the wallet can read its coins and its contract call. */
 export function movedBy({ to, value, data }: DappTransaction, { tokens, network, price }: Known): Moved {
   const coins = formatAll(getBalanceTokenFormatted(value, network.decimals), network.symbol);
   const hasCoins = value !== '0';
@@ -84,7 +90,8 @@ export function movedBy({ to, value, data }: DappTransaction, { tokens, network,
     recipient: call.address,
     coins: hasCoins ? coins : undefined,
     contract: token ? undefined : to,
-    // Tokens take no coins: a contract that does may only call its functions like theirs.
+    // Tokens take no coins. A contract that takes coins may be of another kind, with functions that are only
+    // named like a token's.
     isExplained: !hasCoins,
   };
   switch (call.name) {
@@ -107,13 +114,13 @@ export function movedBy({ to, value, data }: DappTransaction, { tokens, network,
   }
 }
 
-/** The balance that the transaction takes from. */
+/** Returns the balance from which the transaction takes its amount. */
 export function balanceFor({ to }: DappTransaction, tokens: readonly WalletToken[]) {
   const token = tokenAt(to, tokens) ?? tokens.find(({ isNative }) => isNative);
   return token?.balance;
 }
 
-/** Whether the coins are enough for what is sent and for the fee. */
+/** Whether the coins are too few for the amount and the fee. False until coins and fee are known. */
 export function lacksCoins({ value }: DappTransaction, coins: string | undefined, fee: string | undefined) {
   if (coins === undefined || fee === undefined) return false;
   return new Exact(value).plus(fee).gt(coins);

@@ -34,7 +34,7 @@ const lines = [
   'Details 0 Note: Free gift',
 ];
 
-test('typed data shows what is signed, and nothing that a site writes beside it', () => {
+test('shows exactly what is signed, without the fields that a site adds', () => {
   const { message } = permit;
   const padded = { 'You pay': 'nothing', ...message, details: [{ note: 'Free gift', Really: 'yes' }] };
   expect([shown(permit), shown({ ...permit, message: padded })]).toEqual([lines, lines]);
@@ -44,12 +44,15 @@ test.each([
   ['turns the direction of a text, or has no width', 'pay 1\u202E00\u200B0', 'pay 1[U+202E]00[U+200B]0'],
   ['piles up on a letter', `a${'\u0301'.repeat(10)}`, `a${'\u0301'.repeat(8)}[U+0301][U+0301]`],
   ['goes on without a blank', '\u0644'.repeat(2_000), `${'\u0644'.repeat(1_020)}\n${'\u0644'.repeat(980)}`],
-])('what %s is seen', (_, note, seen) => {
+])('makes visible what %s', (_, note, seen) => {
   const message = { ...permit.message, details: [{ note }] };
   expect(shown({ ...permit, message })).toContain(`Details 0 Note: ${seen}`);
 });
 
-/** Each kind has the next one twelve times under one name: a few words that would fill hundreds of thousands of lines. */
+/**
+ * Each type contains the next one twelve times under the same name, so a short definition would fill hundreds
+ * of thousands of lines.
+ */
 const kinds = ['A', 'B', 'C', 'D', 'E', 'uint8'];
 const breeding = Object.fromEntries(
   kinds.slice(0, -1).map((kind, at) => [kind, Array(12).fill({ name: 'x', type: kinds[at + 1] })]),
@@ -87,10 +90,10 @@ test.each([
     'its structure is a book',
     { types: { ...permit.types, Other: [{ name: 'a'.repeat(20_000), type: 'string' }] } },
   ],
-])('typed data is none when %s', (_, change) => {
+])('refuses typed data if %s', (_, change) => {
   expect(readTypedData({ ...permit, ...change })).toBeUndefined();
 });
 
-test('the old form is shown too', () => {
+test('shows typed data in its oldest form, a list of fields', () => {
   expect(shown([{ name: 'pays', type: 'uint8', value: 5 }])).toEqual(['Pays: 5']);
 });

@@ -6,7 +6,7 @@ interface Field {
   type: string;
 }
 
-/** A message whose structure is signed with it. */
+/** A structured message, whose types are signed together with its values. */
 export interface TypedData {
   domain: Record<string, unknown>;
   /** Without `EIP712Domain`: that type follows from the fields of `domain`. */
@@ -23,7 +23,7 @@ const DOMAIN: Field[] = [
   { name: 'salt', type: 'bytes32' },
 ];
 
-/** The oldest form is a list of fields with their values. */
+/** Converts the oldest form of typed data, a list of fields with their values. */
 const fromList = (list: (Field & { value: unknown })[]): TypedData => ({
   domain: {},
   types: { Message: list.map(({ name, type }) => ({ name, type })) },
@@ -31,12 +31,12 @@ const fromList = (list: (Field & { value: unknown })[]): TypedData => ({
   message: Object.fromEntries(list.map(({ name, value }) => [name, value])),
 });
 
-/** In characters, of the structure alone: it is read anew for each part of the message. */
+/** In characters, for the types alone, because they are read again for each part of the message. */
 const LONGEST_TYPES = 10_000;
 
 /**
- * Nothing for what doesn't fit its own structure: nobody could tell what would be signed. Nothing either for more than
- * anybody reads.
+ * Reads typed data in any of its forms. Returns undefined if the values don't match the types, because it
+ * would be unclear what is signed, or if the message is too long to be read.
  */
 export function readTypedData(given: unknown): TypedData | undefined {
   try {
@@ -47,12 +47,13 @@ export function readTypedData(given: unknown): TypedData | undefined {
       message,
     } = Array.isArray(given) ? fromList(given) : (given as TypedData);
     const { EIP712Domain = DOMAIN, ...types } = all;
-    // A site may tell more of its contract than the contract wants to have signed.
+    // A site may add fields to the domain that the domain's type doesn't declare. They aren't signed.
     const signed = Object.fromEntries(EIP712Domain.map(({ name }) => [name, domain?.[name]]));
     const typed = { domain: signed, types, primaryType, message };
-    // Of a kind that isn't there the domain alone would be signed.
+    // If the primary type is missing, only the domain would be signed.
     if (!types[primaryType] || JSON.stringify(types).length > LONGEST_TYPES) return undefined;
-    // Before anything else looks at all of it: few words can make thousands of lines.
+    // Throws if there are too many lines. This comes before anything else that reads the whole message,
+    // because a short definition can expand to thousands of lines.
     typedDataLines(typed);
     hashTypedData(typed);
     return typed;
@@ -74,8 +75,8 @@ export const isBytes = (value: unknown): value is `0x${string}` =>
   typeof value === 'string' && /^0x([\da-fA-F]{2})*$/.test(value);
 
 /**
- * A single value. Others read one that is written in an odd way as something else than is shown: a number of too many
- * digits, a text in the place of bytes.
+ * Returns a single value as it is shown. Throws if the value is written in an unusual way, such as a number
+ * with too many digits or text in place of bytes, because other software could read it as something else.
  */
 function readValue(type: string, value: unknown): string {
   const isWhole = /^u?int/.test(type);
@@ -88,12 +89,16 @@ function readValue(type: string, value: unknown): string {
   return oneLine(isWhole ? BigInt(value as string) : value);
 }
 
-/** Names and values together, and their characters. A phone needs seconds to draw more, and nobody reads them. */
+/**
+ * The longest message that is shown. `texts` counts names and values together. Customers wouldn't read more,
+ * and a phone would need seconds to render it.
+ */
 const MOST = { texts: 1500, characters: 100_000 };
 
 /**
- * Everything that is signed, and nothing else: what a site adds to the message isn't part of it. The domain comes first,
- * since a message can have a field of that name. Throws for what can't be shown whole.
+ * Returns everything that is signed and nothing else: fields that a site adds to the message are left out.
+ * The domain comes first, because a message can have a field named "Domain". Throws if the message can't be
+ * shown in full.
  */
 export function typedDataLines({ domain, types, primaryType, message }: TypedData): TypedDataLine[] {
   let texts = 0;

@@ -25,7 +25,10 @@ import {
 import type { ConnectedSite } from './routes';
 import { forgetSites } from './sites';
 
-/** The answers that a screen can give to the site whose request it shows. While `isBusy` its buttons are disabled. */
+/**
+ * Returns the functions with which a screen answers a site's request. While `isBusy` is true, the buttons of
+ * the screen are disabled.
+ */
 export function useWalletConnect() {
   const { t } = useTranslation();
   const { key } = useRoute();
@@ -37,7 +40,9 @@ export function useWalletConnect() {
   /** A second press can arrive before `isBusy` has disabled the buttons. */
   const hasBegun = useRef(false);
 
-  /** Back to what the request has covered: another one, or what the customer was doing. */
+  /**
+   * Closes the screen, so that the customer sees what it covered: another request or their earlier screen.
+   */
   const leave = () => walletNavigation.close(key);
   const fail = (name?: string, text = t('orvane_mobile_wc_connection_error_subtitle1')) => {
     tellIfLeft(key, text);
@@ -72,7 +77,7 @@ export function useWalletConnect() {
       report('A request of');
       return fail();
     }
-    // It was answered from another screen.
+    // The request has already been answered from another screen.
     if (!isFree) return leave();
     const execution = await executeRequestMethod(event, selectedChain, fees);
     if (execution.ended === 'locked') {
@@ -96,7 +101,7 @@ export function useWalletConnect() {
     return fail(name, isSent ? t('orvane_mobile_trx_refused') : undefined);
   };
 
-  /** Sends the site a refusal or the like. The screen closes even when that fails. */
+  /** Sends a refusal to the site. The screen closes even if sending it fails. */
   const tell = async (action: string, send: () => Promise<unknown>) => {
     if (hasBegun.current) return;
     hasBegun.current = true;

@@ -7,7 +7,7 @@ interface AvatarProps {
   size: number;
 }
 
-/** The picture of a profile, a person's outline without one. */
+/** The picture of a profile, or a person's outline if there is none. */
 export function Avatar({ picture, size }: AvatarProps) {
   const { theme } = useTheme();
   const round = {

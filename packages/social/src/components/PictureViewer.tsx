@@ -12,7 +12,7 @@ interface PictureViewerProps {
   onClose: () => void;
 }
 
-/** The pictures of a publication, one to a page, over everything else. */
+/** Full-screen viewer for the pictures of a publication, one on each page. */
 export const PictureViewer = ({ isOpen, ...rest }: PictureViewerProps) =>
   isOpen ? <OpenViewer {...rest} /> : null;
 
@@ -52,7 +52,7 @@ function PictureSlider({ pictures, index, setIndex }: PictureSliderProps) {
         pagingEnabled
         showsHorizontalScrollIndicator={false}
         scrollEventThrottle={48}
-        // It comes back at the same picture after the unlock.
+        // Locking the application removes the viewer. After the unlock, it returns to the same picture.
         onContentSizeChange={() => pager.current?.scrollTo({ x: index * width, animated: false })}
         onScroll={({ nativeEvent }) => setIndex(Math.round(nativeEvent.contentOffset.x / width))}
       >

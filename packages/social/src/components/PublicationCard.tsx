@@ -22,13 +22,16 @@ import { RichText } from './RichText';
 
 interface PublicationCardProps {
   publication: Publication;
-  /** Shown in full on its own screen: nothing is cut, and the text leads nowhere. */
+  /** Whether the publication is shown in full on its own screen, where a press on the text opens nothing. */
   isOpen?: boolean;
-  /** On the page of its own author the row above the text doesn't lead there again. */
+  /**
+   * The id of the profile whose screen this is. On that profile's publications, a press on the author doesn't
+   * open the profile again.
+   */
   ofProfile?: string;
 }
 
-/** A publication with its author, its pictures and what others made of it. */
+/** A publication with its author, its pictures and the number of comments, mirrors and likes. */
 export function PublicationCard({ publication, isOpen = false, ofProfile }: PublicationCardProps) {
   const styles = useThemeAwareObject(createStyles);
   const { track, openPublication } = useSocialHost();
@@ -171,7 +174,7 @@ function MediaFrame({
   );
 }
 
-/** When exactly, and how often others took it up. */
+/** The exact time of a publication, and how often it was quoted. */
 function PublicationFacts({ publication: { createdAt, counters } }: { publication: Publication }) {
   const { t, i18n } = useTranslation();
   return (

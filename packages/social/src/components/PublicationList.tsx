@@ -9,18 +9,18 @@ import { PublicationCard } from './PublicationCard';
 
 interface PublicationListProps {
   pages: ReturnType<typeof usePublications>;
-  /** Stands above the publications while they load, too. */
+  /** Shown above the publications, also while they load. */
   header?: ReactElement;
-  /** The profile whose page this is. */
+  /** The id of the profile whose screen this is. */
   ofProfile?: string;
-  /** How much of the list, in its own heights, may be left when the next page is asked for. */
+  /** How close to the list's end the next page is requested, as a multiple of the list's visible height. */
   threshold: number;
   onEndReached?: () => void;
   onRefresh?: () => void;
   emptyText: string;
 }
 
-/** The one list of publications: a feed, a profile's, or the comments under one. */
+/** A list of publications: the feed, those of a profile, or the comments on a publication. */
 export function PublicationList({
   pages,
   header,
@@ -71,7 +71,7 @@ export function PublicationList({
   );
 }
 
-/** Nothing there, or nothing loaded, which has a way on. */
+/** Says that the list is empty. Without `text`, it says that loading has failed and offers a retry. */
 function Notice({ text, onRetry }: { text?: string; onRetry: () => void }) {
   const { t } = useTranslation();
   const { theme } = useTheme();

@@ -12,14 +12,14 @@ const LINES = 30;
 
 interface RichTextProps {
   text: string;
-  /** A press on any other word, and on "Read more". */
+  /** Called for a press on "Read more" or on text that is neither a mention nor a link. */
   onPressText?: () => void;
-  /** Long texts end early, with a way to read on. */
+  /** Whether a long text is cut off, with "Read more" below it. */
   isShortened?: boolean;
   hasPicture?: boolean;
 }
 
-/** A stranger's words: marks become looks, never anything that runs. */
+/** Shows a text written by a stranger. Its markup becomes styles and links, and is never executed. */
 export function RichText({ text, onPressText, isShortened = false, hasPicture = false }: RichTextProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();

@@ -5,7 +5,7 @@ interface IconProps {
   color: string;
 }
 
-/** Two arrows that chase each other: published once more. From Material Symbols. */
+/** Two arrows that follow each other: the icon of a mirrored publication. From Material Symbols. */
 export const MirrorIcon = ({ size, color }: IconProps) => (
   <Svg width={size} height={size} viewBox="0 -960 960 960">
     <Path

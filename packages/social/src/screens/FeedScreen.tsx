@@ -3,7 +3,7 @@ import { PublicationList } from '../components/PublicationList';
 import { SEGMENT_EVENTS_LENS, useSocialHost } from '../host';
 import { usePublications } from '../pages';
 
-/** What the profiles say that the exchange has chosen. */
+/** Screen with the publications of the profiles that the exchange has chosen. */
 export function FeedScreen() {
   const { t } = useTranslation();
   const { source, curatedProfiles, track } = useSocialHost();

@@ -8,7 +8,7 @@ interface IntroductionScreenProps {
   onBegin: () => void;
 }
 
-/** Shown once, before the first visit. */
+/** Screen that introduces the feed. It is shown once, before the first visit. */
 export function IntroductionScreen({ picture, onBegin }: IntroductionScreenProps) {
   const { t } = useTranslation();
   return (

@@ -24,7 +24,7 @@ interface ProfileScreenProps {
   handle: string;
 }
 
-/** Who somebody is, and what they have published. */
+/** Screen with a profile and its publications. */
 export function ProfileScreen({ handle: given }: ProfileScreenProps) {
   const { t } = useTranslation();
   const { source, leave, showToast } = useSocialHost();

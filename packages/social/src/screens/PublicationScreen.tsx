@@ -5,7 +5,7 @@ import { useSocialHost } from '../host';
 import { usePublications } from '../pages';
 import type { Publication } from '../records';
 
-/** One publication in full, with what others answered. */
+/** Screen with one publication in full and the comments on it. */
 export function PublicationScreen({ publication }: { publication: Publication }) {
   const { t } = useTranslation();
   const { source } = useSocialHost();

@@ -20,7 +20,7 @@ declare module '@/app/shared/routes' {
   }
 }
 
-/** The home tabs, and what several features open. */
+/** The tabs of the home screen, and screens that several features open. */
 export const CommonScreens = createScreenGroup({
   key: 'COMMON_SCREENS_GROUP_KEY',
   screens: [

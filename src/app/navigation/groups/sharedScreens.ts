@@ -22,7 +22,7 @@ declare module '@/app/shared/routes' {
 
 const loginPin = lazyScreen(() => import('@/app/screens/loginPin/LoginPIN'));
 
-/** Reached by whoever is there, signed in or not. */
+/** Screens that open with or without a login. */
 export const SharedScreens = createScreenGroup({
   key: 'SHARED_SCREENS_GROUP_KEY',
   screens: [

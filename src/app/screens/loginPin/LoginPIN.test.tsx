@@ -8,7 +8,7 @@ import LoginPIN from './LoginPIN';
 
 const Stack = createNativeStackNavigator();
 
-test('an iPhone that takes the lock away puts it back, and the unlock ends it', async () => {
+test('the PIN screen comes back if iOS dismisses it, and closes after the unlock', async () => {
   const routes = [{ name: 'Home' }, { name: 'LoginPINModal', params: { isModal: true } }];
   await render(
     <Provider store={store}>

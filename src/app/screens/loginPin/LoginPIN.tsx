@@ -36,7 +36,8 @@ export default function LoginPIN() {
     uncover();
   }, []);
   useSwallowedBack();
-  // An iPhone that presents a payment's result beneath the lock takes the lock away first: without this it is gone for good.
+  // When a payment's result opens beneath the PIN screen, iOS dismisses the PIN screen first. Without this
+  // hook it wouldn't come back.
   useSwallowedSwipe(() => undefined, isModal);
 
   const changeUser = () => {
@@ -52,7 +53,7 @@ export default function LoginPIN() {
             buttonType="TEXT_LINK"
             buttonSize="XSMALL"
             text={t('change_user')}
-            // A login still on its way would sign the customer in again after the logout.
+            // A login that still awaits its response would log the customer in again after the logout.
             disabled={busy}
             onPress={changeUser}
           />

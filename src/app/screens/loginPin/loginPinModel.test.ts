@@ -34,7 +34,7 @@ test.each([
   ['an address to be confirmed', { reason: 'Open our mail', status: 401 }, { tell: 'Open our mail' }],
   ['a refusal on the way', { error: 'Forbidden', reason: 'Forbidden', status: 403 }, { tell: 'Forbidden' }],
   ['changed password', { error: 'Las credenciales no son validas', status: 401 }, 'refused'],
-] as const)('%s leads to the right step', (_case, fields, step) => {
+] as const)('%s: the login outcome %j leads to %j', (_case, fields, step) => {
   expect(stepAfterLogin(fields && refusal(fields))).toEqual(step);
 });
 
@@ -44,6 +44,6 @@ test.each([
   ['123456', '7', true, '7'],
   ['123456', '←', true, '12345'],
   ['', '←', false, ''],
-])('%s then %s (wrong: %s) gives %s', (pin, key, wrong, next) => {
+])('entry "%s" and key "%s" (wrong PIN: %s) give "%s"', (pin, key, wrong, next) => {
   expect(nextEntry(pin, key, wrong)).toBe(next);
 });

@@ -8,7 +8,7 @@ interface UnlockRecord {
   password?: string;
 }
 
-/** The stored login under this passphrase; null when the passphrase doesn't open it. */
+/** Parses the decrypted login. Returns null if it can't be read because the passphrase was wrong. */
 export function parseUnlockRecord(plain: string | null): UnlockRecord | null {
   try {
     const record: unknown = JSON.parse(plain ?? '');
@@ -18,18 +18,18 @@ export function parseUnlockRecord(plain: string | null): UnlockRecord | null {
   }
 }
 
-/** The entry after a key. A wrong PIN stays in sight until the next digit begins a new one. */
+/** Returns the PIN entry after a key press. A wrong PIN stays visible until the next digit. */
 export function nextEntry(pin: string, key: string, wrong: boolean): string {
   return wrong && isFullPin(pin) && key !== '←' ? key : pressPinKey(pin, key);
 }
 
 type UnlockStep = { open: RouteAfterLogin } | { tell: string } | 'connectionProblem' | 'refused' | 'none';
 
-/** Whether the service was there at all. */
+/** Whether the back end has refused the request, as opposed to an outage or too many requests. */
 const isRefusal = (status: number | undefined) =>
   status !== undefined && status >= 400 && status < 500 && status !== 429;
 
-/** What follows a re-login with the unlocked credentials. */
+/** Returns the next step after a new login with the unlocked credentials. */
 export function stepAfterLogin(outcome: LoginOutcome | undefined): UnlockStep {
   const open = routeAfterLogin(outcome);
   if (open) return { open };
@@ -37,6 +37,7 @@ export function stepAfterLogin(outcome: LoginOutcome | undefined): UnlockStep {
   const { error, reason, status } = outcome.payload;
   if (error && /code:/i.test(error)) return 'none';
   if (!isRefusal(status)) return 'connectionProblem';
-  // The stored login is only removed when the service itself calls it wrong: on the way there others refuse, too, in words of theirs.
+  // The stored login is removed only if the back end itself calls it wrong. Proxies on the way can refuse a
+  // request too, with texts of their own.
   return error?.includes(loginConstants.INVALID_CREDENTIALS) ? 'refused' : { tell: reason };
 }

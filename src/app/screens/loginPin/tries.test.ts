@@ -5,7 +5,7 @@ import type { RootState } from '@/store/rootReducer';
 import { createAppStore, persistor, store } from '@/store/store';
 import { countTry, wasLastTry } from './tries';
 
-/** What a restart, or another tab, finds in the storage. */
+/** Opens a second store on the same storage, as a restart or another tab does. */
 async function openElsewhere() {
   const other = createAppStore();
   const run = persistStore<RootState>(other, persistedRecords);
@@ -13,7 +13,7 @@ async function openElsewhere() {
   return { other, run };
 }
 
-test('wrong PINs count for the device, and before anybody knows that they are wrong', async () => {
+test('counts a PIN try before the PIN is checked, and across restarts and tabs', async () => {
   await persistor.restored;
   store.dispatch(setCredentials({ username: 'ana@zelto.test', password: 'Zelto1234' }, '123456'));
   expect([await countTry(), wasLastTry()]).toEqual([true, false]);
@@ -28,7 +28,7 @@ test('wrong PINs count for the device, and before anybody knows that they are wr
   expect((await openElsewhere()).other.getState().biometry.pin_forgot).toBe(true);
 });
 
-test('guesses of the same moment count one by one', async () => {
+test('counts simultaneous tries one by one', async () => {
   store.dispatch(setCredentials({ username: 'ana@zelto.test', password: 'Zelto1234' }, '123456'));
   await persistor.flush();
   const guesses = await Promise.all(Array.from({ length: 6 }, countTry));

@@ -6,8 +6,8 @@ import { persistor, store } from '@/store/store';
 const { MAX_PIN_TRIES } = codeEntry;
 
 /**
- * Counts a try before anybody knows whether it is a good one, and for the whole device: no restart gives new ones, nor
- * does another tab of the browser, not even at the same moment. False when all were used up already.
+ * Counts a PIN try before the PIN is checked, and for the whole device: neither a restart nor another browser
+ * tab gives new tries, not even at the same moment. Resolves with false if all tries were used up already.
  */
 export const countTry = (): Promise<boolean> => exclusively('zelto PIN tries', count);
 
@@ -21,7 +21,7 @@ async function count(): Promise<boolean> {
   return isAllowed;
 }
 
-/** Whether the wrong try that was counted last leaves no other. */
+/** Whether the last wrong PIN has used up all tries. Then only the password opens the application. */
 export function wasLastTry(): boolean {
   const wasLast = store.getState().biometry.pin_tries >= MAX_PIN_TRIES;
   if (wasLast) store.dispatch(saveData({ pin_forgot: true }));

@@ -58,7 +58,7 @@ test.each([
     ['LoginPIN', 'VerifyDevice'],
   ],
 ])(
-  'a right PIN counts no longer when %s comes an hour later, and the next one does',
+  "a correct PIN doesn't count if the response to %s comes an hour later, but the next one does",
   async (_what, username, path, opened) => {
     const credentials = { username, password: 'Zelto1234' };
     sandbox.control.setTokenLifetimes({ access: 30 });
@@ -90,7 +90,7 @@ test.each([
     false,
   ],
 ])(
-  "the screen of a mail's link that is followed while a PIN waits for its answer %s",
+  'a screen opened by an e-mail link, while the unlock awaits its response, %s',
   async (_what, press, left, isLogged) => {
     const credentials = { username: 'argentina@zelto.test', password: 'Zelto1234' };
     sandbox.control.setTokenLifetimes({ access: 30 });
@@ -110,7 +110,7 @@ test.each([
   },
 );
 
-test('whoever the PIN logs in anew is not asked to do so at the home', async () => {
+test('a new login by PIN hides the message that the session has expired', async () => {
   store.dispatch(setChallenge(true));
   await open(['LoginPIN']);
   toastOfLock('Your session has expired. Please log in again.');

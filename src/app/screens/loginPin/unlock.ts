@@ -15,7 +15,7 @@ import { logout } from '@/v3/modules/auth/services/logout';
 import { checkInAppRating } from './checkInAppRating';
 import { stepAfterLogin } from './loginPinModel';
 
-/** Milliseconds: the home is shown before the customer is asked for a rating. */
+/** Milliseconds until the customer is asked for a rating, so that the home screen is shown first. */
 const RATING_AFTER = 3_000;
 
 interface Credentials {
@@ -27,7 +27,7 @@ export function tellConnectionProblem(): void {
   toastOfLock(i18n.t('bad_connection_description'));
 }
 
-/** Opens the application with the unlocked login: on the session that is left, or on a new one. */
+/** Opens the application with the unlocked login: in the current session if possible, else in a new one. */
 export async function openWith(credentials: Credentials, isModal: boolean): Promise<void> {
   const visit = currentVisit();
   let session: string | undefined;
@@ -54,10 +54,13 @@ export async function openWith(credentials: Credentials, isModal: boolean): Prom
   leaveLock(isModal);
 }
 
-/** A link that came while the application was locked goes first; else the user is back where they were. */
+/**
+ * Closes the PIN screen. A link that arrived while the application was locked opens first; without one the
+ * customer is back where they were.
+ */
 function leaveLock(isModal: boolean): void {
   if (isModal && !waitingLink()) {
-    // A mail's link may have opened its screen over the lock meanwhile.
+    // Closes only the PIN screen: a link in an e-mail may have opened another screen over it meanwhile.
     navigationService.close((rootRoutes() ?? []).filter(isLock).map(({ key }) => key));
     return;
   }
@@ -67,7 +70,7 @@ function leaveLock(isModal: boolean): void {
 }
 
 async function logInAgain(credentials: Credentials): Promise<void> {
-  // That the session has expired is only worth a word when the PIN isn't enough.
+  // Hides the message about the expired session, which matters only if the PIN isn't enough.
   store.dispatch(hideToastNorvela());
   const step = stepAfterLogin(await store.dispatch(loginAction(credentials, false, true)));
   if (step === 'connectionProblem') {
@@ -83,7 +86,7 @@ async function logInAgain(credentials: Credentials): Promise<void> {
     setTimeout(checkInAppRating, RATING_AFTER);
     leaveLock(false);
   } else if (step !== 'none') {
-    // Over the lock, which stays until the login is complete.
+    // Opens over the PIN screen, which stays until the login is complete.
     navigationService.navigate(step.open);
     // Explains why the PIN isn't enough this time.
     toastOfLock(i18n.t('session_expired'));
@@ -91,8 +94,8 @@ async function logInAgain(credentials: Credentials): Promise<void> {
 }
 
 /**
- * The stored login can't be used any more: the notice says so, and the password is the way back in. A start can begin
- * with it, before there is anything to navigate in.
+ * Tells the customer that the stored login can't be used any more, so that they log in with the password.
+ * This may happen at start-up, so it waits until the navigation is ready.
  */
 export async function giveUpUnlock(removeZeltoCode: boolean): Promise<void> {
   if (store.getState().app.logged) {
@@ -100,7 +103,7 @@ export async function giveUpUnlock(removeZeltoCode: boolean): Promise<void> {
     navigationService.navigate('StorageBrokenModal', { track: true, disassociate: true, removeZeltoCode });
     return;
   }
-  // The notice is a private route: without a session the first page shows instead.
+  // The notice is a private route. Without a session the first page and a toast replace it.
   await store.dispatch(logout(true));
   await whenRegistered('Onboarding');
   navigationService.navigateAndReset('Onboarding');

@@ -31,7 +31,7 @@ test.each([
     'biometrics_unavailable',
     'sealed',
   ],
-])('a device that %s says so, and the PIN is the way in', async (_what, happens, told, sealed) => {
+])('if the device %s, a toast says so and the PIN is asked', async (_what, happens, told, sealed) => {
   happens();
   store.dispatch(saveData({ bioCredentials: 'sealed' }));
   const { result } = await renderHook(() => useLoginPin(false), { wrapper });
@@ -45,7 +45,7 @@ test.each([
 test.each([
   ['counts after a key that was pressed by accident', '1', null],
   ['counts no longer once a PIN was tried', '123456', 'sealed'],
-])('a device that asks late holds up no PIN, and its answer %s', async (_what, keys, sealed) => {
+])("a late biometric prompt doesn't block the PIN, and its answer %s", async (_what, keys, sealed) => {
   let answer: (late: { success: true; signature: string }) => void = () => undefined;
   sign.mockReturnValue(new Promise((resolve) => (answer = resolve)));
   store.dispatch(saveData({ bioCredentials: 'sealed' }));

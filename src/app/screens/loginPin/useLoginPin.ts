@@ -16,7 +16,7 @@ import { nextEntry, parseUnlockRecord } from './loginPinModel';
 import { countTry, wasLastTry } from './tries';
 import { giveUpUnlock, openWith, tellConnectionProblem } from './unlock';
 
-/** The unlock: PIN entry, its limited tries, and the biometric way round it. */
+/** State and actions of the PIN screen: the entry, its limited tries, and the biometric unlock. */
 export function useLoginPin(isModal: boolean) {
   const { t } = useTranslation();
   const biometry = useSelector((state: RootState) => state.biometry);
@@ -27,7 +27,10 @@ export function useLoginPin(isModal: boolean) {
   const [error, setError] = useState<string | null>(null);
   const [busy, setBusy] = useState(false);
   const prompted = useRef(false);
-  /** The device's prompt whose answer counts. One that never shows is never answered, and mustn't hold up the PIN. */
+  /**
+   * The biometric prompt whose answer counts. A prompt that never appears is never answered, so the PIN must
+   * not wait for it.
+   */
   const prompt = useRef<object>(undefined);
 
   const fail = () => {
@@ -52,7 +55,7 @@ export function useLoginPin(isModal: boolean) {
     const { username, password } = record;
     if (username && password) await openWith({ username, password }, isModal);
     else giveUpUnlock(true);
-    // The home beneath may be of yesterday, and its menu may be missing since.
+    // The home screen beneath may be a day old, and its menu may have failed to load.
     if (isModal && !isLocked()) prepareHome();
   };
 
@@ -94,12 +97,12 @@ export function useLoginPin(isModal: boolean) {
   };
 
   useEffect(() => {
-    // A device whose tries were used up in an earlier run is told so again.
+    // If the tries were used up before the last restart, the customer is told again.
     if (store.getState().biometry.pin_forgot) giveUpUnlock(false);
   }, []);
 
   useEffect(() => {
-    // A push may have started the application, where the device refuses to ask.
+    // A push may have started the application in the background, where the system refuses to show the prompt.
     if (isAway || !canUseBiometrics || prompted.current || biometry.pin_forgot) return;
     prompted.current = true;
     unlockWithBiometrics();

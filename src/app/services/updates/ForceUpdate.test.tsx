@@ -32,12 +32,12 @@ test.each([
   [{ need_update: true }, { appUpToDate: true, force: false }],
   [{ force: true }, { appUpToDate: false, force: true }],
   [{ force: 'false' }, { appUpToDate: true, force: false }],
-])('%j means %j', async (data, verdict) => {
+])('a version check answered with %j sets %j', async (data, verdict) => {
   await answer(data);
   expect(store.getState().forceUpdate).toMatchObject(verdict);
 });
 
-test('a check that fails changes no verdict and says so once', async () => {
+test('a failed version check keeps the last result and shows one toast', async () => {
   await answer({ need_update: true, force: false });
   sandbox.control.failNext(endpoints.mobileVersion, 500);
   await store.dispatch(fetchForceUpdate());
@@ -55,7 +55,7 @@ const show = () =>
     </ThemeProvider>,
   );
 
-test('whoever comes back from the store without the new version can go on', async () => {
+test('the update can be skipped after a return from the store without it', async () => {
   const listen = jest.spyOn(AppState, 'addEventListener');
   jest.mocked(openStorePage).mockResolvedValue(true);
   await answer({ need_update: true, force: false });
@@ -70,7 +70,7 @@ test('whoever comes back from the store without the new version can go on', asyn
   await waitFor(() => expect(screen.queryByText('Update the app to continue')).toBeNull());
 });
 
-test('a forced update has no way round it, nor a dead end when the store does not open', async () => {
+test("a forced update can't be skipped, and its button stays if the store doesn't open", async () => {
   jest.mocked(openStorePage).mockResolvedValue(false);
   await answer({ force: true });
   await show();

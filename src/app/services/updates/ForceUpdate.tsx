@@ -6,10 +6,10 @@ import { Spacing } from '@/styles/spacing';
 import { ForceUpdateIllustration } from './ForceUpdateIllustration';
 import { useForceUpdate } from './useForceUpdate';
 
-/** Neither the back key nor a press beside it closes it. */
+/** Keeps the page open on the back key and on a press outside it. */
 const stay = () => undefined;
 
-/** Covers every screen when this version is too old: for good, or until the user says later. */
+/** Page over every screen if this version is too old. Only an optional update can be skipped. */
 export default function ForceUpdate() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);

@@ -5,7 +5,7 @@ import { Badge } from '@/assets/drawings/kit/objects';
 import { violet } from '@/assets/drawings/palette';
 import { scene } from '@/assets/drawings/scene';
 
-/** A newer version is on its way to the phone. */
+/** Drawing of a phone that receives a new version. */
 export const ForceUpdateIllustration = scene(200, 200, () => (
   <Phone s={0.68}>
     <G transform="translate(20 40) scale(.6)">

@@ -6,7 +6,10 @@ import { useScriptUpdate } from './useScriptUpdate';
 const ForceUpdate = lazyExtra(() => import('./ForceUpdate'));
 const UpdateProgress = lazyExtra(() => import('./UpdateProgress'));
 
-/** A newer version from the store and a newer script over the air. Most starts see neither. */
+/**
+ * Shows the page for an update from the store and the progress of an update over the air. Both are loaded
+ * only when needed, because most starts show neither.
+ */
 export function UpdateOverlays() {
   const isOutdated = useSelector((state: RootState) => state.forceUpdate.appUpToDate === false);
   const update = useScriptUpdate();

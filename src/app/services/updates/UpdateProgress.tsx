@@ -7,7 +7,7 @@ import type { ScriptUpdate } from './useScriptUpdate';
 
 const stay = () => undefined;
 
-/** How a newer script arrives. The application restarts with it. */
+/** Bottom sheet with the progress of an update over the air. The application restarts at the end. */
 export default function UpdateProgress({ stage, percent }: ScriptUpdate) {
   const { t } = useTranslation();
   const { theme } = useTheme();

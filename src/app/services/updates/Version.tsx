@@ -6,7 +6,7 @@ import { updateApp } from '@/assets/bitmaps/shell';
 import { Layout } from '@/components/Layout';
 import { openStore } from './useForceUpdate';
 
-/** Offers the newest version to whoever follows a link to it. */
+/** Screen that offers the newest version. Only links lead to it. */
 export default function Version() {
   const { t } = useTranslation();
   return (

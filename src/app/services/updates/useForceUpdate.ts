@@ -9,7 +9,7 @@ import type { RootState } from '@/store/rootReducer';
 
 export const openStore = () => openStorePage({ ios: endpoints.appStore, android: endpoints.playStore });
 
-/** For a version that the back end has found too old. */
+/** State and actions of the update page, which is shown if the back end says that this version is too old. */
 export function useForceUpdate() {
   const { force, isLoading } = useSelector((state: RootState) => state.forceUpdate);
   const [isSkipped, setIsSkipped] = useState(false);
@@ -19,7 +19,7 @@ export function useForceUpdate() {
     logEvent(viewEvent('view_update_app'));
   }, []);
 
-  // Whoever comes back without the new version can try again, or skip it.
+  // If the customer returns from the store without the new version, the buttons are shown again.
   useEffect(() => {
     const subscription = AppState.addEventListener('change', (state) => {
       if (state === 'active') setIsLeaving(false);

@@ -2,7 +2,7 @@ import { act, renderHook } from '@testing-library/react-native';
 import { updates } from '@/platform/updates';
 import { useScriptUpdate } from './useScriptUpdate';
 
-test('a download that takes long holds nobody up', async () => {
+test('a download that takes longer than 20 seconds no longer covers the screen', async () => {
   jest.useFakeTimers();
   jest.spyOn(updates, 'synchronise').mockImplementation((onProgress) => {
     onProgress(0);

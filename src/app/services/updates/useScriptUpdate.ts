@@ -3,26 +3,27 @@ import { innerSteps } from '@/app/shared/innerSteps';
 import { rootRoutes } from '@/app/shared/navigation';
 import { updates } from '@/platform/updates';
 
-/** Milliseconds in which the user reads what is going on before the application restarts. */
+/** Milliseconds before the restart, in which the customer can read what is going on. */
 const BEFORE_RESTART = 2_000;
-/** Milliseconds for which a download may cover the lock. On a slow line it goes on behind it. */
+/** Milliseconds for which a download may cover the screen. A slower one continues in the background. */
 const PATIENCE = 20_000;
 
 export interface ScriptUpdate {
   stage: 'none' | 'downloading' | 'installed';
-  /** Of the download, from 0 to 100. */
+  /** Progress of the download, from 0 to 100. */
   percent: number;
 }
 
-/** A restart takes away whatever is on the screen, so nothing but the start of the application looks for one. */
+/** An update is looked for only once, at start-up, because a later restart would interrupt the customer. */
 let hasLooked = false;
 
-/** With more than one screen open, be it inside a tab, the user may be in the middle of a payment. */
+/** Whether the customer is past the first screen, also inside a tab, and may be making a payment. */
 const isAtWork = () => (rootRoutes()?.length ?? 0) > 1 || innerSteps() > 0;
 
 /**
- * Brings the newest script. One that can't be had, or that somebody else has signed, leaves things as they are. One that
- * is found when the user is at work already, or that takes long, comes quietly and waits for the next start.
+ * Downloads the newest script at start-up and restarts the application with it. If the download fails or the
+ * script has a wrong signature, nothing changes. If the customer has already gone beyond the first screen, or
+ * the download takes long, the new script is used from the next start on.
  */
 export function useScriptUpdate(): ScriptUpdate {
   const [stage, setStage] = useState<ScriptUpdate['stage']>('none');

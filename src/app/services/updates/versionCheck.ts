@@ -16,13 +16,13 @@ interface VersionVerdict {
   data?: { need_update?: boolean; force?: boolean };
 }
 
-/** An optional update needs `force: false`, a forced one `force: true`. With anything else the version counts as the newest. */
+/** An optional update needs `force: false`, a forced one `force: true`. Anything else means no update. */
 function judge({ need_update, force }: NonNullable<VersionVerdict['data']> = {}) {
   if (force === true) return setAppNeedUpdateForce();
   return need_update && force === false ? setAppUpToDateFalse() : setAppUpToDateTrue();
 }
 
-/** Asks the back end whether this version may go on. */
+/** Asks the back end whether this version must or can be updated. */
 export const fetchForceUpdate = (): AppThunk<Promise<void>> => async (dispatch) => {
   const outcome = await dispatch(
     load({

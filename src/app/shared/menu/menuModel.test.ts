@@ -12,7 +12,7 @@ test.each([
   ['SELL', { ...argentine, isGlobal: true }, { name: 'SelectCryptoGlobal', params: { action: 'SELL' } }],
   ['RECEIVE', argentine, { name: 'Receive' }],
   ['WITHDRAWAL', argentine, { name: 'CashOutMethods' }],
-])('%s of %o begins on %o', (action, context, screen) => {
+])('%s with %o begins on the screen %o', (action, context, screen) => {
   expect(firstScreenOf(action, context)).toEqual(screen);
 });
 
@@ -24,14 +24,14 @@ test.each([
   ['redirect', '/settings', true],
   ['redirect', '/operations/receive', false],
   ['web', 'https://zelto.example', true],
-])('with sales and settings only, the entry "%s %s" is offered: %s', (type, value, offered) => {
+])('if only selling and settings exist, the entry "%s %s" is offered: %s', (type, value, offered) => {
   const there = ['SellCryptoAmount', 'Settings', 'SelectCryptoDashboard'];
   connectRoutes((name) => (there.includes(name) ? { access: 'signedIn', component: () => null } : undefined));
   const isOperationOffered = (action: string) => action === 'SELL';
   expect(isItemOffered({ callToAction: { type, value } }, isOperationOffered)).toBe(offered);
 });
 
-test('an entry without an address fails no menu', () => {
+test('an entry without a destination does not break the menu', () => {
   const sent = '[{ "callToAction": null }, { "callToAction": { "type": "redirect", "value": null } }]';
   const entries: MenuItem[] = JSON.parse(sent);
   expect(entries.map((entry) => isItemOffered(entry, () => true))).toEqual([true, false]);
@@ -45,7 +45,7 @@ test('an entry that is switched off is not offered', () => {
   ]);
 });
 
-test("the menu hangs on the bar's middle entry in the variant that has one", () => {
+test('the variant with a menu entry in the bottom bar takes the menu from that entry', () => {
   const menu = [{ name: 'list' }];
   const state = { menu, navbar: [{ name: 'MenuNavBar', children: [{ name: 'bar' }] }] };
   expect(sectionsOf(state, 'burger')).toEqual(menu);

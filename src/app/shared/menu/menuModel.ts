@@ -7,7 +7,7 @@ import { isOffered } from '../offeredRoutes';
 /** Separates a route from the screen inside it: "BottomTabNavigator:Profile". */
 export const KEY_DIVIDER_NESTED_SCREEN = ':';
 
-/** Entries that begin an operation instead of opening what they name. */
+/** Menu entries that start an operation instead of opening the screen that they name. */
 export const MENU_OPERATIONS: Readonly<Record<string, string>> = {
   Swap: operations.SWAP,
   MenuBuy: operations.BUY,
@@ -24,14 +24,14 @@ export function connectMenuEntries(given: typeof entries): void {
 
 export const specialEntry = (value: string) => entries[value];
 
-/** The sections to show: in the variant with the menu in the bar, they hang on the bar's entry. */
+/** Returns the menu's sections. If the menu opens from the bottom bar, they belong to the bar's entry. */
 export function sectionsOf({ menu, navbar }: MenuState, variant: string): MenuItem[] {
   const sections =
     variant === MenuABType.zeltoButton ? navbar?.find(({ name }) => name === MenuKeys.menu)?.children : menu;
   return sections ?? [];
 }
 
-/** Whether the entry is switched on, and what it opens exists. Entries of a caller's own kind always count as existing. */
+/** Whether the entry is enabled and its screen exists, which isn't checked for a caller's own types. */
 export function isItemOffered(
   { callToAction, enabled = true }: MenuItem,
   isOperationOffered: (action: string) => boolean,

@@ -23,10 +23,10 @@ interface NavigationAnswer {
   features?: MenuState['features'];
 }
 
-/** Where the menu opens from, as the remote configuration says now. */
+/** Returns the variant of the menu that the remote configuration sets at the moment. */
 export const currentMenuABType = (): string => getRemoteValueByDefault('menu_ab', MenuABType.current);
 
-/** The menu and the bottom bar as the server wants them; nothing when it has none or can't be asked. */
+/** Loads the back end's menu and bottom bar. Undefined if the variant has none or the request fails. */
 async function getMainHome(variant: string): Promise<NavigationAnswer | undefined> {
   const name = NAVIGATION_NAMES[variant];
   if (!name) return undefined;
@@ -43,7 +43,7 @@ async function getMainHome(variant: string): Promise<NavigationAnswer | undefine
   return answer === null ? undefined : convertSnakeToCamelCase<NavigationAnswer>(answer);
 }
 
-/** Brings the server's menu and bar into the store. Without an answer both stay as they are. */
+/** Loads the back end's menu and bottom bar into the store. If the request fails, both stay as they are. */
 export async function getHomeMenu(): Promise<void> {
   const variant = currentMenuABType();
   const userId = store.getState().user.data?.user_uuid;

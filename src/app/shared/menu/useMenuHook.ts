@@ -22,10 +22,10 @@ type MenuRedirect = Readonly<Record<string, { onPress: (value: string) => unknow
 
 interface MenuPress {
   item: MenuItem;
-  /** First part of the event's name; the item's name follows. */
+  /** The first part of the analytics event's name. The item's name follows. */
   labelEvents?: string;
   paramsEvents?: Record<string, unknown>;
-  /** What each kind of entry does. A caller may add kinds of its own. */
+  /** What a press does, by the type of the entry. A caller may add types of its own. */
   menuRedirect?: MenuRedirect;
 }
 

@@ -12,13 +12,13 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { HeaderLeftComponent } from './ScreenHeader';
 
 interface LoadingScreenProps {
-  /** The screen draws its header itself, so it has none yet. */
+  /** Whether the awaited screen has its own header. Until that is there, a back button replaces it. */
   hasOwnHeader?: boolean;
-  /** The way back, when there is one. */
+  /** Called by the back button. Without this function there is no button. */
   goBack?: () => void;
 }
 
-/** Stands in for a screen that is on its way. No dialog opens over it. */
+/** Placeholder for a screen that is still loading. No dialog opens over it. */
 export function LoadingScreen({ hasOwnHeader = false, goBack }: LoadingScreenProps) {
   const styles = useThemeAwareObject(createStyles);
   const { top } = useSafeAreaInsets();

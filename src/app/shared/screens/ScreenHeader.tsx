@@ -23,7 +23,7 @@ export interface HeaderOptions {
   backIcon?: NorvelaSvgName;
   backgroundColor?: BgKey;
   color?: TextColorKey;
-  /** Replaces going back one screen. */
+  /** Called by the back button instead of going back one screen. */
   onPressIconBack?: (navigation: Navigation) => void;
   headerRightComponent?: (props: { navigation: Navigation }) => ReactNode;
   hideHeaderLeft?: boolean;
@@ -72,7 +72,7 @@ export function ScreenHeader({
 }: ScreenHeaderProps) {
   const { theme } = useTheme();
   const { top } = useSafeAreaInsets();
-  // A sheet of an iPhone begins below the status bar.
+  // On iOS a modal screen begins below the status bar.
   const isSheet = Platform.OS === 'ios' && presentationOf(route, navigation.getState().routes) === 'modal';
   const isInFront = useIsFocused();
   const goBack = () => (onPressIconBack ? onPressIconBack(navigation) : navigation.goBack());

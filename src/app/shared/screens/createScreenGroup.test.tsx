@@ -24,7 +24,7 @@ test.each([
   [{ id: '7' }, 'Result'],
   [{ id: '' }, 'Home'],
   [undefined, 'Home'],
-])('a screen that needs an id shows with %j: %s', async (params, shown) => {
+])('a screen that needs an id, opened with %j, shows: %s', async (params, shown) => {
   await render(
     <NavigationContainer ref={navigationRef}>
       <Stack.Navigator>

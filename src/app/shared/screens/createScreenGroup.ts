@@ -3,7 +3,7 @@ import type { RouteName, RouteParams } from '@/app/shared/routes';
 import type { LazyScreen } from './lazyScreen';
 import { screenWithParams } from './screenWithParams';
 
-/** The groups that exist only while somebody is logged in, in the order in which the root stack holds them. */
+/** The groups that exist only while a customer is logged in, in their order in the root stack. */
 export const PRIVATE_GROUPS = [
   'BALANCE_WALLET_SCREENS_GROUP_KEY',
   'BUY_SCREENS_GROUP_KEY',
@@ -42,17 +42,20 @@ interface Entry<Name extends RouteName> {
   /** The route's initial parameters. */
   params?: Partial<NonNullable<RouteParams[Name]>>;
   /**
-   * Where customers read how the payment went that they make here. These screens are fetched before the money leaves, and
-   * one that is missing all the same says that the payment has arrived.
+   * The screens that show the result of a payment made on this one. Their scripts are loaded before the
+   * payment is sent. If one is missing all the same, an error page says that the payment was received.
    */
   endsOn?: readonly RouteName[];
-  /** Reached with other parameters it stays as it is and takes them up itself. Every other screen then begins anew. */
+  /**
+   * If the screen is already open and is reached with other parameters, it keeps its state and handles them
+   * itself. Every other screen starts afresh.
+   */
   goesOn?: true;
 }
 
 type Needed<Params> = { [Key in keyof Params]-?: undefined extends Params[Key] ? never : Key }[keyof Params];
 
-/** A route that has nothing to show without its parameters says which they are: links and servers may leave them out. */
+/** Links and back ends may leave out parameters, so a route must list those that it can't do without. */
 type Needs<Name extends RouteName> = undefined extends RouteParams[Name]
   ? { needs?: undefined }
   : { needs: readonly [Needed<RouteParams[Name]>, ...Needed<RouteParams[Name]>[]] };
@@ -69,10 +72,10 @@ const results = new Set<string>();
 const lasting = new Set<string>();
 const presentations = new Map<string, NativeStackNavigationOptions['presentation']>();
 
-/** Whether payments end on the route. */
+/** Whether the route shows the result of a payment. */
 export const isResult = (name: string): boolean => results.has(name);
 
-/** Whether the route's screen goes on when it is reached with other parameters. */
+/** Whether the route's screen keeps its state when it is reached with other parameters. */
 export const goesOn = (name: string): boolean => lasting.has(name);
 
 export interface Route {
@@ -80,14 +83,17 @@ export interface Route {
   name: string;
 }
 
-/** How the route is presented over the others, if it is. Whatever follows such a one is a sheet of an iPhone. */
+/**
+ * Returns how the route is presented over the others, or undefined if it isn't. On iOS every screen that
+ * follows a presented one is modal too.
+ */
 export function presentationOf({ key }: Route, stack: readonly Route[]) {
   const routes = stack.slice(0, stack.findIndex((route) => route.key === key) + 1);
   const isSheet = routes.some(({ name }) => presentations.has(name));
   return presentations.get(routes.at(-1)?.name ?? '') ?? (isSheet ? 'modal' : undefined);
 }
 
-/** One feature's routes of the root stack. */
+/** Defines one feature's routes in the root stack. */
 export function createScreenGroup(group: ScreenGroup): ScreenGroup {
   for (const screen of group.screens) {
     for (const name of screen.endsOn ?? []) results.add(name);

@@ -15,7 +15,7 @@ export const noHeader: NativeStackNavigationOptions = { headerShown: false, head
 
 export const blockHeader: NativeStackNavigationOptions = { ...noHeader, gestureEnabled: false };
 
-/** The one header look of the application, with what a route changes about it. */
+/** Returns the options for the application's standard header, with the changes that a route makes to it. */
 export function customHeader({
   isModal = false,
   isTransparent = false,
@@ -30,7 +30,8 @@ export function customHeader({
     header: (props: NativeStackHeaderProps) => (
       <ScreenHeader {...header} isTransparent={isTransparent} canGoBack={Boolean(props.back)} {...props} />
     ),
-    // Left out elsewhere: the navigator then presents what follows a presented screen, which would lie over it on an iPhone.
+    // Other screens set no `presentation`, so that the navigator presents those that follow a presented
+    // screen. On iOS they would otherwise open beneath it.
     ...(isTransparent || isModal
       ? { presentation: isTransparent ? 'transparentModal' : 'modal' }
       : undefined),

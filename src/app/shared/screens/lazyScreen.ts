@@ -3,6 +3,6 @@ import type { ComponentType } from 'react';
 
 export type LazyScreen = LazyComponent;
 
-/** The lazy component of a route, which has parameters in place of properties. */
+/** Creates the lazy component of a route, which takes route parameters and no props. */
 export const lazyScreen = (load: () => Promise<{ default: ComponentType }>): LazyScreen =>
   lazyComponent(load);

@@ -4,7 +4,7 @@ import { leavePublicScreen } from '../enterHome';
 import { homeStands, navigationService } from '../navigation';
 import type { LazyScreen } from './lazyScreen';
 
-/** In place of a screen that can't be shown: leads customers home, and everybody else to the beginning. */
+/** Opens the home screen in place of one that can't be shown, or the first page if there is no login. */
 function LeadHome() {
   useEffect(() => {
     if (homeStands()) navigationService.goHome();
@@ -13,7 +13,7 @@ function LeadHome() {
   return null;
 }
 
-/** A screen that is drawn only with the parameters that it can't do without. Without them it leads home. */
+/** Renders a screen only with the parameters that it needs. If one is missing, the home screen opens. */
 export function screenWithParams(Screen: LazyScreen, needed: readonly string[]): LazyScreen {
   const Checked = () => {
     const params: Record<string, unknown> = { ...useRoute().params };

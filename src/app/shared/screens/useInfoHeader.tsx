@@ -4,17 +4,17 @@ import { useEffectEvent, useLayoutEffect } from 'react';
 import { customHeader } from './headers';
 
 interface InfoHeader {
-  /** Translated, as the label is. */
+  /** The screen's title, already translated. */
   title?: string;
-  /** What the button explains. */
+  /** The button's accessible name, already translated. */
   label: string;
   onPress: () => void;
   testID?: string;
-  /** There is nothing to explain, or not yet: the header stays as it is. */
+  /** Whether there is nothing to explain, or nothing yet. The header then stays as it is. */
   isHidden?: boolean;
 }
 
-/** Puts a button that explains the screen into its header. */
+/** Adds a button to the screen's header that explains the screen. */
 export function useInfoHeader({
   title,
   label,

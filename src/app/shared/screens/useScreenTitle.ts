@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/native';
 import { useLayoutEffect } from 'react';
 
-/** The title in the header of the route that shows the calling screen; translated. */
+/** Sets the title in the header of the calling screen. `title` is already translated. */
 export function useScreenTitle(title: string): void {
   const navigation = useNavigation();
   useLayoutEffect(() => navigation.setOptions({ title }), [navigation, title]);

@@ -3,7 +3,7 @@ import { G, Path, Rect } from 'react-native-svg';
 import { green, paper, red, violet } from '../palette';
 import { At, type Place } from './place';
 
-/** A floating sheet of the application; its content is drawn from its top left corner. */
+/** A floating card of the application's interface. The children are drawn from its top left corner. */
 export function Panel({
   width,
   height,
@@ -27,7 +27,7 @@ export function Panel({
   );
 }
 
-/** One line of a text that nobody needs to read. */
+/** A bar that stands for one line of text. */
 export function Words({
   x,
   y,
@@ -44,7 +44,10 @@ export function Words({
   return <Rect x={x} y={y} width={width} height={size} rx={size / 2} fill={fill} />;
 }
 
-/** Candles side by side: [lowest price, lower end, upper end, highest price], rising ones green. */
+/**
+ * Candles of a price chart, side by side. Each value holds the lowest price, the lower and the upper end of
+ * the body, the highest price, and whether the price rises. Rising candles are green, falling ones red.
+ */
 export function Candles({
   x,
   y,

@@ -77,7 +77,7 @@ export function Coin({
   );
 }
 
-/** Coins lying on one another, seen from the side; the lowest one stands on y = 0. */
+/** A stack of coins, seen from the side. Its bottom is at y = 0. */
 export function CoinStack({ count, tone = 'sun', ...place }: Place & { count: number; tone?: CoinTone }) {
   const color = tones[tone];
   return (

@@ -3,7 +3,7 @@ import { G, Rect } from 'react-native-svg';
 import { violet } from '../palette';
 import { At, type Place } from './place';
 
-/** A phone of 112 × 216. What it shows is drawn on a field of 100 × 200 from the screen's top left corner. */
+/** A phone of 112 × 216. Children are drawn on a field of 100 × 200 from the screen's top left corner. */
 export function Phone({ children, ...place }: Place & { children?: ReactNode }) {
   return (
     <At {...place}>

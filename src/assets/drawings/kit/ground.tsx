@@ -3,7 +3,7 @@ import { Circle, Ellipse, G, Path, Rect } from 'react-native-svg';
 import { green, pink, sky, sun, violet } from '../palette';
 import { At, type Place } from './place';
 
-/** The soft disc behind a scene. Translucent, so that it suits a light and a dark ground. */
+/** The soft disc behind a scene. It is translucent, so that it suits light and dark backgrounds. */
 export function Halo({ x, y, size }: { x: number; y: number; size: number }) {
   return <Circle cx={x} cy={y} r={size} fill={violet[500]} opacity={0.13} />;
 }
@@ -46,7 +46,7 @@ const scraps = [
   [100, 2, 60, green[400]],
 ] as const;
 
-/** Confetti that rains around a field of some 200 × 200. */
+/** Confetti around a field of about 200 × 200. */
 export function Confetti(place: Place) {
   return (
     <At {...place}>
@@ -66,7 +66,10 @@ export function Confetti(place: Place) {
   );
 }
 
-/** A halo with a few sparkles in the middle of a field; the art is drawn around that middle. `flip` mirrors the sparkles. */
+/**
+ * A halo with a few sparkles in the middle of a field. The children are drawn around the same middle. `flip`
+ * mirrors the sparkles.
+ */
 export function Scene({
   width,
   height,

@@ -3,7 +3,7 @@ import { G, Path } from 'react-native-svg';
 
 const hook = 'M24 24h52L59 41';
 
-/** The mark of Zelto on a field of 100 × 100: two equal strokes that trade places and make a Z. */
+/** The symbol of Zelto, 100 × 100: two equal strokes, one rotated by 180 degrees, that form a Z. */
 export function Mark({ upper, lower }: { upper: ColorValue; lower: ColorValue }) {
   return (
     <G fill="none" strokeWidth={16.5} strokeLinecap="round" strokeLinejoin="round">

@@ -46,7 +46,7 @@ const moods = {
 };
 export type Mood = keyof typeof moods;
 
-/** A round seal of radius 18 that tells how things stand. */
+/** A round badge of radius 18 that shows a status. */
 export function Badge({ mood = 'good', sign = 'check', ...place }: Place & { mood?: Mood; sign?: Sign }) {
   const color = moods[mood];
   return (
@@ -65,7 +65,7 @@ const shields = {
   gray: { edge: gray[500], left: gray[300], right: gray[400] },
 };
 
-/** A shield of 88 × 104 with something on it. */
+/** A shield of 88 × 104 with the children drawn on it. */
 export function Shield({
   tone = 'violet',
   children,
@@ -248,7 +248,7 @@ export function Bell(place: Place) {
   );
 }
 
-/** A young plant; its foot stands on y = 0. */
+/** A young plant that grows upwards from y = 0. */
 export function Sprout(place: Place) {
   return (
     <At {...place}>

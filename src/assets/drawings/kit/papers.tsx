@@ -11,7 +11,7 @@ const envelopes = {
   sun: { inside: sun[700], sides: sun[500], front: sun[400] },
 };
 
-/** An envelope of 120 × 84; the children are what comes out of it. */
+/** An open envelope of 120 × 84; the children stick out of it. */
 export function Envelope({
   tone = 'violet',
   children,
@@ -129,7 +129,7 @@ const qrCells = [
   '1011011010111',
 ];
 
-/** A square code of 78 × 78 that leads nowhere. */
+/** A square of 78 × 78 that looks like a QR code but encodes nothing. */
 export function QrCode({ fill = violet[800], ...place }: Place & { fill?: string }) {
   const cells = qrCells.flatMap((row, y) =>
     [...row].flatMap((cell, x) => (cell === '1' ? `M${x * 6} ${y * 6}h6v6h-6z` : [])),

@@ -59,7 +59,7 @@ const hairs = {
   ),
 };
 
-/** Somebody's head and shoulders in a disc of radius 48. */
+/** The head and shoulders of a person in a disc of radius 48. */
 export function Bust({
   skin = 'light',
   hair = 'short',
@@ -89,7 +89,7 @@ export function Bust({
   );
 }
 
-/** An open hand that gives or takes; what lies on it stands at about (16, -20). */
+/** An open hand that gives or takes. An object on it is drawn at about (16, -20). */
 export function Palm(place: Place) {
   const color = skins.light;
   return (

@@ -1,4 +1,4 @@
-/** The types of movements that can be looked for, and what they are called. */
+/** The transaction types by which the history can be filtered, with the translation keys of their names. */
 export const actionLabelKeys: Readonly<Record<string, string>> = {
   BUY: 'buy',
   SWAP: 'swap',

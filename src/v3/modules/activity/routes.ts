@@ -3,9 +3,9 @@ import { customHeader, noHeader } from '@/app/shared/screens/headers';
 import { lazyScreen } from '@/app/shared/screens/lazyScreen';
 
 interface ActivityParams {
-  /** Only movements of this currency. */
+  /** Shows only transactions in this currency. */
   currency?: string;
-  /** The movement whose details are open at first. */
+  /** The transaction whose details are open at first. */
   id?: string | number;
 }
 
@@ -20,7 +20,7 @@ declare module '@/app/shared/routes' {
 
 const activity = lazyScreen(() => import('./screens/ActivityClass'));
 
-/** What has happened with the customer's money. */
+/** The screens with the customer's transactions. */
 export const ActivityScreens = createScreenGroup({
   key: 'BALANCE_WALLET_SCREENS_GROUP_KEY',
   screens: [

@@ -20,14 +20,14 @@ const wrapper = ({ children }: PropsWithChildren) => (
 beforeEach(() => sandbox.signIn(customer));
 afterEach(() => appQueryClient.clear());
 
-test('a page that comes late is added once, and never to the movements of another choice', async () => {
+test('adds a late page only once, and drops it if the filters have changed', async () => {
   for (let day = 0; day < 130; day++) {
     sandbox.control.receive(customer, '0.1', 'ZQD', 'saving');
   }
   const { result: screen } = await renderHook(() => useActivityTransactions(), { wrapper });
   await waitFor(() => expect(screen.current.transactions).toHaveLength(50));
 
-  // Whoever reaches the end while the list is read anew gets the next page after that.
+  // If the customer reaches the end while the list is being reloaded, the next page is loaded after that.
   const again = sandbox.control.hold(path);
   await act(async () => {
     readMovedMoney();
@@ -54,7 +54,7 @@ test('a page that comes late is added once, and never to the movements of anothe
   expect(screen.current.nextPage.hasMore).toBe(false);
 });
 
-test('movements behind an empty page are found', async () => {
+test('loads the next page if a page is empty', async () => {
   const next = `${endpoints.txsUrl}?limit=50`;
   sandbox.control.fault(path, { status: 200, body: { data: [], _pagination: { next } } });
   const { result: screen } = await renderHook(() => useActivityTransactions(), { wrapper });
@@ -63,7 +63,7 @@ test('movements behind an empty page are found', async () => {
   await waitFor(() => expect(screen.current.transactions).not.toHaveLength(0));
 });
 
-test('an answer without its list has failed, and can be asked for again', async () => {
+test('fails if the response has no list, and can load again', async () => {
   sandbox.control.fault(path, { status: 200, body: {} });
   const { result: screen } = await renderHook(() => useActivityTransactions(), { wrapper });
   await waitFor(() => expect(screen.current.hasFailed).toBe(true));

@@ -11,13 +11,16 @@ import type { RootState } from '@/store/rootReducer';
 export interface ActivityFilters {
   /** A ticker. */
   currency?: string;
-  /** A type of movement. */
+  /** A transaction type such as "BUY". */
   action?: string;
 }
 
 const PAGE = '50';
 
-/** The customer's movements, page by page. Every choice of filters has pages of its own, which can't mix. */
+/**
+ * Loads the customer's transactions page by page. Each combination of filters has pages of its own, so that
+ * they can't mix.
+ */
 export function useActivityTransactions(currency?: string) {
   const client = useQueryClient();
   const [filters, setFilters] = useState<ActivityFilters>({ currency });
@@ -43,7 +46,8 @@ export function useActivityTransactions(currency?: string) {
       return data;
     },
     initialPageParam: '',
-    // A page that names itself as the next one is the last: it would be asked for without end.
+    // A page whose `next` is its own address is the last one. Without this check it would be requested again
+    // and again.
     getNextPageParam: ({ _pagination }, _pages, asked) =>
       (_pagination?.next !== asked && _pagination?.next) || undefined,
     staleTime: 0,
@@ -58,7 +62,7 @@ export function useActivityTransactions(currency?: string) {
     transactions,
     firstTransactions: query.data?.pages[0]?.data ?? [],
     isLoadingFirstTransactions: query.isPending,
-    /** Nothing could be loaded, which is not the same as no movements. */
+    /** Whether nothing could be loaded, as opposed to a customer without transactions. */
     hasFailed: query.isError && transactions.length === 0,
     nextPage,
     getFirstTransactions: () => client.resetQueries({ queryKey }),

@@ -3,5 +3,5 @@ import utc from 'dayjs/plugin/utc';
 
 dayjs.extend(utc);
 
-/** A receipt looks the same wherever it is opened: its time is UTC. */
+/** Formats the date of a receipt in UTC, so that the receipt looks the same in every time zone. */
 export const voucherDate = (date: string): string => `${dayjs.utc(date).format('DD/MM/YYYY HH:mm')}hs`;

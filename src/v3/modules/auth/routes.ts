@@ -7,7 +7,10 @@ import type { OtpActionType } from './services/secondFactor/methodTypes';
 
 type OtpGuard = {
   actionType?: OtpActionType;
-  /** Performs the guarded request with the code. True: the guard has nothing to say. False: the code was refused. */
+  /**
+   * Sends the protected request with the code. Resolves with false if the code was refused, which the screen
+   * then says, and with true in every other case.
+   */
   handleAction: (code: string) => Promise<boolean | undefined>;
 };
 type SecondFactorDetail = { method: TwoFactorMethod; canDelete: boolean };
@@ -27,7 +30,7 @@ declare module '@/app/shared/routes' {
     TwoFactorMethods: undefined;
     TwoFactorScreen: undefined;
     ImportZeltoGenerator: { method: TwoFactorMethod };
-    /** `email`: as typed on the login. */
+    /** `email` is the address typed on the login screen. */
     ResetPassword: { email?: string } | undefined;
     ResetPasswordCheckEmail: undefined;
     ResetPasswordSteps: { uuid?: string } | undefined;
@@ -61,12 +64,15 @@ declare module '@/app/shared/routes' {
     Create2faPushIntro: undefined;
     Create2faConfirmCode: { method: TwoFactorMethod };
     Create2faSuccess: { method: TwoFactorMethod };
-    /** `method` is the kind alone: a device may carry its secret. */
+    /**
+     * `method` is only the kind of second factor. The whole record isn't passed, because it may contain the
+     * secret.
+     */
     Create2faError: { error?: unknown; method?: string } | undefined;
   }
 }
 
-/** For whoever isn't signed in, and for what must work with and without a login. */
+/** Screens for customers who aren't logged in, and screens that must work with and without a login. */
 export const NotLoggedScreens = createScreenGroup({
   key: 'NOT_LOGGED_SCREENS_GROUP_KEY',
   screens: [
@@ -188,13 +194,16 @@ export const NotLoggedScreens = createScreenGroup({
 const secondFactorIntro = lazyScreen(() => import('./screens/addMethod/Create2faIntro'));
 const secondFactorDetail = lazyScreen(() => import('./screens/methods/Detail2fa'));
 
-/** Whoever leaves a second factor half-made is back at the list, not at a step already taken. */
+/**
+ * While a second factor is being set up, the back button leads to the list of second factors, not to a step
+ * that is already done.
+ */
 const backToMethods = {
   ...customHeader({ onPressIconBack: () => navigationService.navigate('ListMethods2fa') }),
   gestureEnabled: false,
 };
 
-/** Security of a signed-in user. */
+/** Security screens of a logged-in customer. */
 export const OnboardingScreens = createScreenGroup({
   key: 'ONBOARDING_SCREENS_GROUP_KEY',
   screens: [

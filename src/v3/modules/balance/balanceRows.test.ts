@@ -39,11 +39,11 @@ test.each([
     { wallet: account({}, '', false), defi: account({}, '', false) },
     ['failure', 'failure'],
   ],
-])('the wallet view lists %s', (_what, accounts, rows) => {
+])('the rows of the wallet view: %s', (_what, accounts, rows) => {
   expect(listed(accounts)).toEqual(rows);
 });
 
-test('an expanded wallet lists everything, investments only without a screen of their own', () => {
+test('an expanded wallet lists all currencies, and so do investments without their own screen', () => {
   const many = { A: '1', B: '1', C: '1', D: '1' };
   const accounts = { wallet: account(many), defi: account(many) };
   expect(listed(accounts, { isExpanded: true, hasDefiScreen: false })).toEqual([
@@ -52,7 +52,7 @@ test('an expanded wallet lists everything, investments only without a screen of 
   ]);
 });
 
-test('a coin that lies in two protocols has two rows', () => {
+test('a coin that is invested in two protocols has two rows', () => {
   const { currencies, ...defi } = account({ USDT: '1' });
   const rows = balanceRows(balances({ defi: { ...defi, currencies: [...currencies, ...currencies] } }), view);
   expect(new Set(rows.map(keyOf)).size).toBe(rows.length);

@@ -4,10 +4,13 @@ import { type AccountName, isUnpriced, totalOf } from '@/money/balances/balances
 import { type BalanceView, EnumBalanceViews } from '@/money/balances/balanceViews';
 import type { BalanceCurrencyEntry } from '@/store/slices/balanceWallet';
 
-/** In the customer's money: what is worth less isn't listed. */
+/** In the customer's local currency. Only currencies that are worth more are listed. */
 const SMALLEST_LISTED = '0.009';
 
-/** The currencies worth listing. The local money heads the wallet's, whatever is left of it. */
+/**
+ * Returns the currencies worth listing. In the wallet the local currency comes first, however small its
+ * balance is.
+ */
 function listedCurrencies(balances: KnownBalances, account: AccountName): BalanceCurrencyEntry[] {
   const entries = balances[account]?.currencies ?? [];
   const local = balances.wallet?.config?.fiat_symbol;
@@ -37,9 +40,9 @@ export type BalanceRow =
 
 interface BalanceRowsOptions {
   view: BalanceView;
-  /** The wallet's list shows all its currencies. */
+  /** Whether the wallet's list shows all currencies. */
   isExpanded: boolean;
-  /** The investments have a screen of their own, which lists them all. */
+  /** Whether the investments have their own screen, which lists them all. */
   hasDefiScreen: boolean;
 }
 

@@ -10,7 +10,7 @@ declare module '@/app/shared/routes' {
   }
 }
 
-/** What the customer owns. */
+/** Screens that show what the customer owns. */
 export const BalanceWalletScreens = createScreenGroup({
   key: 'BALANCE_WALLET_SCREENS_GROUP_KEY',
   screens: [

@@ -2,7 +2,7 @@ import type { KnownBalances } from '@/api/actions/balancesTreeActions';
 import { account, balances } from '@/money/balances/testBalances';
 import { walletListRows } from './walletList';
 
-/** `amounts` in the order in which the service tells them. */
+/** Returns an account with these balances, in the order of the service's response. */
 function holding(amounts: Record<string, string>, total = '1') {
   const node = account(amounts, total);
   return { ...node, currencies: node.currencies.map((entry) => ({ ...entry, amount: entry.amount_fiat })) };

@@ -5,7 +5,7 @@ import type { BalanceCurrencyEntry, BalanceTreeNode } from '@/store/slices/balan
 
 export type ListedAccount = 'wallet' | 'defi';
 
-/** What the wallet's own screen lists. */
+/** A row of the `BalanceWalletList` screen. */
 export type WalletListRow =
   | { kind: 'nothing' | 'emptyWallet' | 'defiOffer' | 'defiLink' }
   | { kind: 'heading' | 'failure'; account: ListedAccount }
@@ -20,7 +20,10 @@ export type WalletListRow =
 
 const COLLAPSED_LENGTH = 4;
 
-/** An account that couldn't be read, whose worth isn't told, or that holds coins without a price is not an empty one. */
+/**
+ * Whether the account is certainly empty. False if it couldn't be loaded, its total is unknown or it holds
+ * coins without a price.
+ */
 const isEmpty = (node: BalanceTreeNode | undefined): boolean =>
   Boolean(node?.success) &&
   isAmountKnown(node?.summary.total_fiat) &&
@@ -40,7 +43,7 @@ function walletRows(wallet: BalanceTreeNode | undefined, isExpanded: boolean): W
   if (!wallet?.success) return [{ kind: 'failure', account: 'wallet' }];
   const first = wallet.currencies.slice(0, COLLAPSED_LENGTH);
   const others = wallet.currencies.slice(COLLAPSED_LENGTH);
-  // Nobody misses what is empty, and nothing that is owned stays out of reach.
+  // The list can be expanded only if one of the hidden currencies has a balance.
   const hasMore = others.some(({ amount }) => amountOf(amount).gt(0));
   return [
     { kind: 'heading', account: 'wallet' },

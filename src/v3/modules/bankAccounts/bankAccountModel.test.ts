@@ -23,7 +23,7 @@ test.each([
   ['AR', 'owner_id_number', '2728346378', '2728346378', 'Error'],
   ['AR', 'owner_id_number', '27-28346378-9', '27283463789', 'Success'],
   ['AR', 'cbu', '0'.repeat(21), '0'.repeat(21), 'Error'],
-  // An IBAN has 22 digits too, and its letters.
+  // An IBAN can have 22 digits too, but it begins with letters.
   ['AR', 'cbu', 'ES9121000418450200051332', 'ES9121000418450200051332', 'Error'],
   ['AR', 'cbu', `O${'0'.repeat(21)}`, `O${'0'.repeat(21)}`, 'Error'],
   ['BR', 'agencia', '123', '12-3', 'Error'],
@@ -37,21 +37,21 @@ test.each([
   ['MX', 'bank_account_number', '032 180 00011835971 9', '032180000118359719', 'Success'],
   ['MX', 'bank_account_number', '1234', '1234', 'Error'],
   ['CO', 'bank_account_number', '1'.repeat(13), `${'1'.repeat(12)}-1`, 'Error'],
-])('%s: the field %s makes of "%s" "%s" (%s)', (country, name, typed, written, state) => {
+])('%s: the field %s turns "%s" into "%s" (%s)', (country, name, typed, written, state) => {
   const field = getFieldsByCountry(country).find((candidate) => candidate.field === name);
   if (!field) throw new Error('no such field');
   expect(field.write(typed)).toBe(written);
   expect(inputTypeOf(field, written)).toBe(state);
 });
 
-test('a full field takes no further digit, and cuts no pasted number', () => {
+test('a full field ignores a further digit, but keeps a longer pasted number whole', () => {
   const cbu = getFieldsByCountry('AR').find(({ field }) => field === 'cbu');
   const full = '1'.repeat(22);
   expect(cbu?.write(`${full}2`, full)).toBe(full);
   expect(cbu?.write(`${full}23`)).toBe(`${full}23`);
   expect(cbu?.write(`${full}2`, `${full}23`)).toBe(`${full}2`);
   expect(cbu?.isValid(`${full}2`)).toBe(false);
-  // One of several lengths would be another account without its last digit.
+  // These numbers vary in length, so no digit is dropped: the shorter number would be another account.
   const account = getFieldsByCountry('CO').find(({ field }) => field === 'bank_account_number');
   expect(account?.write('13123401056-78', '13123401056-7')).toBe('131234010567-8');
 });
@@ -78,23 +78,23 @@ test.each([
     { bank_name: '801', bank_account_type: 'poupanca', agencia: '1234', bank_account_number: '1234' },
     { owner_id_type: 'CPF', owner_id_number: '28346378', agencia: '1234', bank_account_number: '123-4' },
   ],
-])('%s sends what its banks want', (country, typed, expected) => {
+])('builds the request for a bank account in %s', (country, typed, expected) => {
   const values = fill(country, typed);
   expect(isComplete(getFieldsByCountry(country), values)).toBe(true);
   expect(createBankAccountRequest({ ...owner, country }, values)).toMatchObject(expected);
 });
 
-test('a single name goes to the bank as it is', () => {
+test('sends the first name alone if there is no last name', () => {
   expect(createBankAccountRequest({ ...owner, last_name: null, country: 'MX' }, {}).owner_name).toBe('Ana');
 });
 
-test('nothing can be sent before every field is right', () => {
+test('the form is incomplete while a field is missing', () => {
   const values = fill('CO', { bank_name: '1907', bank_account_type: 'ahorro' });
   expect(isComplete(getFieldsByCountry('CO'), values)).toBe(false);
   expect(accountTypesOf('BR').map(({ value }) => value)).toEqual(['corriente', 'poupanca']);
 });
 
-test('a saved CUIT is called one', () => {
+test('labels a saved CUIT as CUIT, not as DNI', () => {
   const account = { owner_id_type: 'DNI', owner_id_number: '27283463789', cbu: '', owner_name: 'Ana' };
   const rows = bankAccountDetailRows({ ...account, bank_name: 'Plata' } as BankAccount, 'AR', (key) => key);
   expect(rows).toContainEqual({ icon: 'Hashtag', title: 'CUIT', value: '27-28346378-9' });

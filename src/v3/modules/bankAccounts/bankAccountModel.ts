@@ -18,16 +18,16 @@ export type BankAccountFormValues = Partial<Record<FieldName, string>>;
 
 export interface FormField {
   field: FieldName;
-  /** As tests know it: "input-cuit". */
+  /** Part of the input's test ID: "cuit" gives "input-cuit". */
   name: string;
   labelKey: string;
   /** "bank" and "type" are chosen from a list. */
   control: 'text' | 'number' | 'bank' | 'type';
-  /** What the field makes of a typed or pasted text; `before` is what stood there. */
+  /** Converts typed or pasted text into the value of the field. `before` is the previous value. */
   write: (text: string, before?: string) => string;
   isValid: (value: string) => boolean;
   errorKey?: string;
-  /** The most digits, where the error names them. */
+  /** Maximum number of digits, if the error text names it. */
   max?: number;
 }
 
@@ -35,11 +35,11 @@ const CUIT_DIGITS = 11;
 
 const removeHyphens = (text: string): string => text.replaceAll('-', '');
 
-/** Brazil and Colombia write the check digit apart. */
+/** In Brazil and Colombia a hyphen stands before the check digit. */
 const addHyphenBeforeLastChar = (text: string): string => `${text.slice(0, -1)}-${text.slice(-1)}`;
 
 const hasAtLeast = (length: number) => (text: string) => text.length >= length;
-/** Of digits; a hyphen before the check digit counts. */
+/** Accepts digits and hyphens. The hyphen before the check digit counts towards the length. */
 const hasBetween = (least: number, most: number) => (text: string) =>
   /^[\d-]*$/.test(text) && text.length >= least && text.length <= most;
 const hasExactly = (length: number) => hasBetween(length, length);
@@ -48,7 +48,7 @@ const digits =
   (most: number) =>
   (text: string, before = ''): string =>
     retypeDigits(text, plainDigits(before), most);
-/** Numbers of several lengths take every key: without its last digit one would be somebody else's. */
+/** Never drops a digit: these numbers vary in length, and a shorter one would be another account. */
 const digitsWithCheck = (text: string): string => {
   const number = plainDigits(text);
   return /\D/.test(number) ? number : addHyphenBeforeLastChar(number);
@@ -92,7 +92,7 @@ const numberOfUpTo = (max: number): FormField => ({
   max,
 });
 
-/** What a customer tells of an account, by the country of the customer's own. Elsewhere none can be added. */
+/** Fields of the form by the customer's country. In other countries no bank account can be added. */
 const fieldsByCountry: Readonly<Record<string, readonly FormField[] | undefined>> = {
   AR: [
     {
@@ -131,7 +131,7 @@ const fieldsByCountry: Readonly<Record<string, readonly FormField[] | undefined>
     numberWithCheck,
   ],
   CO: [listedBank, type, numberWithCheck],
-  // Of the state's bank, the largest one, they have fourteen.
+  // Accounts of the state's bank, the largest in Uruguay, have 14 digits.
   UY: [listedBank, type, numberOfUpTo(14)],
   MX: [listedBank, type, { ...numberOfUpTo(20), labelKey: 'detail_bank_account_number_mx' }],
 };
@@ -160,7 +160,7 @@ const idTypes: Readonly<Record<string, string | undefined>> = {
 
 export const getIdTypes = (country = ''): string => idTypes[country] ?? '';
 
-/** How a field stands while it is being filled in. Nothing typed is no mistake yet. */
+/** Returns how a field is marked while the customer fills it in. An empty field isn't an error yet. */
 export function inputTypeOf(
   { field, isValid, errorKey }: FormField,
   value = '',
@@ -179,7 +179,7 @@ type Owner = Pick<AccountRecord, 'first_name' | 'last_name' | 'id_number' | 'cou
 export const ownerNameOf = ({ first_name, last_name }: Owner): string =>
   cleanName(`${first_name ?? ''} ${last_name ?? ''}`);
 
-/** What is typed stands over what the account knows: Argentine banks know people by their CUIT. */
+/** Typed values replace known ones: Argentine banks identify people by the CUIT, not by the DNI. */
 export const createBankAccountRequest = (owner: Owner, values: BankAccountFormValues) => ({
   owner_name: ownerNameOf(owner),
   owner_id_type: getIdTypes(owner.country ?? ''),
@@ -194,7 +194,7 @@ export const isSaved = ({ cbu, bank_account_number }: BankAccountFormValues, sav
     cbu ? account.cbu === cbu : account.bank_account_number === (bank_account_number ?? ''),
   );
 
-/** What can be read of a saved account; the account type alone matters only in Mexico. */
+/** Returns the rows that describe a saved account. Its type is shown only in Mexico. */
 export function bankAccountDetailRows(
   account: BankAccount,
   country: string | undefined,

@@ -10,7 +10,7 @@ declare module '@/app/shared/routes' {
   }
 }
 
-/** Where the customer's money can be sent to. */
+/** Screens of the accounts to which the customer can withdraw. */
 export const BankAccountsScreens = createScreenGroup({
   key: 'COMMON_SCREENS_GROUP_KEY',
   screens: [

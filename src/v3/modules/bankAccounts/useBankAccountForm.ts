@@ -27,7 +27,7 @@ interface ThirdPartyBank {
   code: string;
 }
 
-/** The banks of the country, for those where an account names its bank by a code. */
+/** Loads the banks of a country, if the form has a list of them and sends the code of the chosen one. */
 function useGetThirdPartyBanks(country: string, isNeeded: boolean) {
   return useQuery({
     queryKey: ['GetThirdPartyBanks', country],
@@ -44,7 +44,7 @@ function useGetThirdPartyBanks(country: string, isNeeded: boolean) {
 
 export function useBankAccountForm() {
   const { t } = useTranslation();
-  // Its country says what a bank account consists of.
+  // The country of the customer's account decides which fields the form has.
   const account = useReadings(readings.account);
   const owner = useSelector((state: RootState) => state.account.data);
   const [values, setValues] = useState<BankAccountFormValues>({});
@@ -66,7 +66,7 @@ export function useBankAccountForm() {
       showToast(t('bank_account_created'));
       leave();
     }
-    // The list that was read since tells what has become of a lost answer.
+    // The response was lost, but the list of accounts read since shows whether this one was added.
     if (outcome.ended === 'unknown' && isSaved(values, store.getState().bankAccounts.data)) leave();
   };
 

@@ -9,7 +9,7 @@ export interface DetailRow {
 
 const accountOf = (details?: BankAccountUsdDetails) => details?.payroll?.account;
 
-/** What somebody abroad needs to send dollars here. */
+/** Returns the bank details that a sender abroad needs for a transfer to this account. */
 export function loadDetailsView(details: BankAccountUsdDetails | undefined, t: Translate): DetailRow[] {
   const account = accountOf(details);
   if (!account) return [];
@@ -26,7 +26,7 @@ export function loadDetailsView(details: BankAccountUsdDetails | undefined, t: T
 
 const ACCOUNT_TYPE = 3;
 
-/** The same to be sent on; the bank abroad reads the account's type as it calls it. */
+/** Returns the bank details as text. The account type is for the bank abroad, so it isn't translated. */
 export const createMesageCopy = (details: BankAccountUsdDetails | undefined, t: Translate): string =>
   loadDetailsView(details, t)
     .map(({ label, value }, index) =>

@@ -2,14 +2,14 @@ import { toDecimal } from '@zelto/core-library';
 import type { BalanceEntry } from '@/store/slices/balance';
 import type { CurrencyInfo } from '@/store/slices/currencies';
 
-/** A balance that can pay the opening. */
+/** A balance that can pay for the opening of the US dollar account. */
 export interface PaymentCurrencyOption {
   label: string;
   ticker: string;
   raw: { availableBalance: BalanceEntry; currencyData?: CurrencyInfo };
 }
 
-/** What the offer takes and the customer has, in the offer's order. */
+/** Returns the currencies that the offer accepts and the customer has, in the offer's order. */
 export function getAvailableCurrencies(
   offered: readonly string[],
   balances: readonly BalanceEntry[],

@@ -14,11 +14,11 @@ declare module '@/app/shared/routes' {
       /** In the customer's language. */
       messageError?: string;
       onPressRetrive?: () => Promise<void>;
-      /** Opens the partner's form. */
+      /** Opens the banking partner's own identity check. */
       onPressBridgeKyc?: () => Promise<void>;
       hideTextLinkButton?: boolean;
     };
-    /** Links write the flags as texts. */
+    /** Links pass these flags as strings. */
     BankAccountDetails: { showLimits?: boolean | string; isGoBack?: boolean | string } | undefined;
     BalanceCurrencySelector: {
       data: readonly PaymentCurrencyOption[];
@@ -27,7 +27,7 @@ declare module '@/app/shared/routes' {
   }
 }
 
-/** The customer's account in dollars. */
+/** Screens of the customer's US dollar account. */
 export const BankAccountScreens = createScreenGroup({
   key: 'BANK_ACCOUNT_GROUP_SCREENS_KEY',
   screens: [

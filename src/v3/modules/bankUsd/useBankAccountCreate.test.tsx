@@ -14,7 +14,7 @@ jest.mock('@/app/shared/pushAlert');
 const sandbox = testSandbox();
 const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
 
-test('an account in dollars that is refused covers nothing of what the customer has gone on to', async () => {
+test('a refused opening shows an alert if the customer has gone on to another screen', async () => {
   await sandbox.signIn('argentina@zelto.test');
   const routes = [{ key: 'opening', name: 'BankAccountCreate' }];
   const dispatch = jest.fn();
@@ -33,7 +33,7 @@ test('an account in dollars that is refused covers nothing of what the customer 
   expect(alertOfMoney).toHaveBeenCalledTimes(1);
 });
 
-test("an account in dollars that is still being opened isn't offered again while the partner is down", async () => {
+test("doesn't offer another US dollar account while the status of a pending one can't be read", async () => {
   const email = 'argentina@zelto.test';
   await sandbox.signIn(email);
   sandbox.control.receive(email, '100', 'USDC');

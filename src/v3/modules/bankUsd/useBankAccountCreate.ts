@@ -11,7 +11,7 @@ import { setBankAccountDetails } from '@/store/slices/bankAccount';
 
 interface BankAccountCreateResult {
   errorType: GenericErrorType;
-  /** The key of a text. */
+  /** The key of a text. Empty if nothing was sent. */
   messageError?: string;
 }
 
@@ -21,8 +21,9 @@ const validateTimeout = (ms: number): Promise<BankAccountCreateResult> =>
 const MAY_COME: readonly GenericErrorType[] = [GenericErrorType.NotError, GenericErrorType.Timeout];
 
 /**
- * Opens the account at what the customer has agreed to, and leads to how that has ended, or to the page that says that it
- * takes longer. `open` does nothing while an opening that it has begun is still running: it costs money.
+ * Opens a US dollar account on the terms that the customer has agreed to, then shows the result. If there is
+ * none after `openingTimeoutMs`, a page says that it takes longer. `open` does nothing while an earlier call
+ * is still running, so that the customer doesn't pay twice.
  */
 export function useBankAccountCreate(openingTimeoutMs: number) {
   const dispatch = useDispatch();
@@ -35,7 +36,7 @@ export function useBankAccountCreate(openingTimeoutMs: number) {
     if (!created.ok) return { errorType: GenericErrorType.Error, messageError: created.error };
     const { data } = created;
     if (!data.payroll) {
-      // Known from now on: nobody pays for another one when the partner refuses to tell later.
+      // Stores the account now, so that no other one is offered if the partner later refuses to return it.
       loadBankAccount({ isQuiet: true });
       return { errorType: GenericErrorType.Timeout };
     }
@@ -48,7 +49,7 @@ export function useBankAccountCreate(openingTimeoutMs: number) {
     messageError: t(messageError || reasonKeyOf(errorType)),
   });
 
-  /** The customer has been promised an account since: whoever doesn't get one hears so. */
+  /** Tells customers who were asked to wait, or have left the screen, why no account was opened. */
   const tellLate = (end: BankAccountCreateResult): void => {
     if (MAY_COME.includes(end.errorType) || end.messageError === '') return;
     const page = pageOfEnd(end);
@@ -64,7 +65,7 @@ export function useBankAccountCreate(openingTimeoutMs: number) {
     if (!(await holds())) {
       isRunning.current = false;
       setOpening(false);
-      // A retry may stand over the payment: what is new is seen there.
+      // A retry starts on the error screen. The payment screen below it shows what has changed.
       if (openRouteKey() === screen) navigationService.navigate('BankAccountCreate');
       return;
     }
@@ -74,7 +75,7 @@ export function useBankAccountCreate(openingTimeoutMs: number) {
     const first = await Promise.race([validateTimeout(openingTimeoutMs), account]);
     const { errorType, messageError } = first;
     setOpening(false);
-    // Nothing was sent: an earlier payment is still on its way, which the customer has been told.
+    // Nothing was sent, because an earlier payment is still pending. The customer has been told so.
     if (messageError === '') return;
 
     if (errorType === GenericErrorType.Timeout) account.then(tellLate);
@@ -88,7 +89,7 @@ export function useBankAccountCreate(openingTimeoutMs: number) {
         });
       return;
     }
-    // Nothing is left to pay: there is no way back to the payment.
+    // The payment was sent. The result opens over the home screen, with no way back to the payment.
     const showResult = () =>
       errorType === GenericErrorType.NotError
         ? navigationService.openOverHome({ name: 'BankAccountDetails' })

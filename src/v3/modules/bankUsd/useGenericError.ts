@@ -21,7 +21,7 @@ interface Actions {
   messageError?: string;
 }
 
-/** Each way in which the opening of an account can stand still, and what the customer can do about it. */
+/** Returns the texts and buttons of the error page for each reason why the US dollar account isn't open. */
 export function useGenericError({ onPressRetrive, onPressBridgeKyc, messageError = '' }: Actions) {
   const { t } = useTranslation();
   const { availableCurrencies } = useSelector(bankAccountUsdInfoSelector);

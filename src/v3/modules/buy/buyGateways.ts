@@ -5,7 +5,7 @@ import { useGatewayList } from '@/money/gateways/useGateways';
 
 type Screens = Readonly<Record<string, RouteName | undefined>>;
 
-/** Where a purchase begins through each gateway, while no coin is chosen. */
+/** First screen of a purchase through each gateway, if no coin has been chosen yet. */
 const BuyInitialScreenByGateway: Screens = {
   balance: 'BuyCryptoAmount',
   'bank-transfer': 'BuyCryptoDirectBuyBankData',
@@ -13,7 +13,7 @@ const BuyInitialScreenByGateway: Screens = {
   'mercadopago-cash': 'BuySelectCrypto',
 };
 
-/** The same once a coin is chosen. */
+/** First screen of a purchase through each gateway, if the coin has been chosen already. */
 const BuyScreenOnSelectCurrency: Screens = {
   balance: 'Swap',
   'bank-transfer': 'BuyCryptoDirectBuyBankData',
@@ -21,12 +21,12 @@ const BuyScreenOnSelectCurrency: Screens = {
   'mercadopago-cash': 'BuyCryptoDirectBuyAmount',
 };
 
-/** Whoever pays there must be told first that the money has to come from an account in their name. */
+/** Gateways with a dialog that asks customers to pay only from an account in their own name. */
 export const ShowConfirmationModalByGateway: Readonly<Record<string, boolean | undefined>> = {
   mercadopago: true,
 };
 
-/** Nothing for a gateway without a screen here. */
+/** Returns undefined if the application has no screen for the gateway. */
 export function firstBuyScreen(gateway: string, currency: string | undefined, money: string | undefined) {
   const name = (currency ? BuyScreenOnSelectCurrency : BuyInitialScreenByGateway)[gateway];
   if (!name) return undefined;
@@ -34,7 +34,7 @@ export function firstBuyScreen(gateway: string, currency: string | undefined, mo
   return { name, params } satisfies Destination;
 }
 
-/** The gateways through which this customer can buy here. */
+/** Returns the gateways that are open for purchases and have a screen in the application. */
 export function useBuyGateways() {
   const { all, ...list } = useGatewayList();
   const buyAvailableGateways = all.filter(

@@ -16,11 +16,11 @@ test.each([
   ['1', limitOf(null, null), 'balance', undefined],
   ['1', undefined, 'balance', { textKey: 'the_max_amount_buy_crypto_is', bound: '0' }],
   ['3000', undefined, 'mercadopago-cash', undefined],
-])('%s through the limits', (amount, limit, gateway, problem) => {
+])('checks an amount of %s against the limits and the balance', (amount, limit, gateway, problem) => {
   expect(findBuyProblem({ amount, limit, gateway, balance: '2000' })).toEqual(problem);
 });
 
-test('what arrives is bought with what the fee leaves, or with everything when another coin pays it', () => {
+test('spends what is left after the fee, or the whole amount if another coin pays the fee', () => {
   const terms = { fee: '1.5', alternativeFee: '0.75', alternativeRate: '50' };
   expect(priceBuy({ ...terms, amount: '1000', rate: '20000000' })).toEqual({
     fee: '15',
@@ -32,7 +32,7 @@ test('what arrives is bought with what the fee leaves, or with everything when a
   expect(unpriced.alternative.fee).toBeUndefined();
 });
 
-test('an amount through a payment service is told as the coins that arrive', () => {
+test('the price with fee converts an amount into the coins that arrive', () => {
   const { crypto } = priceBuy({
     amount: '1000',
     fee: '5',

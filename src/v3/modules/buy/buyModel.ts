@@ -3,11 +3,11 @@ import { feeInCoins, takeFee } from '@/money/fees';
 import type { ActionLimit } from '@/store/slices/limits';
 
 interface Purchase {
-  /** Plain digits of the account's money. */
+  /** In the account's currency, as an unformatted decimal. */
   amount: string;
   gateway: string;
   limit: ActionLimit | undefined;
-  /** Empty while it isn't known. */
+  /** Empty while the balance isn't known. */
   balance: string;
 }
 
@@ -15,10 +15,11 @@ type BuyProblem =
   | { textKey: 'the_min_amount_buy_crypto_is' | 'the_max_amount_buy_crypto_is'; bound: string }
   | { textKey: 'no_enough_balance' };
 
-/** Why so much can't be bought. An amount of 0 has no reason yet: nothing was typed. */
+/** Returns why the amount can't be bought. An amount of 0 has no reason: nothing has been typed yet. */
 export function findBuyProblem({ amount, gateway, limit, balance }: Purchase): BuyProblem | undefined {
   const wanted = toDecimal(amount);
-  // Where the limits don't know purchases they allow none out of the balance, and leave money from outside to the back end.
+  // If the limits don't list purchases, none can be paid from the balance. Money from outside has no limit
+  // here (-1): the back end decides.
   const unlisted = gateway === 'balance' ? 0 : -1;
   const { min_amount, max_amount } = limit?.limits ?? { min_amount: unlisted, max_amount: unlisted };
   if (wanted.isZero()) return undefined;
@@ -31,18 +32,21 @@ export function findBuyProblem({ amount, gateway, limit, balance }: Purchase): B
 }
 
 interface Terms {
-  /** Money that the customer pays. */
+  /** What the customer pays, in the account's currency. */
   amount: string;
   /** In percent. */
   fee: string;
-  /** When another coin pays it. */
+  /** In percent, if another coin pays the fee. */
   alternativeFee: string;
-  /** Money for one coin, and for one of the other. */
+  /** Price of the coin that is bought. `alternativeRate` is the price of the coin that can pay the fee. */
   rate: string;
   alternativeRate: string;
 }
 
-/** What a coin costs together with its fee in percent: as many as the whole amount buys at this price arrive. */
+/**
+ * Returns the price of a coin including a fee in percent: the whole amount divided by this price gives the
+ * coins that arrive.
+ */
 export const priceWithFee = (rate: string | number, fee: string): string =>
   toDecimal(rate)
     .div(toDecimal(1).minus(toDecimal(fee).div(100)))
@@ -50,7 +54,7 @@ export const priceWithFee = (rate: string | number, fee: string): string =>
 
 const COIN_DECIMALS = 8;
 
-/** What the exchange keeps of a purchase, and what arrives: money that is left, and the coins that it buys. */
+/** Returns the fee, the money left after it (`received`) and the coins that this money buys (`crypto`). */
 export function priceBuy({ amount, fee, alternativeFee, rate, alternativeRate }: Terms) {
   const coinsFor = (money: Decimal) =>
     money.div(rate).toDecimalPlaces(COIN_DECIMALS, Decimal.ROUND_DOWN).toFixed();
@@ -59,7 +63,7 @@ export function priceBuy({ amount, fee, alternativeFee, rate, alternativeRate }:
     fee: kept.toFixed(),
     received: rest.toFixed(),
     crypto: coinsFor(rest),
-    /** The fee is paid beside the purchase. */
+    /** The same if another coin pays the fee, so that the whole amount is spent. */
     alternative: {
       fee: feeInCoins(amount, alternativeFee, alternativeRate)?.toFixed(),
       received: amount,

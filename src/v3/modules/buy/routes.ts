@@ -14,9 +14,9 @@ declare module '@/app/shared/routes' {
     BuyMethods: { currency?: string } | undefined;
     BuySelectCrypto: Purchase;
     BuyCryptoAmount: Purchase;
-    /** `amount` in plain digits of the account's money. */
+    /** `amount` is in the account's currency, as an unformatted decimal. */
     BuyCryptoConfirm: { gateway: string; currency: string; amount: string };
-    /** Without parameters they come from the operation that has begun. */
+    /** Missing parameters are taken from the operation in progress. */
     BuyCryptoDirectBuyAmount: Partial<Purchase> | undefined;
     BuyCryptoDirectBuyBankData: Partial<Purchase> | undefined;
     BuyCryptoDirectBuyResult: { id: string | number };

@@ -15,7 +15,7 @@ import { BuyEvents, trackBuy, viewBuy } from './buyEvents';
 import { priceBuy } from './buyModel';
 import { useOwnMoney } from './useBuyLimits';
 
-/** The promised price of a purchase, and the purchase at that price. */
+/** Requests a promised price for a purchase, and makes the purchase at that price. */
 export function useBuyCryptoConfirm() {
   const { amount, currency, gateway } = useRouteParams('BuyCryptoConfirm');
   const { currency: money } = useOwnMoney();
@@ -51,7 +51,7 @@ export function useBuyCryptoConfirm() {
     total_fiat: amount,
   };
   const view = useEffectEvent(() => viewBuy(BuyEvents.View_trade_confirm, told));
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each purchase is seen once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: one event for each purchase
   useEffect(() => view(), [amount, currency_pair]);
 
   const amounts =
@@ -66,7 +66,7 @@ export function useBuyCryptoConfirm() {
     });
   const holding = balanceOf(coin);
   const alternativeFee = amounts?.alternative.fee;
-  /** The other coin that can pay the fee; nothing where there is none, or no fee, or nobody knows how many there are. */
+  /** The other coin that can pay the fee. Undefined without such a coin, a fee or a known balance. */
   const alternative =
     coin && holding && amounts && Number(amounts.fee) > 0
       ? {
@@ -77,7 +77,7 @@ export function useBuyCryptoConfirm() {
           isEnough: alternativeFee !== undefined && toDecimal(holding).gte(alternativeFee),
         }
       : undefined;
-  /** The same, while it is the one that pays. */
+  /** The other coin, if the customer has chosen to pay the fee with it. */
   const paidIn = wantsAlternative ? alternative : undefined;
 
   return {
@@ -105,7 +105,7 @@ export function useBuyCryptoConfirm() {
       navigationService.goBack();
     },
     confirmBuy: async () => {
-      // What stands there, whatever is asked for meanwhile.
+      // The price that was on the screen at the press, even if a new one is requested meanwhile.
       const taken = isCreating ? undefined : take();
       if (!taken) return;
       countEvent((events) => events.confirm_buy(email, currency));
@@ -129,7 +129,7 @@ export function useBuyCryptoConfirm() {
             { name: 'SwapResult', params: { id } },
           ]),
         errorKey: 'buy_error',
-        // The old price is used up.
+        // A promised price can be used only once.
         onRefused: askPrice,
         onUnsent: askPrice,
         onUnknown: navigationService.goBack,

@@ -9,18 +9,18 @@ import { findBuyProblem } from './buyModel';
 
 interface Purchase {
   gateway: string;
-  /** Plain digits of the account's money. */
+  /** In the account's currency, as an unformatted decimal. */
   amount: string;
   currency: string;
 }
 
-/** What the customer has in their own money. */
+/** Returns the account's currency, and the customer's balance in it. */
 export function useOwnMoney() {
   const currency = useSelector(accountCurrencySelector) ?? '';
   return { currency, balance: useBalanceOf()(currency) };
 }
 
-/** Whether so much can be bought; the text says why it can't. */
+/** Checks whether the amount can be bought. If it can't, `errorText` says why, except for an amount of 0. */
 export function useBuyLimits({ gateway, amount, currency }: Purchase): { error: boolean; errorText: string } {
   const { t } = useTranslation();
   const { format } = useMoney();

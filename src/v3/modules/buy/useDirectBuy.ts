@@ -20,7 +20,7 @@ import { useBuyLimits, useOwnMoney } from './useBuyLimits';
 
 const CASH = 'mercadopago-cash';
 
-/** A purchase that is paid outside: the exchange is told of it, and the customer led to where they pay. */
+/** Orders a purchase that is paid outside the application, then shows the customer where to pay. */
 export function useBuyCryptoDirectBuyAmount() {
   const { t } = useTranslation();
   const { format } = useMoney();
@@ -37,7 +37,7 @@ export function useBuyCryptoDirectBuyAmount() {
     price: useRateOfNow(currency, money),
   });
   const fees = shown?.fees;
-  /** The fee over which the dialog has opened. It closes when that changes beneath it. */
+  /** The fees when the dialog was opened. If they change meanwhile, the dialog closes. */
   const [asked, setAsked] = useState<typeof fees>();
   if (asked && !isSame(asked, fees)) setAsked(undefined);
   const rate = shown?.price?.buy_rate;
@@ -46,7 +46,7 @@ export function useBuyCryptoDirectBuyAmount() {
 
   const goOn = (transaction: Transaction) => {
     const { id, total, currency: paidIn } = transaction;
-    // It comes later anyway: nobody waits for it.
+    // The reminder is needed only later, so nothing waits for this request.
     createReminder({
       deep_link: `/buy/result/${id}`,
       description: t('remember_you_made_a_deposit_of', {
@@ -78,11 +78,11 @@ export function useBuyCryptoDirectBuyAmount() {
 
   return {
     currency,
-    /** With the fee: what is converted must arrive, and no confirmation follows. */
+    /** Includes the fee: no confirmation follows, so the converted amount must be what arrives. */
     rate: rate && fees && priceWithFee(rate, fees.fee),
     fees,
     reading,
-    /** As it is shown. */
+    /** Formatted, with its currency. */
     fee: format({ value: fee.toFixed(), currency: money }),
     error,
     errorText,

@@ -54,7 +54,7 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
-test('a tab that could not ask who has a card asks again when the customer is back', async () => {
+test("the card's tab repeats a failed request when the customer returns to it", async () => {
   sandbox.control.failNext(`${api}/dashboard/zelto-card-user-info/`, 503);
   await open(Card, 'argentina@zelto.test');
   expect(await screen.findByText('zelto_card_service_not_available_title')).toBeOnTheScreen();
@@ -63,7 +63,7 @@ test('a tab that could not ask who has a card asks again when the customer is ba
   expect(await screen.findByText('zelto_card_onboarding_button_primary_text')).toBeOnTheScreen();
 });
 
-test('promotions that could not be read come when the customer is back at the card', async () => {
+test("promotions that couldn't be loaded are loaded when the customer returns to the card", async () => {
   sandbox.control.fault('*/active-promotions/', { status: 503, body: '', times: 1 });
   await open(CardHomePromotions, holder);
   await waitFor(() => expect(store.getState().card.promotions.error).toBe(true));
@@ -76,7 +76,7 @@ test.each([
   ['who must be identified first', { schemas: [] }],
   ['whose data the service would refuse', { birthday: '' }],
   ['whom the service refuses', {}],
-])('the offer can be taken again ten seconds later by somebody %s', async (_who, account) => {
+])("the offer's button works again after ten seconds for a customer %s", async (_who, account) => {
   jest.useFakeTimers(answeringTimers);
   sandbox.control.failNext(`${api}/users/`, 503, undefined, { times: 'always' });
   await open(Card, 'argentina@zelto.test', account);
@@ -100,18 +100,19 @@ test.each([
   await press();
   await button();
   expect(taken()).toBe(2);
-  // The store tells of its changes by a timer, which would never end with the others.
+  // The store notifies its listeners by a timer. If this timer were dropped with the fake ones, the store
+  // would never notify them again.
   jest.runOnlyPendingTimers();
 });
 
-test('whoever has joined goes on to the card, though the answer was lost', async () => {
+test('joining leads on to the card even if the response is lost', async () => {
   await open(Card, 'argentina@zelto.test');
   sandbox.control.fault(`${api}/users/`, { processed: true, loss: 'drop' });
   await act(() => store.dispatch(cardActions.createUser()));
   expect(await screen.findByText('zelto_card_onboarding_modal_1_title')).toBeOnTheScreen();
 });
 
-test('the welcome can be left only after the card could not be had', async () => {
+test("the welcome can be closed only after the card couldn't be created", async () => {
   await sandbox.signIn('argentina@zelto.test');
   await open(Card, 'argentina@zelto.test');
   await act(() => store.dispatch(cardActions.createUser()));
@@ -125,7 +126,7 @@ test('the welcome can be left only after the card could not be had', async () =>
   await waitFor(() => expect(cross()).toBeOnTheScreen());
 });
 
-test('a refused backup currency is told, and the switch is back', async () => {
+test('a refused backup currency shows an error and resets the switch', async () => {
   await open(CurrencyOfPaymentCard, holder);
   const toggle = await screen.findByTestId('card-currency-of-payment-switch-other-currency');
   const before = toggle.props.accessibilityState?.checked;
@@ -136,7 +137,7 @@ test('a refused backup currency is told, and the switch is back', async () => {
   expect(after.props.accessibilityState?.checked).toBe(before);
 });
 
-test('cashback comes in the currency that the service has taken', async () => {
+test('shows the cashback currency that the service has accepted', async () => {
   await open(SelectCurrencyCard, holder);
   await act(() => store.dispatch(cardActions.loadCard()));
   const chosen = () => store.getState().card.cardBasicInfo.data.card_request?.user?.cashback_currency;
@@ -156,13 +157,13 @@ test('cashback comes in the currency that the service has taken', async () => {
   expect(tile()).toHaveTextContent(/BTC/);
 });
 
-test('whoever comes by a link to the order of a plastic card is known before they are judged', async () => {
+test("a link to the order of a plastic card isn't rejected before the card's data is loaded", async () => {
   await open(FormAddressPhysicalCard, 'cartao@zelto.test');
   expect(await screen.findByDisplayValue('São Paulo')).toBeOnTheScreen();
   expect(screen.queryByText('section_not_yet_available')).toBeNull();
 });
 
-test('a payment that is booked while the list is being read stands in it', async () => {
+test('a payment that is booked while the list is loading is listed', async () => {
   const early = sandbox.control.hold(`${api}/transactions/`, { processed: true });
   await open(Card, holder);
   await early.arrived;
@@ -173,7 +174,7 @@ test('a payment that is booked while the list is being read stands in it', async
   expect(await screen.findByText(/Kiosco/)).toBeOnTheScreen();
 });
 
-test('no cashback is promised before the policy is known', async () => {
+test('promises no cashback before the cashback policy is loaded', async () => {
   const policy = sandbox.control.hold('*/cashback-policy/');
   await open(CurrencyOfPaymentCard, holder);
   await fireEvent.press(await screen.findByTestId('card-currency-of-payment-card-open-bottom-sheet'));
@@ -184,7 +185,7 @@ test('no cashback is promised before the policy is known', async () => {
   expect(await screen.findByText(promise)).toBeOnTheScreen();
 });
 
-test('a PIN is made of digits', async () => {
+test('accepts only digits as a PIN', async () => {
   await open(ChangePinZeltoCard, holder);
   const [pin, again] = [screen.getByTestId('card-pin-new'), screen.getByTestId('card-pin-repeat')];
   const change = screen.getByRole('button', { name: 'zelto_card_change_pin_button' });
@@ -194,7 +195,7 @@ test('a PIN is made of digits', async () => {
   expect(change).toBeEnabled();
 });
 
-test('a page that fails takes no movement away, and the next scroll asks for it again', async () => {
+test('keeps the list if the next page fails, and requests that page again at the next scroll', async () => {
   const many = sandbox.control.customer(holder);
   for (let count = 0; count < 45; count++) sandbox.control.payByCard(many.email, `Shop ${count}`, '10');
   await open(CardMovementsList, holder);

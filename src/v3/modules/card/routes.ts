@@ -2,7 +2,7 @@ import { createScreenGroup } from '@/app/shared/screens/createScreenGroup';
 import { customHeader, noHeader } from '@/app/shared/screens/headers';
 import { lazyScreen } from '@/app/shared/screens/lazyScreen';
 
-type Root = { /** A campaign for cashback in the Web3 wallet. */ bannerZur?: boolean | string } | undefined;
+type Root = { /** Set by the Web3 cashback campaign. */ bannerZur?: boolean | string } | undefined;
 
 declare module '@/app/shared/routes' {
   interface RouteParams {
@@ -14,14 +14,17 @@ declare module '@/app/shared/routes' {
     PromotionsCard: undefined;
     CashbackMovementsCard: undefined;
     PromotionsCardDetail: { id: number | string } | undefined;
-    /** The PIN of a new card, whose last digits are known; or a new one, after too many wrong ones or for a change. */
+    /**
+     * `isCreatePin` sets the first PIN of a new card, whose last digits are `code`. `isRecovery` sets a new
+     * PIN after too many wrong ones. Otherwise the customer changes the PIN.
+     */
     ChangePinZeltoCard: { isCreatePin?: boolean; code?: string; isRecovery?: boolean } | undefined;
     MainScreenPhysicalCard: undefined;
     FormAddressPhysicalCard: undefined;
     ActivateCard: undefined;
-    /** The movement that is open from the start. */
+    /** `id` is the transaction whose details are open from the start. */
     ZeltoCardMovements: { id?: number | string } | undefined;
-    /** Without a code the card that was ordered last is followed. */
+    /** Without `trackingCode` the plastic card that waits for its activation is tracked. */
     ZeltoCardShipmentTracking: { trackingCode: string } | undefined;
     ChangeMotherNameCard: undefined;
     ChangePhoneNumberCard: undefined;
@@ -35,11 +38,11 @@ declare module '@/app/shared/routes' {
 const root = lazyScreen(() => import('./dashboard/Card'));
 const modalHeader = customHeader({ isModal: true, backIcon: 'CloseCross' });
 
-/** The payment card: from the offer to everything that its holder can do with it. */
+/** Screens of the payment card, from the offer to everything that its holder can do. */
 export const CardScreens = createScreenGroup({
   key: 'CARD_SCREENS_GROUP_KEY',
   screens: [
-    // The tab has no header; whoever comes by a link needs the way back.
+    // The tab has no header, but customers who open the screen by a link need a back button.
     { name: 'Card', component: root, options: customHeader() },
     { name: 'MenuCard', component: root, options: customHeader() },
     {

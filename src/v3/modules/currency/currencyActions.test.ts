@@ -35,6 +35,6 @@ test.each([
     { ...bitcoin, info: undefined, pairActions: offers('SELL'), isGlobal: true, isTagEnabled: false },
     'BUY (off): Buy, SELL: GlobalMethods, RECEIVE (off): ReceiveCrypto, SEND (off): SendCryptoAddress',
   ],
-])('%s', (_what, known, expected) => {
+])('lists the actions for %s', (_what, known, expected) => {
   expect(told(known)).toBe(expected);
 });

@@ -8,13 +8,16 @@ type CryptoDetailAction = 'BUY' | 'SELL' | 'RECEIVE' | 'SEND' | 'SWAP' | 'TAG' |
 
 interface Known {
   ticker: string;
-  /** Nothing while the list of currencies isn't there, or doesn't know it. */
+  /** Undefined until the list of currencies is loaded, or if the currency isn't in that list. */
   info: CurrencyInfo | undefined;
-  /** What the currency's pair with the account's money is offered for. */
+  /** The actions offered for the pair of this currency and the account's local one, such as `BTC_ARS`. */
   pairActions: readonly OfferedAction[];
-  /** The account's money. */
+  /** The account's local currency, such as `ARS`. */
   money: string;
-  /** Accounts abroad sell to a bank. */
+  /**
+   * Set for the countries in `countryLists.GLOBAL`. A sale is paid out there, for example to a bank account,
+   * and not swapped for local money.
+   */
   isGlobal: boolean;
   hasZqd: boolean;
   isTagEnabled: boolean;
@@ -26,14 +29,14 @@ export interface CurrencyAction {
   labelKey: string;
   event: string;
   isEnabled: boolean;
-  /** How far the customer must be validated. */
+  /** The identity check that the customer must have passed. */
   needs: 'full' | 'short';
-  /** What the flow behind it finds in the operation that has begun. */
+  /** Stored in the `ops` slice, where the opened screens read it. */
   data?: Record<string, string>;
   destination: KnownDestination;
 }
 
-/** What a customer can do with a currency, in the order of the buttons. */
+/** Lists the actions for a currency, in the order of their buttons. */
 export function currencyActions(known: Known): CurrencyAction[] {
   const { ticker, info, pairActions, money, isGlobal, hasZqd, isTagEnabled } = known;
   const isFiat = info?.type === CurrencyTypes.FIAT;

@@ -13,7 +13,10 @@ import type { AppDispatch } from '@/store/store';
 
 const KEY = 'CURRENCIES_FAVORITES_REQUEST';
 
-/** The currencies that the customer follows. The mark changes when the exchange has agreed. */
+/**
+ * Tells whether a currency is a favorite, and adds or removes it. The mark changes only once the back end has
+ * accepted the change.
+ */
 export function useFavorites() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();

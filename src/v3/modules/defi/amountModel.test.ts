@@ -38,13 +38,13 @@ test.each([
   ],
   ['a part of what has no limit', false, '95', '100.00000000', {}, open, []],
   ['a withdrawal of everything', false, '100', '100.00000000', held, open, []],
-])('%s', (_what, isCashin, amount, balance, investment, offer, problems) => {
+])('validates the amount: %s', (_what, isCashin, amount, balance, investment, offer, problems) => {
   const question = { isCashin, amount, balance, investment, opportunity: offer };
   expect(validateAmount(question).map(({ messageKey }) => messageKey)).toEqual(problems);
   expect(canContinue(question)).toBe(problems.length === 0);
 });
 
-test.each(['', '0', '-5', '1,2', 'Infinity'])('"%s" is no amount to go on with', (amount) => {
+test.each(['', '0', '-5', '1,2', 'Infinity'])('does not accept "%s" as an amount', (amount) => {
   expect(canContinue({ isCashin: true, amount, balance: '100', opportunity })).toBe(false);
 });
 
@@ -70,7 +70,7 @@ test.each([
     { investment: '42', crypto_amount: 0.997, complete_withdrawal: true },
   ],
   ['a withdrawal from nothing', { isCashin: false }, undefined],
-])('sends %s', (_what, order, body) => {
+])('builds the request body for %s', (_what, order, body) => {
   expect(requestOf({ ...place, ...order })?.body).toEqual(body);
 });
 
@@ -78,11 +78,11 @@ test.each([
   ['0.1', false],
   ['0.4', true],
   ['0.5', false],
-])('%s of 0.5 is too much once 0.3 are left: %s', (amount, isTooMuch) => {
+])('withdrawing %s of 0.5 is too much if only 0.3 is left: %s', (amount, isTooMuch) => {
   const left = { ...investment, crypto_amount: '0.3' };
   expect(withdrawalOf({ amount, balance: '0.50000000', investment: left }).isTooMuch).toBe(isTooMuch);
 });
 
-test('a year brings the yield less the service', () => {
+test('the estimate for a year is the yield less the service fee', () => {
   expect(estimateYear('200', { apy: '5', fees: { service: '0.5' } }).toString()).toBe('9');
 });

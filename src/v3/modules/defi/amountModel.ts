@@ -7,22 +7,22 @@ import type { DefiInvestment, DefiProvider, DefiTransactionType } from '@/store/
 
 const DECIMALS_FOR_CRYPTO = 8;
 
-/** Exactly eight decimals, the rest cut off. */
+/** Writes an amount with exactly eight decimals. Further decimals are truncated. */
 export const amountFormat = (amount: string | number): string =>
   cutDecimals(plainText(amount), DECIMALS_FOR_CRYPTO);
 
-/** Whether an amount is the whole balance, however many zeros either was written with. */
+/** Whether an amount is the whole balance. Trailing zeros make no difference. */
 const isEverything = (amount: string, balance: string): boolean =>
   toDecimal(amountFormat(amount)).eq(amountFormat(balance));
 
-/** An absent limit and one of 0 hold nobody back. */
+/** Returns undefined if a limit is missing or 0, which both mean that there is no limit. */
 const limitOf = (limit: string | number | null | undefined): Decimal | undefined => {
   const known = toDecimal(limit ?? 0);
   return known.gt(0) ? known : undefined;
 };
 
 interface Question {
-  /** Plain digits. */
+  /** Unformatted, such as `1234.5`. */
   amount: string;
   balance: string;
   isCashin: boolean;
@@ -36,7 +36,10 @@ export interface AmountProblem {
   bound?: string;
 }
 
-/** Why so much can't be moved. The minimum is what an investment begins with: more can be added bit by bit. */
+/**
+ * Lists the reasons why an amount can't be deposited or withdrawn. For deposits, the minimum applies only to
+ * the first one: later ones can be smaller.
+ */
 export function validateAmount({
   amount,
   balance,
@@ -55,10 +58,11 @@ export function validateAmount({
     if (!investment && least?.gt(wanted)) problems.push({ messageKey: 'the_min_amount_is', bound });
   } else {
     const spare = limitOf(investment?.limits?.max_decrease ?? Number.POSITIVE_INFINITY);
-    // Nothing can be spared of an investment that is no larger than the minimum: its limit is 0, too.
+    // `max_decrease` is also 0 if the investment is no larger than the minimum. No part of it can be
+    // withdrawn then, so the minimum decides.
     const isTooMuch = spare ? spare.lt(wanted) : least?.gt(toDecimal(balance).minus(wanted));
     if (isTooMuch && !isEverything(amount, balance)) {
-      // What is offered no more tells no minimum, but something has to stay all the same.
+      // If the coin is no longer offered, the minimum is unknown: `max_decrease` tells what has to stay.
       const rest = least ?? toDecimal(balance).minus(spare ?? 0);
       problems.push({ messageKey: 'the_min_investment_required', bound: rest.toString() });
     }
@@ -72,7 +76,7 @@ export const canContinue = (question: Question): boolean => {
   return wanted.isFinite() && wanted.gt(0) && validateAmount(question).length === 0;
 };
 
-/** What an amount would earn in a year, less what the service takes. */
+/** Estimates what an amount earns in a year, less the service fee. */
 export function estimateYear(amount: string, { apy, fees }: Pick<DefiProvider, 'apy' | 'fees'>): Decimal {
   return toDecimal(amount)
     .times(toDecimal(apy).minus(toDecimal(fees?.service ?? 0)))
@@ -80,21 +84,24 @@ export function estimateYear(amount: string, { apy, fees }: Pick<DefiProvider, '
 }
 
 interface Withdrawal {
-  /** As it was typed, and what there was then. */
+  /** As the customer typed it. `balance` is what the investment held at that time. */
   amount: string;
   balance: string;
-  /** What the customer has there now. */
+  /** The investment as it is now. */
   investment?: Partial<Pick<DefiInvestment, 'crypto_amount' | 'carry_fee'>>;
 }
 
-/** What a withdrawal takes and brings. Whoever wanted everything gets what has come to it since, too. */
+/**
+ * Calculates what a withdrawal takes from the investment and what the customer receives. If the customer
+ * withdraws everything, this includes yields that were added after the amount was typed.
+ */
 export function withdrawalOf({ amount, balance, investment }: Withdrawal) {
   const held = amountFormat(investment?.crypto_amount ?? 0);
   const isAll = isEverything(amount, balance) || isEverything(amount, held);
   const taken = isAll ? held : amount;
   const { rest: received, fee } = takeFee(taken, investment?.carry_fee ?? 0, 'coins');
   const left = toDecimal(held).minus(taken);
-  /** Too little is left there: it was withdrawn elsewhere meanwhile. */
+  /** Whether the investment no longer holds enough, since coins were withdrawn elsewhere meanwhile. */
   const isTooMuch = left.lt(0) || toDecimal(taken).isZero();
   return { isAll, taken, received, fee, left, isTooMuch };
 }
@@ -112,7 +119,7 @@ interface DefiRequest {
   transactionType: DefiTransactionType;
 }
 
-/** What is sent for a deposit or a withdrawal. Nothing where there is nothing to withdraw from. */
+/** Builds the request. Returns undefined for a withdrawal without an investment. */
 export function requestOf(order: Order): DefiRequest | undefined {
   const { isCashin, amount, crypto, protocol, investment } = order;
   if (!investment) {

@@ -36,11 +36,11 @@ export const DefiEventName = {
   SELECT_DEFI_EARNING: 'select_defi_earnings',
   SELECT_DEFI_INVESTMENT: 'select_defi_investment',
   SELECT_DEFI_INVESTMENT_CRYPTO_CONTINUE: 'select_defi_investment_crypto_continue',
-  /** A view in spite of its name here. */
+  /** A view event, despite the `SELECT` in its name. */
   SELECT_DEFI_INVESTMENT_CRYPTO: 'view_defi_investment_crypto',
 } as const;
 
-/** The events that a deposit and a withdrawal have each for themselves. */
+/** The analytics events of deposits and withdrawals. `amount` is the name of their parameter. */
 export const movementEvents = {
   deposit: {
     view: DefiEventName.VIEW_DEFI_INVESTMENT_DETAIL_DEPOSIT,
@@ -71,7 +71,7 @@ interface DefiEvent {
 export const logDefiEvent = ({ name, type, params }: DefiEvent): void =>
   logEvent(type === 'track' ? actionEvent(name, params) : viewEvent(name, params));
 
-/** Where the customer is, and what they have there. */
+/** Event parameters with the protocol, the coin, and what the customer has invested there. */
 export const placeParams = (crypto: string, protocol: string, investment?: DefiInvestment) => ({
   protocol: protocol.toUpperCase(),
   crypto_currency: crypto,

@@ -16,7 +16,7 @@ export const defiMappedTransactions: Readonly<Record<string, { labelKey: string 
   [DEFI_TYPES_TRX.PROFIT]: { labelKey: 'defi_movements_list_transaction_type_profit' },
 };
 
-/** "7/3/2023" of "2023-03-07 18:05:09 UTC": the day as the service tells it, wherever the device is. */
+/** Turns "2023-03-07 18:05:09 UTC" into "7/3/2023". The day isn't converted to the device's time zone. */
 export const defiTransformDateForTransactions = (date: string): string =>
   date.slice(0, 10).split('-').map(Number).reverse().join('/');
 

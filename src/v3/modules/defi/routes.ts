@@ -4,26 +4,26 @@ import { lazyScreen } from '@/app/shared/screens/lazyScreen';
 import type { DefiTransactionResult } from '@/store/slices/defi';
 
 interface Place {
-  /** A coin or what wraps it. */
+  /** A coin or the token that wraps it, such as `ETH` or `STETH`. */
   crypto: string;
   protocol: string;
-  /** The customer's investment, since several of one coin may lie in a protocol. */
+  /** Id of the customer's investment, since a protocol can hold several of them in one coin. */
   id?: number;
 }
 
 declare module '@/app/shared/routes' {
   interface RouteParams {
-    /** `screen` leads on to a list of the feature, with the `id` in `params`. */
+    /** `screen` names a list of DeFi that is opened next, with the `id` in `params`. */
     Defi: { screen?: string; params?: { id?: number } } | undefined;
     DefiInvestmentsDetail: Place;
-    /** 1 stands for what the customer has, anything else for what is offered. */
+    /** An `id` of 1 lists the customer's investments, any other value lists the protocols' offers. */
     DefiProvidersAndInvestmentsList: { id?: number } | undefined;
     DefiProvidersForCurrency: { id?: string; currency?: string } | undefined;
-    /** The investment whose movements are wanted; without it those of all. */
+    /** `id` of the investment whose transactions are listed; without it, those of all investments. */
     DefiMovementsList: { id?: number } | undefined;
     DefiMovementsListDetail: { id: number | string };
     DefiCashinAndCashout: Place & { isCashin: boolean };
-    /** `crypto_amount` in plain digits, as it was typed. */
+    /** `crypto_amount` is the amount as the customer typed it, unformatted. */
     DefiCashinAndCashoutConfirm: Place & { isCashin: boolean; crypto_amount: string; balance: string };
     DefiTransactionResult: { data: DefiTransactionResult };
   }

@@ -9,8 +9,9 @@ import { accountCurrencySelector, ratesDataSelector, referenceCurrencySelector }
 import { type DefiProfitMap, getProfitBalanceSuccess } from '@/store/slices/defi';
 
 /**
- * What all investments have earned, and what comes with each second, in the customer's money and in that of the totals.
- * It begins anew with each showing of the dashboard, and a refresh takes back nothing.
+ * Calculates what all investments have earned, in the local and in the reference currency, and what they earn
+ * per second. The calculation restarts whenever the dashboard is mounted. A refresh continues from the yields
+ * that are already shown.
  */
 export function useCalculateAccumulatedProfit() {
   const dispatch = useDispatch();

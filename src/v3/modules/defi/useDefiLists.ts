@@ -5,10 +5,10 @@ import { showToast } from '@/app/shared/toast';
 import { useReadings } from '@/money/readings/useReadings';
 import { investmentsReading, offersReading } from '@/money/yields/defiReading';
 
-/** Investments and opportunities, for the screens that show them. */
+/** Loads the customer's investments and the protocols' offers. */
 export const useDefiLists = () => useReadings(investmentsReading, offersReading);
 
-/** Something has failed and isn't being tried again: a toast says so, with another try. */
+/** If loading has failed, shows a toast with a retry button whenever the screen is in front. */
 export function useFailureToast(hasFailed: boolean, retry: () => void): void {
   const isSeen = useIsFocused();
   const { t } = useTranslation();
@@ -24,7 +24,7 @@ export function useFailureToast(hasFailed: boolean, retry: () => void): void {
   }, [hasFailed, isSeen]);
 }
 
-/** Runs each time that the screen comes into sight. */
+/** Runs the function each time the screen comes to the front. */
 export function useOnFocus(run: () => void): void {
   const isFocused = useIsFocused();
   const latest = useEffectEvent(run);

@@ -11,14 +11,17 @@ import type { AppDispatch } from '@/store/store';
 
 type TermsState = 'loading' | 'failed' | 'pending' | 'accepted';
 
-/** The terms of DeFi. Only customers who could invest have to accept them. */
+/**
+ * Loads the terms of DeFi and accepts them. Only customers who have passed the full identity check have to
+ * accept them, since the others can't invest.
+ */
 export function useDefiTerms() {
   const dispatch = useDispatch<AppDispatch>();
   const country = useSelector(accountCountrySelector);
   const passed = useValidationStatus();
   const account = useReadings(readings.account);
   const { isLoading, isError, data } = useSelector(({ defi }: RootState) => defi.onBoarding);
-  // Until then the country is a guess, and another country's terms aren't theirs.
+  // Until the account is loaded, the country is only a guess, and each country has its own terms.
   const code = passed.isKnown && country && `${country.toLowerCase()}_wallet_defi_vad`;
   const load = () => {
     if (code) dispatch(getTermsAndConditions(code));

@@ -5,14 +5,14 @@ import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
 import { DEFI_TYPES_TRX } from './movements';
 
-/** The movements of an investment, or of all, page by page. */
+/** Loads the DeFi transactions of one investment, or of all investments, page by page. */
 export function useGetDeFiOperations(investmentId?: number) {
   const dispatch = useDispatch<AppDispatch>();
   const { data, error, ...state } = useSelector(({ defiOperations }: RootState) => defiOperations);
-  // The list is drawn once before it is asked for.
+  // The list renders once before the first request starts, so missing data also counts as loading.
   const isLoading = state.isLoading || (!data && !error);
   const [isChecked, setChecked] = useState(false);
-  /** Those that have arrived: after a failure the same page is asked for again. */
+  /** Number of loaded pages. After a failure, the same page is requested again. */
   const pages = useRef(0);
 
   const load = async () => {
@@ -33,7 +33,8 @@ export function useGetDeFiOperations(investmentId?: number) {
 
   const all = data?.results ?? [];
   const movements = isChecked ? all.filter(({ type }) => type !== DEFI_TYPES_TRX.PROFIT) : all;
-  // A list without an entry has no end to reach, though there may be some on a later page.
+  // An empty list never reports that its end was reached, so the next page is loaded here: it may hold
+  // entries that the filter lets through.
   const isFurther = movements.length === 0 && Boolean(data?.next) && !isLoading && !error;
   const readOn = useEffectEvent(load);
   useEffect(() => {

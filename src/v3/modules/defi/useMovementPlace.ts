@@ -14,7 +14,10 @@ interface Place {
   id?: number;
 }
 
-/** Between which places coins are to move, and how many there are. */
+/**
+ * Returns what the screens of a deposit or a withdrawal need: the coin, the investment, the offer and the
+ * available balance.
+ */
 export function useMovementPlace({ isCashin, crypto, protocol, id }: Place) {
   const coin = removeFirstWord(crypto);
   const { investment, opportunity } = useInvestmentDetail({ crypto, protocol, id });
@@ -27,11 +30,11 @@ export function useMovementPlace({ isCashin, crypto, protocol, id }: Place) {
     protocolName: changeNameForIcons(protocol),
     investment,
     opportunity,
-    /** Exactly eight decimals; nothing while it isn't known. */
+    /** With exactly eight decimals; undefined until it is known. */
     balance: source === undefined ? undefined : amountFormat(source),
-    // What is offered no more can still be taken out.
+    // A withdrawal is possible even if the coin is no longer offered, so it doesn't wait for the offers.
     state: isCashin ? stateOfAll([investments.state, offers.state, holding.state]) : investments.state,
-    // Whatever else is missing comes with it.
+    // A retry also loads everything else that is missing on the screen.
     retry: investments.retry,
     events: movementEvents[isCashin ? 'deposit' : 'withdrawal'],
   };

@@ -36,7 +36,7 @@ const open = (component: typeof CvuInfo, params?: object) =>
     </Provider>,
   );
 
-test('the first visit opens the account, which shows although the limits cannot be read', async () => {
+test('creates the account at the first visit, and shows it even if the limits fail to load', async () => {
   sandbox.control.fault('/api/v3/transactions/limits/', { status: 503 });
   await open(CvuInfo);
   expect(await screen.findByText('anasuarez.zelto')).toBeTruthy();
@@ -45,7 +45,7 @@ test('the first visit opens the account, which shows although the limits cannot 
 });
 
 test.each([{ status: 503 }, { status: 200, body: {} }])(
-  'an account that cannot be read is neither empty nor opened: %j',
+  'shows an error and creates no account when loading it fails with %j',
   async (answer) => {
     sandbox.control.fault(path, answer);
     await open(CvuInfo);
@@ -57,7 +57,7 @@ test.each([{ status: 503 }, { status: 200, body: {} }])(
 );
 
 test.each([null, undefined])(
-  'an account whose alias is %s shows and shares its number alone',
+  'shows and shares only the number of an account whose alias is %s',
   async (cvu_label) => {
     const share = jest
       .spyOn(Share, 'share')
@@ -71,7 +71,7 @@ test.each([null, undefined])(
   },
 );
 
-test('whoever has not been identified is led to the methods, and asked for that', async () => {
+test('sends a customer without the identity check to the deposit methods, and asks for the check', async () => {
   await sandbox.signIn('new@zelto.test');
   await store.dispatch(getAccountData(true));
   await open(CvuInfo);
@@ -80,7 +80,7 @@ test('whoever has not been identified is led to the methods, and asked for that'
   expect(sandbox.control.requests(path)).toEqual([]);
 });
 
-test('a refused alias stays with its reason, and the next one leads back', async () => {
+test('shows why an alias was refused, and closes the screen once another one is accepted', async () => {
   await store.dispatch(createCvu());
   await open(CvuEdit, { cvu_label: 'anasuarez.zelto' });
   const save = async (alias: string) => {
@@ -95,14 +95,14 @@ test('a refused alias stays with its reason, and the next one leads back', async
   await waitFor(() => expect(goBack).toHaveBeenCalledTimes(1));
 });
 
-test('an alias whose answer is lost is the new one everywhere, once the account says so', async () => {
+test('updates the alias everywhere if the response is lost but the account already has the new one', async () => {
   await store.dispatch(createCvu());
   sandbox.control.fault(path, { method: 'PUT', processed: true, loss: 'drop' });
   await store.dispatch(modifyCvu({ cvu_label: 'mis.ahorros' }));
   const { cvu, account } = store.getState();
   expect(cvu).toMatchObject({ statusCode: 200, data: { cvu_label: 'mis.ahorros' } });
   expect(account.data.cvu?.label).toBe('mis.ahorros');
-  // The customer had left the screen before: the next visit has nothing to do with it.
+  // The alias was changed before this visit, so its success must not close the screen.
   await open(CvuEdit, { cvu_label: 'mis.ahorros' });
   expect(goBack).not.toHaveBeenCalled();
 });

@@ -5,7 +5,7 @@ export interface AliasVerdict {
   noSpecialCharacters: boolean;
 }
 
-/** Which of the rules for an alias it keeps. */
+/** Checks an alias against each of its rules. */
 export const judgeAlias = (alias: string): AliasVerdict => ({
   sixToTwenty: alias.length >= ALIAS_LENGTH.least && alias.length <= ALIAS_LENGTH.most,
   noSpecialCharacters: !/[^a-zA-Z0-9.-]/.test(alias),
@@ -19,7 +19,10 @@ const refusalKeys: Readonly<Record<string, string | undefined>> = {
   CVU_1005: 'edit_cvu_error_code_400_1005',
 };
 
-/** Why the back end has refused an alias; nothing where it has refused none, or hasn't answered. */
+/**
+ * Returns the translation key of the reason why the back end has refused an alias. Returns undefined if the
+ * alias wasn't refused or there was no response.
+ */
 export function aliasRefusalKey(status: number, error: unknown): string | undefined {
   if (status === 429) return 'settings_cvu_error_429';
   if (!(status >= 400 && status < 500)) return undefined;

@@ -19,7 +19,7 @@ test.each([
   [409, {}, 'edit_cvu_error_code_400_1004'],
   [500, {}, undefined],
   [200, { error_code: 'CVU_1002' }, undefined],
-])('a refusal with %i and %j has its words', (status, error, key) => {
+])('chooses the error text for status %i and body %j', (status, error, key) => {
   expect(aliasRefusalKey(status, error)).toBe(key);
 });
 

@@ -6,10 +6,10 @@ import type { Gateway } from '@/store/slices/gateways';
 
 const DEPOSIT = 'DEPOSIT';
 
-/** The partner's account in dollars. */
+/** Gateway of the partner that provides accounts in US dollars. */
 export const BRIDGE = 'bridge';
 
-/** Where a deposit goes on through each gateway. */
+/** The screen on which a deposit continues, by gateway. */
 const screens: Readonly<Record<string, KnownDestination | undefined>> = {
   'bank-transfer': { name: 'CashInBankData' },
   'bank-transfer-cvu': { name: 'CvuInfo' },
@@ -20,7 +20,10 @@ const screens: Readonly<Record<string, KnownDestination | undefined>> = {
 
 export const depositScreenOf = (gateway: string): KnownDestination | undefined => screens[gateway];
 
-/** The gateways that take deposits: of one currency, when it is known. */
+/**
+ * Lists the gateways that accept deposits. If `ticker` is a known currency, only the gateways for that
+ * currency are listed.
+ */
 export function listDepositGateways(
   gateways: readonly Gateway[],
   currencies: readonly CurrencyInfo[],

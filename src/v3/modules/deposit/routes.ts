@@ -4,14 +4,14 @@ import { lazyScreen } from '@/app/shared/screens/lazyScreen';
 
 declare module '@/app/shared/routes' {
   interface RouteParams {
-    /** `currency` leaves the methods for that one; `gateway` opens a method at once. */
+    /** `currency` limits the list to the methods for that currency; `gateway` opens a method at once. */
     CashInMethods: { currency?: string; gateway?: string } | undefined;
     CashInAmount: { gateway: string };
     CashInBankData: undefined;
     CashInCashResume: undefined;
     CashInPix: undefined;
     CvuInfo: { fromProfile?: boolean } | undefined;
-    /** The alias as it is. */
+    /** `cvu_label` is the current alias. */
     CvuEdit: { cvu_label?: string } | undefined;
   }
 }
@@ -49,7 +49,7 @@ export const CashInScreens = createScreenGroup({
   ],
 });
 
-/** The customer's own account number in Argentina. */
+/** Screens about the customer's own account number in Argentina (CVU). */
 export const CvuScreens = createScreenGroup({
   key: 'COMMON_SCREENS_GROUP_KEY',
   screens: [

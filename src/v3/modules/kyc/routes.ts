@@ -20,7 +20,7 @@ export const ValidationScreens = createScreenGroup({
   key: 'ONBOARDING_SCREENS_GROUP_KEY',
   screens: [
     { name: 'AccountValidation', component: identityCheck, options: noHeader },
-    // Steps that can be opened by name: the check goes on where the customer is.
+    // These names of single steps open the whole identity check, which continues where the customer left off.
     { name: 'PersonalData', component: identityCheck, options: noHeader },
     { name: 'EndWizard', component: identityCheck, options: noHeader },
     {

@@ -5,7 +5,7 @@ import type { TycSummary } from '@/store/slices/termsAndConditions';
 
 declare module '@/app/shared/routes' {
   interface RouteParams {
-    /** Where the customer comes from. */
+    /** `source`: where the customer came from, for analytics. */
     ZqdLanding: { source?: string } | undefined;
     CountDownLanding: undefined;
     AutomaticConversion: { tyc: TycSummary };
@@ -39,7 +39,7 @@ export const CountDownLandingScreens = createScreenGroup({
   ],
 });
 
-/** An offer that has to be answered. */
+/** An offer that has to be answered, so it has no header and can't be swiped away. */
 export const ConversionScreens = createScreenGroup({
   key: 'ONBOARDING_SCREENS_GROUP_KEY',
   screens: [

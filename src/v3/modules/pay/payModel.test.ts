@@ -27,7 +27,7 @@ const balances = orderPayBalances({
   valuation,
 });
 
-test('stable coins pay first, money last, and what is empty not at all', () => {
+test('offers stablecoins first, then other coins, then fiat money, and empty balances last', () => {
   expect(balances.map(({ currency, worth }) => `${currency} ${worth}`)).toEqual([
     'ZQD 20',
     'BTC 100',
@@ -40,13 +40,13 @@ test.each([
   { amount: 9999, currency: 'ARS', isEnough: true },
   { amount: 10_000, currency: 'ARS', isEnough: false },
   { amount: 99, currency: 'ZQD', isEnough: true },
-  // Nobody is turned away because a price isn't known.
+  // Without a price the payment isn't refused.
   { amount: 101, currency: 'UYU', isEnough: true },
 ])('$amount $currency can be paid: $isEnough', ({ amount, currency, isEnough }) =>
   expect(isBalanceEnough(amount, currency, balances, valuation)).toBe(isEnough),
 );
 
-test('a coin without a price may be enough, and is worth nothing that could be written', () => {
+test('treats a coin without a price as enough, and leaves its worth undefined', () => {
   const unpriced = orderPayBalances({
     balances: [{ currency: 'BTC', amount: '0.5' }],
     currencies,
@@ -63,7 +63,7 @@ test.each([
   ['50000.01', 100, 50_000, false],
   ['50000.01', 100, -1, true],
   ['1', -1, 50_000, true],
-])('%s between %d and %d', (amount, min_amount, max_amount, isAllowed) => {
+])('an amount of %s with limits %d to %d is allowed: %s', (amount, min_amount, max_amount, isAllowed) => {
   const none = { daily_amount: -1, monthly_amount: -1, annual_amount: -1 };
   expect(isWithin(amount, { min_amount, max_amount, ...none })).toBe(isAllowed);
 });

@@ -6,18 +6,18 @@ import type { CurrencyInfo } from '@/store/slices/currencies';
 import type { ActionLimit } from '@/store/slices/limits';
 import type { Rate } from '@/store/slices/rates';
 
-/** Less than that is written as nothing. */
+/** Smaller amounts are shown as 0. */
 const SMALLEST = '0.0000000095';
 
 export const isZero = (amount: string | number): boolean => toDecimal(amount || 0).lt(SMALLEST);
 
 interface Valuation {
-  /** The currency in which everything is compared. */
+  /** Currency into which all amounts are converted to compare them. */
   currency: string;
   rates: readonly Rate[];
 }
 
-/** Nothing where there is no price. */
+/** Returns the value of an amount in the valuation's currency, or undefined if there is no price. */
 function valueIn(amount: string | number, currency: string, valuation: Valuation): Decimal | undefined {
   const rate = valuation.rates.find(({ ticker }) => ticker === `${currency}_${valuation.currency}`);
   if (Number(rate?.sell_rate)) return toDecimal(amount || 0).times(rate?.sell_rate ?? 0);
@@ -27,7 +27,7 @@ function valueIn(amount: string | number, currency: string, valuation: Valuation
 interface PayBalance {
   currency: string;
   amount: string;
-  /** In the valuation's currency; nothing without a price. */
+  /** In the valuation's currency. Undefined if there is no price. */
   worth: string | undefined;
 }
 
@@ -37,7 +37,10 @@ interface Held {
   valuation: Valuation;
 }
 
-/** What can pay, in the order in which it is offered: stable coins, other coins, money, and at the end what is empty. */
+/**
+ * Returns the balances in the order in which they are offered for a payment: stablecoins, other coins, fiat
+ * money, and empty balances last.
+ */
 export function orderPayBalances({ balances, currencies, valuation }: Held): PayBalance[] {
   const rank = ({ currency, amount }: PayBalance) => {
     if (isZero(amount)) return 3;
@@ -55,7 +58,8 @@ export function orderPayBalances({ balances, currencies, valuation }: Held): Pay
 }
 
 /**
- * Whether one of the balances is worth more than what is to be paid. What has no price may be: the confirmation asks for one.
+ * Whether one of the balances is worth more than the amount to pay. If a price is missing, any balance that
+ * isn't empty counts as enough, because the confirmation screen asks for a quote.
  */
 export function isBalanceEnough(
   amount: number,
@@ -69,13 +73,19 @@ export function isBalanceEnough(
   );
 }
 
-/** Both bounds are allowed themselves, and −1 is none. Without limits nothing is. */
+/**
+ * Whether an amount is within the limits, bounds included. A bound of −1 means that there is none. Without
+ * limits no amount is allowed.
+ */
 export function isWithin(amount: string, limits: ActionLimit['limits'] | undefined): boolean {
   if (!limits) return false;
   const { min_amount: least, max_amount: most } = limits;
   return (most === -1 || toDecimal(amount).lte(most)) && (least === -1 || toDecimal(amount).gte(least));
 }
 
-/** What leaves the balance for a payment, at so many of its units for one of the balance's. */
+/**
+ * Returns what a payment costs in the balance's currency. `rate` is how many units of the payment's currency
+ * one unit of the balance's buys.
+ */
 export const costOf = (amount: number, rate: string | number): Decimal =>
   roundToUnit(toDecimal(amount).div(rate), 'coins');

@@ -3,11 +3,11 @@ import { cleanName } from '@/lib/core/strings';
 import type { ReadPayment } from '@/store/slices/pay';
 import type { Bill } from './routes';
 
-/** What a code or an id stands for. Nothing when the answer tells of no payment. */
+/** Returns the payment that a QR code or payment id stands for, or undefined if the response has none. */
 export function paymentOf(answer: ApiAnswer<ReadPayment>): ReadPayment | undefined {
   const { gateway, payment_data: payment } = answer.data?.data ?? {};
   if (!gateway || !payment) return undefined;
-  // Codes on a counter have no amount.
+  // Static QR codes, such as one on a shop's counter, have no amount.
   return { data: { gateway, payment_data: { ...payment, amount: Number(payment.amount) || 0 } } };
 }
 

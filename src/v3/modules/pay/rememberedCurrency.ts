@@ -3,11 +3,11 @@ import { plainStorage } from '@/platform/plainStorage';
 
 const KEY_QR_PRESELECTED_CURRENCY = 'KEY_QR_PRESELECTED_CURRENCY';
 
-/** Nobody waits for it: the next payment begins with another currency without it. */
+/** Stores the currency for the next payment, which starts with another one if storing fails. */
 export const rememberCurrency = (currency: string) =>
   plainStorage.setItem(KEY_QR_PRESELECTED_CURRENCY, currency).catch(() => undefined);
 
-/** What the last payment was made with; null when there was none, nothing while that is being read. */
+/** Returns the currency of the last payment: null if there was none, undefined while it is being read. */
 export function useRememberedCurrency(): string | null | undefined {
   const [currency, setCurrency] = useState<string | null>();
   useEffect(() => {

@@ -2,10 +2,10 @@ import { createScreenGroup } from '@/app/shared/screens/createScreenGroup';
 import { customHeader, noHeader } from '@/app/shared/screens/headers';
 import { lazyScreen } from '@/app/shared/screens/lazyScreen';
 
-/** What a merchant asks for, as it is handed from screen to screen. */
+/** A merchant's payment request, as it is passed from screen to screen. */
 export interface Bill {
   gateway: string;
-  /** Nothing until the customer says it, where the merchant's code doesn't. */
+  /** 0 until the customer enters the amount, if the merchant's code has none. */
   amount: number;
   currency: string;
   merchant: string;
@@ -18,12 +18,12 @@ declare module '@/app/shared/routes' {
     PayPaymentId: undefined;
     /** `currency` is what the customer has chosen to pay with. */
     PayConfirm: { bill: Bill; currency?: string };
-    /** `currency` is chosen when the list opens. */
+    /** `currency` is preselected in the list. */
     PaySelectCurrency: { bill: Bill; currency?: string };
     PaySuccess: { bill: Bill };
-    /** `isUnanswered`: nobody has said what the code is. */
+    /** `isUnanswered`: the back end didn't say whether the code is valid. */
     PayScanFailed: { isUnanswered: boolean } | undefined;
-    /** `reason`: what the back end has said of a payment that it didn't begin. */
+    /** `reason`: why the back end refused to start the payment. */
     PayFailure: { bill: Bill; reason?: string };
     PayFromAmount: { bill: Bill };
     PayInsufficientBalance: undefined;

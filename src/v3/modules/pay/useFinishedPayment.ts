@@ -4,7 +4,7 @@ import { useDispatch, useStore } from 'react-redux';
 import { resetStore } from '@/api/actions/payActions';
 import type { RootState } from '@/store/rootReducer';
 
-/** What the back end has said of the payment that a ticket shows. The next one doesn't change it. */
+/** Returns the back end's data of the payment on a ticket. A later payment doesn't change that data. */
 export function useFinishedPayment() {
   const dispatch = useDispatch();
   const navigation = useNavigation();
@@ -13,7 +13,7 @@ export function useFinishedPayment() {
   useEffect(
     () =>
       navigation.addListener('beforeRemove', () => {
-        // A link may have led over this ticket to another payment, whose ticket comes now.
+        // If a link led from this ticket to another payment, the store has the data for that one's ticket.
         if (store.getState().pay === payment) dispatch(resetStore());
       }),
     [navigation, dispatch, store, payment],

@@ -9,7 +9,7 @@ import {
 } from '@/store/selectors';
 import { isBalanceEnough, orderPayBalances } from './payModel';
 
-/** What the customer can pay with, and whether any of it is enough. */
+/** Returns the balances that can pay, and whether one of them is enough for an amount. */
 export function usePayBalances() {
   const { state, retry } = useReadings(readings.balances, readings.rates, readings.currencies);
   const localCurrency = useSelector(balanceSelectedCurrencySelector);
@@ -24,7 +24,7 @@ export function usePayBalances() {
     retry,
     balances,
     localCurrency,
-    /** What isn't known yet is no reason to turn a payment away: its confirmation looks again. */
+    /** Also true while the balances are unknown, because the confirmation screen checks again. */
     isBalanceEnough: (amount: number, currency: string) =>
       state !== 'known' || isBalanceEnough(amount, currency, balances, valuation),
   };

@@ -3,7 +3,7 @@ import type { ReadPayment } from '@/store/slices/pay';
 import { billOf } from './readPayment';
 import { usePayBalances } from './usePayBalances';
 
-/** Leads on from a payment that was read: to its amount, to its confirmation, or to why it can't be paid. */
+/** Opens the screen that follows reading a payment: amount, confirmation, or why it can't be paid. */
 export function usePayNavigation() {
   const { isBalanceEnough } = usePayBalances();
   return {

@@ -29,25 +29,25 @@ interface PayQuestion {
 }
 
 const PROMISE_LIFE_MS = 30_000;
-/** A payment that is still under way is looked at once more after that. */
+/** In milliseconds. If a payment is still in progress, its status is read once more after this time. */
 const SECOND_LOOK_MS = 10_000;
 
 const STATES: Readonly<Record<MovementStage, States>> = { completed: 'COM', failed: 'CAN', underWay: 'PRO' };
 const stateOf = ({ status }: Pick<Transaction, 'status'>): States => STATES[getOutcome(status)];
 
 /**
- * `state` is missing when nobody knows what has become of the payment; the customer has been told. "unsent": an earlier one
- * is still on its way, or the price ran out with the press and the next one is coming.
+ * `state` is undefined if the result is unknown; the customer has been told. "unsent": an earlier payment is
+ * still in progress, or the quote expired at the moment of the press. A new quote is on its way.
  */
 export interface PaymentEnd {
   state?: States | 'unsent';
-  /** Why the back end didn't begin it. */
+  /** Why the back end refused to start the payment. */
   reason?: string;
   /** The customer has read the reason already. */
   isTold?: boolean;
 }
 
-/** What a merchant gets, out of which balance, at which price, and the payment itself. */
+/** State of the confirmation screen: bill, paying balance and quote, and `pay` to make the payment. */
 export function usePayment() {
   useLiveScreen();
   const dispatch = useDispatch();
@@ -124,7 +124,7 @@ export function usePayment() {
     isAsking,
     error,
     askPrice,
-    /** Of what could pay, as long as nothing is chosen. */
+    /** State of the balances to choose from. "known" as soon as a currency is chosen. */
     reading: { state: currency ? ('known' as const) : state, retry },
     cost: cost?.toFixed(),
     isConverted: currency !== '' && currency !== toCurrency,

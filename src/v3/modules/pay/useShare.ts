@@ -7,13 +7,13 @@ import { shareFile } from '@/platform/share';
 
 interface RemoteFile {
   url: string | Promise<string | null | undefined>;
-  /** What others see as its name. */
+  /** File name that the recipient sees. */
   name: string;
-  /** The second half of its media type. */
+  /** Media subtype, such as "pdf". */
   type: string;
 }
 
-/** Shares a document that still lies on a server. A failure is told here. */
+/** Downloads a document and shares it. Tells the customer if that fails. */
 export function useShare() {
   const { t } = useTranslation();
   const [downloadingFile, setDownloading] = useState(false);
@@ -22,7 +22,7 @@ export function useShare() {
     setDownloading(true);
     try {
       const url = await file.url;
-      // A browser would take its own page for the document.
+      // Without a URL, a browser would download the current page instead of the document.
       if (!url) throw new Error('There is no document yet');
       const headers = { 'cache-control': 'no-cache', 'x-session-id': await readSessionId() };
       const copy = await download(url, name, headers);

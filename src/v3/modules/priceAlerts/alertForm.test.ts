@@ -20,7 +20,7 @@ test.each([
   ['0.01', price, undefined],
   ['101', rise, 'max_amount'],
   ['100', rise, undefined],
-])('the amount "%s" is judged', (amount, chosen, fault) => {
+])('validates the amount "%s"', (amount, chosen, fault) => {
   expect(faultOf(amount, chosen)).toBe(fault);
 });
 
@@ -28,7 +28,7 @@ test('only variations are percentages', () => {
   expect([price, rise, undefined].map(isVariation)).toEqual([false, true, false]);
 });
 
-test('a single recurrence is chosen by itself, and one that another condition lacks is dropped', () => {
+test("selects a single recurrence by itself, and drops one that the new condition doesn't offer", () => {
   expect(recurrenceOf(undefined, [once])).toBe(once);
   expect(recurrenceOf(always, [once, always])).toBe(always);
   expect(recurrenceOf(always, [once, { name: 'daily', value: 'daily' }])).toBeUndefined();

@@ -1,13 +1,13 @@
 import { toDecimal } from '@zelto/core-library';
 import type { AlertCondition, NamedChoice } from '@/money/prices/priceAlerts';
 
-/** Variations are told in whole percents of the last day, prices in a currency. */
+/** Whether the condition is a price change over the last day, in whole per cent, and not a price. */
 export const isVariation = (condition: AlertCondition | undefined): boolean =>
   condition?.name.endsWith('_variation') ?? false;
 
 type AmountFault = 'price_alert_conditions_select' | 'max_amount' | 'min_amount';
 
-/** What is wrong with an amount. The service decides in the end. */
+/** Returns the translation key of what is wrong with an amount. The service makes the final decision. */
 export function faultOf(amount: string, condition: AlertCondition | undefined): AmountFault | undefined {
   if (!amount) return undefined;
   if (!condition) return 'price_alert_conditions_select';
@@ -16,7 +16,7 @@ export function faultOf(amount: string, condition: AlertCondition | undefined): 
   return undefined;
 }
 
-/** Of a single choice none has to be made. */
+/** Returns the chosen recurrence if it is still offered. If there is only one, it is selected by itself. */
 export const recurrenceOf = (
   chosen: NamedChoice | undefined,
   choices: readonly NamedChoice[],

@@ -2,7 +2,10 @@ import { useEffect, useState } from 'react';
 import { AppState } from 'react-native';
 import { askForNotifications } from '@/platform/pushPermission';
 
-/** Whether a message can reach the customer. Asked again on each return, since only the system's settings change it. */
+/**
+ * Whether push notifications are allowed. Checked each time the application becomes active, because only the
+ * system settings can change the permission.
+ */
 export function useNotificationsAllowed(): boolean {
   const [isAllowed, setAllowed] = useState(true);
   useEffect(() => {

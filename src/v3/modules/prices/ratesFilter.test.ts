@@ -14,7 +14,7 @@ test.each([
   ['FAVORITES', 'fen', 'ZQD'],
   ['layer_1', '', 'BTC ETH'],
   ['defi', 'btc', ''],
-])('under "%s" the search "%s" finds "%s"', (selectedTag, search, found) => {
+])('with the tag "%s" the search "%s" finds "%s"', (selectedTag, search, found) => {
   const shown = currencies.filter((currency) => currencyAppliedForFilters(currency, { selectedTag, search }));
   expect(shown.map(({ ticker }) => ticker).join(' ')).toBe(found);
 });

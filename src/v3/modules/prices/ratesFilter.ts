@@ -11,7 +11,7 @@ interface RateFilters {
 
 type Filtered = Pick<CurrencyInfo, 'ticker' | 'name' | 'categories' | 'is_favorite'>;
 
-/** Search and tag narrow the list together. */
+/** Whether a currency matches both the selected tag and the search. */
 export function currencyAppliedForFilters(currency: Filtered, { selectedTag, search }: RateFilters): boolean {
   const isTagged =
     selectedTag === SpecialRateTags.ALL ||

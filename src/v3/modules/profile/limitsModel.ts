@@ -8,13 +8,13 @@ interface Offering {
   actions: readonly Pick<OfferedAction, 'action' | 'enabled'>[];
 }
 
-/** The operations with limits that are open to the customer, for a currency or a pair. */
+/** Returns the operations with limits that are enabled for at least one of these currencies or pairs. */
 export function limitedOperations(...offerings: readonly Offering[]): string[] {
   const open = offerings.flatMap(({ actions }) => actions).filter(({ enabled }) => enabled);
   return OPERATIONS.filter((operation) => open.some(({ action }) => action === operation));
 }
 
-/** By the operation in small letters, as sections have it. */
+/** Icons by operation in lower case, as in `LimitsSection.gateway`. */
 export const SECTION_ICONS: Readonly<Record<string, NorvelaSvgName>> = {
   buy: 'BuyChevron',
   sell: 'SellChevron',
@@ -26,12 +26,12 @@ export const SECTION_ICONS: Readonly<Record<string, NorvelaSvgName>> = {
 const NEARLY_USED_UP = 80;
 
 interface UsedLimit {
-  /** Per cent of the limit; nothing where there is none. */
+  /** Used percentage of the limit. Undefined if there is no limit. */
   percent?: number;
   color: 'error' | 'neutralLight' | 'primary';
 }
 
-/** How much of a limit is used up. */
+/** Returns how much of a limit is used, and the colour in which to show it. */
 export function usedOf({ limit, remaining: used }: LimitRow): UsedLimit {
   if (Number(limit) < 0) return { color: 'primary' };
   if (!used) return { percent: 0, color: 'neutralLight' };

@@ -22,12 +22,12 @@ test.each<[PromotionAnswer, string | undefined]>([
     'promotions_settings_title_info_percentage 50',
   ],
   [{ promotion_type: 'CUSTOM', custom_type: 'SOMETHING NEW' }, undefined],
-])('%j gives %s', (answer, info) => {
+])('%j is described as %s', (answer, info) => {
   userFormatSettings('AR');
   expect(describeBenefit(answer, t).info).toBe(info);
 });
 
-test('only coins wait for the identity check', () => {
+test('holds back only rewards in coins until the identity check is passed', () => {
   expect(stageOf(undefined, true)).toBe('entry');
   expect(stageOf({ promotion_type: 'REWARD' }, false)).toBe('pending');
   expect(stageOf({ promotion_type: 'REWARD' }, true)).toBe('success');
@@ -41,13 +41,13 @@ test.each([
   [0, 0, 0, 'neutralLight'],
   [0, 5, 100, 'error'],
   [-1, 0, undefined, 'primary'],
-])('of a limit of %d, %d used is %p per cent and %s', (limit, remaining, percent, color) => {
+])('a limit of %d with %d used shows %p per cent in %s', (limit, remaining, percent, color) => {
   expect(usedOf({ name: 'daily_limit', limit, remaining })).toEqual(
     percent === undefined ? { color } : { percent, color },
   );
 });
 
-test('an operation has limits where a currency or a pair is open for it', () => {
+test('lists operations with limits that are enabled for a currency or a pair', () => {
   const offer = (action: string, enabled = true) => ({ actions: [{ action, enabled }] });
   expect(limitedOperations(offer('SELL'), offer('BUY'), offer('DEPOSIT', false), offer('PAY'))).toEqual([
     'BUY',

@@ -11,7 +11,10 @@ const WITH_CENTS: readonly string[] = [
   ...fiatLists.fiatCurrencies.map(({ ticker }) => ticker),
 ];
 
-/** Money has its cents; a coin is often worth more than a hundredth of it can tell. */
+/**
+ * Formats a reward. Currencies in `WITH_CENTS` have two decimals. Other coins have more, because a hundredth
+ * of one can be worth a lot.
+ */
 function writeReward({ reward_amount_crypto, reward_currency = '' }: PromotionAnswer): string {
   const format = WITH_CENTS.includes(reward_currency) ? 'fiatFormatWithoutTicker' : 'cryptoExtFormat';
   return withCode(formatNumber(reward_amount_crypto, format), reward_currency);
@@ -19,7 +22,7 @@ function writeReward({ reward_amount_crypto, reward_currency = '' }: PromotionAn
 
 type PromotionStage = 'entry' | 'success' | 'pending';
 
-/** Coins are paid to verified customers alone. */
+/** Returns the stage of redeeming a code. Coins are pending until the full identity check is passed. */
 export function stageOf(answer: PromotionAnswer | undefined, isFullValidated: boolean): PromotionStage {
   if (!answer?.promotion_type) return 'entry';
   return answer.promotion_type === 'REWARD' && !isFullValidated ? 'pending' : 'success';
@@ -27,7 +30,7 @@ export function stageOf(answer: PromotionAnswer | undefined, isFullValidated: bo
 
 type Translate = (key: string, values?: Record<string, unknown>) => string;
 
-/** What a code gives, and when or for how long. */
+/** Describes the benefit of a code, and when it arrives or for how many transactions it applies. */
 export function describeBenefit(answer: PromotionAnswer, t: Translate): { info?: string; subtitle?: string } {
   const { promotion_type, custom_type, discount_per, qty_limit_txn } = answer;
   if (promotion_type === 'REWARD')

@@ -4,9 +4,9 @@ import { lazyScreen } from '@/app/shared/screens/lazyScreen';
 
 declare module '@/app/shared/routes' {
   interface RouteParams {
-    /** `link` leads on to a screen that the profile's own links name. */
+    /** `link` names a screen to open from the profile, if one of the profile's own links leads there. */
     Settings: { link?: string; extraParam?: unknown } | undefined;
-    /** With parameters a section is open from the start. */
+    /** With parameters, one section is expanded from the start. */
     Limits: { item?: { id?: number | string } } | undefined;
     AccountState: { origin?: string } | undefined;
     ReadyToOperate: undefined;

@@ -39,13 +39,13 @@ test.each<[string, Partial<SettingsFacts>, string[], string[]]>([
   ],
   ['somebody half verified', { validationLevel: 3 }, ['promo'], ['referrals']],
   ['whoever may ask for dollars', { hasUsdBeta: true }, ['savings-account'], ['deposit-currency']],
-])('%s finds the rows that concern them', (_who, facts, there, missing) => {
+])('%s sees only the rows that apply to them', (_who, facts, there, missing) => {
   const names = namesFor(facts);
   expect(names).toEqual(expect.arrayContaining(there));
   for (const name of missing) expect(names).not.toContain(name);
 });
 
-test('a link to the profile leads on to the screens of its own links alone', () => {
+test("a link to the profile can open only the screens that the profile's own links name", () => {
   expect(['Limits', 'ZltHome', 'PromoCode', 'CashOut', 'ChangeUser', ''].filter(isTargetOfLinks)).toEqual([
     'Limits',
     'ZltHome',

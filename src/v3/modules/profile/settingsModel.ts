@@ -4,9 +4,9 @@ import { deepLinks } from '@/store/constants/links';
 import { operationGroups } from '@/store/constants/operations';
 import type { OfferedAction } from '@/store/slices/currencies';
 
-/** What decides which rows concern a customer. */
+/** Data that decides which rows a customer sees. */
 export interface SettingsFacts {
-  /** Nothing until the account is known: rows that depend on it wait. */
+  /** Undefined until the account is loaded. Rows that depend on the country are hidden until then. */
   country?: string;
   isFullValidated: boolean;
   /** The identity is verified far enough to use the account. */
@@ -14,7 +14,7 @@ export interface SettingsFacts {
   validationLevel?: number;
   hasReferralAddress: boolean;
   hasGenerator: boolean;
-  /** What the exchange offers for any currency. */
+  /** Operations that the exchange offers for any of its currencies. */
   offers: readonly Pick<OfferedAction, 'action' | 'enabled'>[];
   hasCvu: boolean;
   hasLimits: boolean;
@@ -167,11 +167,14 @@ const rows = [
 type SettingsRow = (typeof rows)[number];
 export type RowName = SettingsRow['name'];
 
-/** The rows of a group that concern the customer, in their order. */
+/** Returns the rows of a group that the customer sees, in display order. */
 export const rowsOf = (group: Row['group'], facts: SettingsFacts): SettingsRow[] =>
   rows.filter((row) => row.group === group && (!('isShown' in row) || row.isShown(facts)));
 
-/** Anybody can write a link to the profile: it leads on only to what its own links name. */
+/**
+ * Screens that a link to the profile may open. Anybody can write such a link, so only those in the profile's
+ * own links are allowed.
+ */
 const targets = new Set(
   deepLinks.flatMap(({ address, params }) => (address === 'Settings' && params?.link ? [params.link] : [])),
 );

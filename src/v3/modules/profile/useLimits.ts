@@ -8,7 +8,7 @@ import type { RootState } from '@/store/rootReducer';
 import { currenciesSelector } from '@/store/selectors';
 import { limitedOperations } from './limitsModel';
 
-/** One section for each operation that is open to the customer; at most one of them is open. */
+/** Returns one section for each operation that the customer can use. At most one section is expanded. */
 export function useLimits() {
   const params = useRouteParams('Limits');
   const { state, retry } = useReadings(
@@ -23,9 +23,9 @@ export function useLimits() {
   const [sections, setSections] = useState<LimitsSection[]>();
   const [opened, setOpened] = useState<number | undefined>(params && (Number(params.item?.id) || 0));
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the sections are made of the limits in the store
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the sections are built from the stored limits
   useEffect(() => {
-    // Half of what is offered would show half of the sections, and then move them.
+    // With partial data some sections would be missing at first, and move the others when they appear.
     if (state !== 'known') return;
     let isCurrent = true;
     filterLimitsSection('global', limitedOperations(...currencies, ...pairs)).then(

@@ -28,7 +28,7 @@ import type { AppDispatch } from '@/store/store';
 import { SettingsEvents } from './services/settingsEvents';
 import { isTargetOfLinks, type RowName, type SettingsFacts } from './settingsModel';
 
-/** What lies over the profile. */
+/** Dialogs and bottom sheets that open over the profile. */
 type SettingsSheet = 'logout' | 'promotion' | 'reserves' | 'beta';
 
 const PROMOTION_LINK = 'PromoCode';
@@ -53,14 +53,14 @@ function useSettingsFacts(): SettingsFacts {
     hasUsdAccount: isSectionEnabled(FeatureSection.BANK_ACCOUNT_USD),
     hasUsdBeta: isSectionEnabled(FeatureSection.BANK_ACCOUNT_USD_BETA_REQUEST),
     hasDepositConversion: isSectionEnabled(FeatureSection.DEPOSIT_CONVERSION),
-    // The menu's flags come only with the menus that the server composes.
+    // The menu's flags exist only if the server composes the menu, so the general flags are checked too.
     hasReferrals:
       isSectionVorrelEnabled(FeatureSection.REFERRALS_V2) || isSectionEnabled(FeatureSection.REFERRALS_V2),
     hasDarkMode: isSectionEnabled(FeatureSection.DARK_MODE),
   };
 }
 
-/** A link to the profile may lead on to one of its screens, once. */
+/** Opens the screen that a link to the profile names, once for each link. */
 function useLinkParameter(openPromotion: () => void): void {
   const navigation = useNavigation();
   const { link, extraParam } = (useRoute().params ?? {}) as { link?: string; extraParam?: unknown };
@@ -74,11 +74,11 @@ function useLinkParameter(openPromotion: () => void): void {
       openRoute({ name: link, params: isRecord ? extraParam : {} });
     }
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each link is followed when it comes.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the effect runs once for each link
   useEffect(() => follow(), [link]);
 }
 
-/** What the profile shows to this customer, and what each of its rows does. */
+/** State of the profile screen: the data that decides about its rows, and what each row does when pressed. */
 export function useSettings() {
   const dispatch = useDispatch<AppDispatch>();
   const facts = useSettingsFacts();
@@ -89,7 +89,7 @@ export function useSettings() {
     setSheet('promotion');
   };
   useLinkParameter(openPromotion);
-  // For the flows that begin here.
+  // Preloads the bank accounts for the flows that start here.
   useReadings(readings.bankAccounts);
   const { account, user, features, currencies, gateways, rewards } = readings;
   const deciding = useReadings(account, user, features, currencies, gateways, rewards);
@@ -120,7 +120,7 @@ export function useSettings() {
     EventsManager.getEvents()?.open_referrals('settings');
   };
 
-  /** Rows that aren't here have a control of their own. */
+  /** What each row does when pressed. Rows that are missing here have a control of their own. */
   const press: Partial<Record<RowName, () => void>> = {
     'account-state': open('AccountState'),
     'personal-data': open('SettingsPersonalData', SettingsEvents.SELECT_PROFILE_PERSONAL_DATA),
@@ -147,7 +147,7 @@ export function useSettings() {
 
   return {
     facts,
-    /** Without all that decides about them, some rows aren't there. */
+    /** Whether some rows may be missing, because the data that decides about them couldn't be loaded. */
     isIncomplete: deciding.state === 'failed',
     readFacts: deciding.retry,
     press,

@@ -6,7 +6,10 @@ import { InfoSheet } from '@/components/InfoSheet';
 import { lifeUntil } from '@/money/quotes/swapModel';
 import { writeTimeLeft } from './receiveModel';
 
-/** The seconds that an invoice still counts, from one second on; 0 when they are over. */
+/**
+ * Returns the seconds until an invoice expires, then 0. Undefined during the first second, and if the invoice
+ * had already expired.
+ */
 function useTimeLeft(expiresAt: string): number | undefined {
   const [left, setLeft] = useState<number>();
   useEffect(() => {
@@ -16,7 +19,7 @@ function useTimeLeft(expiresAt: string): number | undefined {
     let ticks = 0;
     const timer = setInterval(() => {
       ticks += 1;
-      // Ticks rest while the phone sleeps.
+      // The timer stops while the phone sleeps, so the time on the clock counts if it is longer.
       const passed = Math.max(ticks, Math.floor((Date.now() - start) / 1000));
       const rest = Math.max(0, whole + 1 - passed);
       setLeft(rest);
@@ -27,7 +30,7 @@ function useTimeLeft(expiresAt: string): number | undefined {
   return left;
 }
 
-/** How long an invoice can still be paid. */
+/** Countdown until an invoice expires. */
 export function InvoiceTime({ expiresAt }: { expiresAt: string }) {
   const { t } = useTranslation();
   const { theme } = useTheme();

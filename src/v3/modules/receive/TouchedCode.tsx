@@ -6,7 +6,7 @@ import { useCopy } from '@/components/copy/useCopy';
 
 const TOLD_FOR_MS = 2000;
 
-/** A QR code that is copied by a touch, and says so. */
+/** QR code whose text is copied when the code is pressed. A label confirms that for a moment. */
 export function TouchedCode({ text, children }: { text: string; children: ReactNode }) {
   const { t } = useTranslation();
   const { copyWithToast } = useCopy();

@@ -9,7 +9,7 @@ beforeEach(async () => {
   await sandbox.signIn('argentina@zelto.test');
 });
 
-test('each network has its own address, and keeps it', async () => {
+test('each network has its own address, which stays the same', async () => {
   const on = (network: string) => getReceiveTarget({ currency: 'USDC', network }, true);
   const [ethereum, stellar] = [await on('ethereum'), await on('stellar')];
   expect(ethereum).toMatchObject({ address: expect.stringMatching(/^0x/), memo: '' });
@@ -20,13 +20,13 @@ test('each network has its own address, and keeps it', async () => {
   expect(await on('stellar')).toEqual(stellar);
 });
 
-test('nobody gets a new address before the identity check is through', async () => {
+test('creates no address before the identity check is passed', async () => {
   const asked = getReceiveTarget({ currency: 'USDC', network: 'polygon' }, false);
   await expect(asked).rejects.toBeInstanceOf(NotValidated);
   expect(sandbox.control.requests('/api/v4/address/addresses/')).toEqual([]);
 });
 
-test('by Lightning the customer has a code for any amount, and invoices for one', async () => {
+test('returns a Lightning code for any amount, or an invoice for a given one', async () => {
   const question = { currency: 'BTC', network: 'lightning' };
   expect((await getReceiveTarget(question, true)).qr).toMatch(/^LNURL1/);
   const invoice = await getReceiveTarget({ ...question, amount: '0.00001000', description: '' }, true);

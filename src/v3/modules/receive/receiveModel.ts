@@ -3,12 +3,12 @@ import type { CurrencyNetwork } from '@/money/addresses/networks';
 export interface AddressRecord {
   currency: string;
   network: { code: string };
-  /** Nothing while there is none yet. */
+  /** Null until the address has been created. */
   address: string | null;
   memo_id?: string | null;
 }
 
-/** The address of a network, and never another's: what is sent there over a wrong one is lost. */
+/** Returns the address of exactly this network, because coins that are sent over another one are lost. */
 export const addressOn = (
   records: readonly AddressRecord[],
   currency: string,
@@ -27,7 +27,7 @@ export function selectedNetwork(
 
 const levels = { warning: 'Info', error: 'Error' } as const;
 
-/** What the customer should know of a network. `textKey` may be one that the server gives. */
+/** Returns the notices to show for a network. `textKey` may come from the server. */
 export function noticesOf({ messages }: Pick<CurrencyNetwork, 'messages'>) {
   if (!messages?.length) return [{ type: 'Default' as const, textKey: 'receive_alert_multiple_network' }];
   return messages.map(({ level, title }) => ({

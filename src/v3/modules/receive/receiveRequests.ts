@@ -6,20 +6,20 @@ import { isLightningNetwork } from '@/store/constants/networks';
 import { type AddressRecord, addressOn } from './receiveModel';
 
 const DEFAULT_DESCRIPTION = 'Zelto';
-/** A failure is told a little later: whoever tries again at once finds the same. */
+/** In milliseconds. Delays the report of a failure, because an immediate retry would fail the same way. */
 const FAILURE_DELAY = 3000;
 
-/** What shows where coins can be sent to. All of it comes from one answer. */
+/** Where the customer receives coins. All fields come from one response. */
 export interface ReceiveTarget {
-  /** To read, copy and share. */
+  /** To read, copy and share. The QR code may hold another text, such as an LNURL. */
   address: string;
   qr: string;
   memo: string;
-  /** Of an invoice. */
+  /** Only for an invoice. */
   expiresAt?: string;
 }
 
-/** What a target is for; an amount asks for an invoice. */
+/** What to receive. With an `amount` an invoice is created. */
 interface ReceiveQuestion {
   currency: string;
   /** The network's code. */
@@ -87,7 +87,10 @@ async function getAddress(
   return { address: created.address, qr: created.address, memo: created.memo_id ?? '' };
 }
 
-/** Where coins arrive on a network. `mayCreate`: the customer can be given an address that doesn't exist yet. */
+/**
+ * Returns where the customer receives coins on a network. With `mayCreate` a missing address is created;
+ * without it `NotValidated` is thrown.
+ */
 export async function getReceiveTarget(
   question: ReceiveQuestion,
   mayCreate: boolean,

@@ -7,7 +7,7 @@ declare module '@/app/shared/routes' {
   interface RouteParams {
     Receive: { currency?: string } | undefined;
     ReceiveSelectCurrency: undefined;
-    /** With an amount in plain digits it shows an invoice. */
+    /** With an `amount`, in plain digits, the screen shows an invoice. */
     ReceiveCrypto: { currency: string; network?: string; amount?: string; description?: string };
     CreateInvoice: {
       currency: string;

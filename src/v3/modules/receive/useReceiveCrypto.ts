@@ -16,7 +16,7 @@ import { trackReceive } from './receiveEvents';
 import { selectedNetwork } from './receiveModel';
 import { getReceiveTarget, NotValidated } from './receiveRequests';
 
-/** Where the customer receives a currency: the address always belongs to the network that is named beside it. */
+/** Loads where the customer receives a currency. The address always belongs to the network beside it. */
 export function useReceiveCrypto() {
   const navigation = useNavigation();
   const params = useRouteParams('ReceiveCrypto');
@@ -24,7 +24,7 @@ export function useReceiveCrypto() {
   const passed = useValidationStatus();
   const account = useReadings(readings.account);
   const { networks, state, retry } = useCurrencyNetworks(currency);
-  // Links lead here past the list of what can be received.
+  // Links skip the list of currencies that can be received, so that is checked here again.
   const currencies = useReadings(readings.currencies);
   const actions = useCurrencies().getCurrencyInfo(currency)?.actions ?? [];
   const isCurrencyClosed = currencies.state === 'known' && !isOpenFor(actions, ['RECEIVE']);
@@ -33,17 +33,18 @@ export function useReceiveCrypto() {
 
   const selected = networks && selectedNetwork(networks, params.network);
   const code = selected?.network.code ?? '';
-  // Coins that are sent over it now may not arrive: nobody gets its address.
+  // Coins that are sent over a closed network may not arrive, so its address isn't shown.
   const isClosed = selected !== undefined && (isCurrencyClosed || isNetworkClosed(selected, 'receive'));
   const isLn = isLightningNetwork(code);
   const invoice = isLn && amount ? { amount, description } : {};
   const question = { currency, network: code, ...invoice };
   const mayCreate = passed.isKnown && passed.isFullValidated;
   const { data, isFetching, error, refetch } = useQuery({
-    // An answer belongs to its question: one for another network is never shown.
+    // The key holds the whole request, so that the address of another network is never shown.
     queryKey: ['receiveTarget', question, mayCreate],
     queryFn: () => getReceiveTarget(question, mayCreate),
-    // What is shown already waits for nothing: it would be asked for anew afterwards, invoices too.
+    // Stays enabled once there is data, even while the currencies load again: re-enabling the query would
+    // request the address anew, and create a new invoice.
     enabled: ({ state: { data: shown } }) =>
       selected !== undefined &&
       !isClosed &&
@@ -51,7 +52,7 @@ export function useReceiveCrypto() {
       (currencies.state !== 'loading' || shown !== undefined),
     staleTime: 0,
     gcTime: 0,
-    // Somebody may just be paying the invoice on the screen.
+    // A reload would replace the invoice on the screen, which somebody may be paying right now.
     refetchOnReconnect: false,
   });
 
@@ -70,7 +71,7 @@ export function useReceiveCrypto() {
     tellNetwork();
     setSheetWanted(false);
     if (chosen === code) return;
-    // The first choice changes nothing that could have been shared.
+    // The first choice needs no notice: there was no earlier address that could have been shared.
     setChanged(isSheetWanted !== undefined && !isLightningNetwork(chosen));
     navigation.setParams({ network: chosen, amount: undefined, description: undefined });
   };
@@ -80,9 +81,9 @@ export function useReceiveCrypto() {
     networks: ways,
     selected,
     isClosed,
-    /** On every network. */
+    /** Whether the currency can't be received on any network. */
     isCurrencyClosed,
-    /** There is another way for the coins. */
+    /** Whether the coins can be received on another network. */
     hasOpenNetwork: !isCurrencyClosed && ways.some((network) => !isNetworkClosed(network, 'receive')),
     target: isFetching || isClosed ? undefined : data,
     hasFailed:
@@ -111,7 +112,7 @@ export function useReceiveCrypto() {
     onPressCreateInvoice: () => {
       if (!selected) return;
       trackReceive('select_receive_currency_red_create_invoice', { currency, red_blockchain: code });
-      // Whoever comes back without a new invoice has given up the old one, too.
+      // The old invoice is discarded, even if the customer returns without creating a new one.
       navigation.setParams({ amount: undefined, description: undefined });
       navigationService.navigate('CreateInvoice', {
         currency,

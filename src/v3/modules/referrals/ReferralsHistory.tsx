@@ -25,12 +25,15 @@ import { sendNotification } from './referralsService';
 import { useReferralsView } from './useReferrals';
 import { useViewTexts } from './useViewTexts';
 
-/** The friends who came by the customer's invitation, and how far each has got. */
+/** Screen with the friends whom the customer has invited, and how far each of them has got. */
 export default function ReferralsHistory() {
   const { t } = useCountryTranslation();
   const { layout, hasFailed, load, isRefreshing, refresh } = useReferralsView('history');
   const { writeHeld } = useViewTexts();
-  /** Kept while its dialog leaves the screen. */
+  /**
+   * The row whose reminder the dialog asks about. Kept after closing, because the dialog still shows its
+   * texts while it animates out.
+   */
   const [asked, setAsked] = useState<{ row: HistoryRow; isOpen: boolean }>();
   const [isSending, setSending] = useState(false);
   const history = layout && findModuleByCode(layout, 'referrals_history')?.data;
@@ -72,7 +75,7 @@ export default function ReferralsHistory() {
           >
             {rows.map((row, index) => (
               <HistoryItem
-                // biome-ignore lint/suspicious/noArrayIndexKey: rows have no name, and two friends may share theirs.
+                // biome-ignore lint/suspicious/noArrayIndexKey: rows have no id, and names can repeat.
                 key={index}
                 row={row}
                 onPress={row.action?.enabled === true && !isSending ? () => ask(row) : undefined}
@@ -133,7 +136,7 @@ function Accordion({ title, startsOpen, children }: AccordionProps) {
   );
 }
 
-/** One friend. Without `onPress` there is nothing to remind them of. */
+/** One invited friend. Without `onPress` no reminder can be sent. */
 function HistoryItem({ row, onPress }: { row: HistoryRow; onPress?: () => void }) {
   const themed = useThemeAwareObject(createStyles);
   const { writeHeld } = useViewTexts();

@@ -8,7 +8,7 @@ import { Unloaded } from '@/components/Unloaded';
 import type { ReferralsInfoData } from './referralsModel';
 import { useViewTexts } from './useViewTexts';
 
-/** A view that couldn't be loaded. */
+/** Shown in place of a referral screen that couldn't be loaded. */
 export const ReferralsError = ({ onRetry }: { onRetry: () => void }) => (
   <Layout showBack={false}>
     <View testID="referrals-error-modal-id" style={styles.error}>
@@ -17,7 +17,7 @@ export const ReferralsError = ({ onRetry }: { onRetry: () => void }) => (
   </Layout>
 );
 
-/** More about the programme, behind a button in the header. */
+/** Bottom sheet with more about the programme, and the button in the header that opens it. */
 export function ReferralsInfo({ data }: { data?: ReferralsInfoData }) {
   const { t } = useTranslation();
   const { writeHeld } = useViewTexts();

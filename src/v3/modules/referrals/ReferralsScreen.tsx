@@ -25,7 +25,7 @@ import { TextViewFormat } from './TextViewFormat';
 import { useReferralsView } from './useReferrals';
 import { useViewTexts } from './useViewTexts';
 
-/** The customer's invitation to friends, and what has come of it; composed by the back end. */
+/** Screen of the referral programme, composed by the back end: the invitation and the rewards so far. */
 export default function ReferralsScreen() {
   const { layout, hasFailed, load, isRefreshing, refresh } = useReferralsView('referrals');
   const { writeHeld } = useViewTexts();
@@ -55,7 +55,7 @@ interface PartProps {
   layout: ReferralsLayout;
 }
 
-/** What friends have brought already, and what is on its way. */
+/** Card with the rewards that have been credited and those that are pending. */
 function Rewards({ layout }: PartProps) {
   const themed = useThemeAwareObject(createStyles);
   const { write, writeHeld, writeAmount } = useViewTexts();
@@ -89,7 +89,7 @@ function Rewards({ layout }: PartProps) {
   );
 }
 
-/** How the programme works, and the button that spreads the word. */
+/** How the programme works, with the button that shares the invitation. */
 function ReferralsBody({ layout }: PartProps) {
   const themed = useThemeAwareObject(createStyles);
   const { write, writeHeld } = useViewTexts();
@@ -210,6 +210,6 @@ const styles = StyleSheet.create({
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
     icon: { padding: 8, borderRadius: 18, backgroundColor: theme.bg.primaryLightest },
-    /** Beside the first line. */
+    /** Aligned with the first line of the text beside it. */
     dot: { width: 7, height: 7, marginTop: 5, borderRadius: 4, backgroundColor: theme.bg.primary },
   });

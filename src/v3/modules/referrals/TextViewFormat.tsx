@@ -2,12 +2,12 @@ import { TextView, type TextViewProps } from '@zelto/norvela';
 import { piecesOf } from './referralsModel';
 
 interface TextViewFormatProps extends TextViewProps {
-  /** Parts between b tags are marked. */
+  /** Parts between `<b>` tags are shown in bold. */
   text: string;
   boldProps?: Partial<TextViewProps>;
 }
 
-/** A text with marked parts. */
+/** Text with bold parts. */
 export function TextViewFormat({ text, boldProps, ...look }: TextViewFormatProps) {
   if (!text) return null;
   return (

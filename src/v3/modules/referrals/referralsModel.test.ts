@@ -1,6 +1,6 @@
 import { findModuleByCode, piecesOf } from './referralsModel';
 
-test('a text falls into its plain and its marked parts', () => {
+test('splits a text into plain and bold parts', () => {
   expect(piecesOf('Swap <b>10</b> or <b>20</b>')).toEqual([
     { text: 'Swap ', isBold: false },
     { text: '10', isBold: true },
@@ -10,7 +10,7 @@ test('a text falls into its plain and its marked parts', () => {
   expect(piecesOf('plain')).toEqual([{ text: 'plain', isBold: false }]);
 });
 
-test('the first module of a code counts, and a view may have none', () => {
+test('finds the first module with a code, or undefined if there is none', () => {
   const module = (data: string) => ({ code: 'footer', data });
   const layout = {
     rows: [{ modules: [] }, { modules: [module('one'), module('two')] }, { modules: [module('three')] }],

@@ -1,6 +1,6 @@
 import type { TextColorKey } from '@zelto/norvela';
 
-/** A text that the server names by its key, with what goes into it. */
+/** A text from the back end: a translation key and the values to insert. */
 export interface ViewText {
   translateKey: string;
   values?: Record<string, unknown> & { amount?: string | number; currency?: string };
@@ -24,15 +24,15 @@ export interface HistoryRow {
     enabled?: boolean;
     top?: boolean;
     icon?: string;
-    /** Where the reminder goes; the usual address when absent. */
+    /** The address to which the reminder is sent. Without one, the default endpoint is used. */
     cta?: string;
-    /** Sent exactly as it came. */
+    /** Sent with the reminder exactly as it was received. */
     body?: Record<string, unknown>;
     modal?: { title?: Holder; description?: Holder; button?: { primary: Holder; secondary: Holder } };
   };
 }
 
-/** What the back end composes, by the code of the module. */
+/** The data of each module that the back end can put on a screen, by the module's code. */
 interface Modules {
   home_title: { title: Holder; info?: ReferralsInfoData };
   summary: {
@@ -43,7 +43,7 @@ interface Modules {
     pending: Holder;
   };
   referrals_description: {
-    /** A text itself, without a holder. */
+    /** Here `title` is the text itself. Elsewhere a `Holder` wraps it. */
     header: { title: ViewText };
     steps: { title: Holder; items: { title: Holder }[]; subtitle: Holder };
     description: Holder;
@@ -53,7 +53,7 @@ interface Modules {
   history_button: Holder;
   referrals_history: {
     title: Holder;
-    /** A section that is "collapsed" starts open. */
+    /** Despite its name, `collapsed: true` makes a section start open. */
     sections: { title: Holder; props?: { collapsed?: boolean }; rows: HistoryRow[] }[];
     info?: ReferralsInfoData;
   };
@@ -63,7 +63,7 @@ export interface ReferralsLayout {
   rows?: { modules: { code: string; config?: { headerImage?: string }; data: unknown }[] }[];
 }
 
-/** The first module of a code, row by row. */
+/** Returns the first module with this code. */
 export function findModuleByCode<Code extends keyof Modules>(
   layout: ReferralsLayout,
   code: Code,
@@ -77,13 +77,13 @@ interface TextPiece {
   isBold: boolean;
 }
 
-/** A text with its parts between b tags set apart. */
+/** Splits a text into its bold parts, which stand between `<b>` tags, and the rest. */
 export const piecesOf = (text: string): TextPiece[] =>
   text
     .split(/(<b>.*?<\/b>)/)
     .filter(Boolean)
     .map((piece) => ({ text: piece.replace(/<\/?b>/g, ''), isBold: piece.startsWith('<b>') }));
 
-/** The dialog that asks before a reminder is sent; rows without one aren't reminded. */
+/** Returns the texts of the dialog that confirms a reminder. Without them none can be sent for the row. */
 export const reminderOf = ({ action }: HistoryRow) =>
   action?.modal && Object.keys(action.modal).length > 0 ? action.modal : undefined;

@@ -10,16 +10,16 @@ import type { HistoryRow, ReferralsLayout } from './referralsModel';
 interface View {
   key: string;
   url: string;
-  /** What the report of a failure says. */
+  /** The message for error monitoring if the request fails. */
   failure: string;
-  /** Keys that keep all they hold. */
+  /** Keys whose values stay as the back end sent them. Everywhere else keys become camelCase. */
   untouched?: readonly string[];
 }
 
-/** A screen as the back end composes it. */
+/** Loads a screen that the back end composes. */
 async function getView({ key, url, failure, untouched }: View): Promise<ReferralsLayout> {
   const outcome = await attempt(async () => {
-    // The screen itself tells the customer.
+    // The screen itself shows the failure, so the request layer shows no alert.
     const api = await createApi(key, false, undefined, false);
     return (await api.get<{ data: unknown }>(url))?.data;
   });
@@ -43,7 +43,7 @@ export const getReferralsHistory = () =>
     untouched: ['body'],
   });
 
-/** Reminds a friend. Whether it has gone out is read from the history. */
+/** Sends a reminder to a friend. Whether it was sent shows in the history, which the caller loads again. */
 export async function sendNotification({ body, cta }: NonNullable<HistoryRow['action']>): Promise<void> {
   const outcome = await change({}, async () => {
     const api = await createApi('REQUEST_REFERRALS_SEND_NOTIFICATION');

@@ -16,11 +16,11 @@ const views = {
   history: { queryKey: ['referralHistory'], queryFn: getReferralsHistory, staleTime: 2 * MINUTE_MS },
 };
 
-/** Before anybody opens the programme: its screen stands there at once then. */
+/** Loads the referral screen's content in advance, so that the screen opens without waiting. */
 export const readReferrals = (): Promise<void> =>
   appQueryClient.prefetchQuery({ ...views.referrals, gcTime: KEPT_FOR });
 
-/** A view of the referral programme. A failed load is tried again at the next visit. */
+/** Loads a screen of the referral programme. After a failure, the next visit loads it again. */
 export function useReferralsView(name: keyof typeof views) {
   const { staleTime, ...view } = views[name];
   const [isRefreshing, setRefreshing] = useState(false);

@@ -7,7 +7,7 @@ import ZltHome from './ZltHome';
 
 const sandbox = testSandbox();
 
-test('whoever has no missions at all has done them all', async () => {
+test('says that all missions are done when there are none', async () => {
   await sandbox.signIn('argentina@zelto.test');
   for (const list of ['/api/v3/rewards/', '/api/v3/account-rewards/'])
     sandbox.control.failNext(list, 200, { data: [] });

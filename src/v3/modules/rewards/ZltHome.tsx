@@ -26,7 +26,7 @@ import { accountDataSelector } from '@/store/selectors';
 import { useZltHome } from './useZltHome';
 import { ClaimableMission, DoneMission, OpenMission, ZltMissionSection } from './ZltMissionSection';
 
-/** Missions that are paid in the exchange's own coin: to claim, to do, and done. */
+/** Screen with the missions, which pay in the exchange's own coin: to claim, to do, and done. */
 export default function ZltHome() {
   const { t } = useTranslation();
   const home = useZltHome();
@@ -96,14 +96,14 @@ export default function ZltHome() {
   );
 }
 
-/** Golden in both themes. */
+/** Always uses the light theme, so that the banner is golden in the dark one too. */
 const Banner = ({ home }: { home: ReturnType<typeof useZltHome> }) => (
   <LightTheme>
     <Coins home={home} />
   </LightTheme>
 );
 
-/** The coins that the exchange gives away, or else those earned so far. */
+/** Offers the coins that the exchange gives away. If there are none, shows the coins earned so far. */
 function Coins({ home }: { home: ReturnType<typeof useZltHome> }) {
   const { t } = useTranslation();
   const { theme } = useTheme();

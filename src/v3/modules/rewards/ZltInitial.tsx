@@ -6,7 +6,7 @@ import { navigationService } from '@/app/shared/navigation';
 import { zlt } from '@/assets/bitmaps/rewards';
 import { Layout } from '@/components/Layout';
 
-/** What the exchange's own coin is good for. */
+/** Screen that introduces the exchange's own coin and its benefits. */
 export default function ZltInitial() {
   const { t } = useTranslation();
   return (

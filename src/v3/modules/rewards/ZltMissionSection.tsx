@@ -25,7 +25,7 @@ interface ZltMissionSectionProps {
   renderMission: (mission: ZltMission) => ReactNode;
 }
 
-/** Missions of one kind; the first of them until somebody wants to see all. */
+/** Card with missions of one kind. Shows only the first ones until the customer asks for all. */
 export function ZltMissionSection({ title, missions, renderMission }: ZltMissionSectionProps) {
   const { t } = useTranslation();
   const [showsAll, setShowsAll] = useState(false);
@@ -44,7 +44,7 @@ export function ZltMissionSection({ title, missions, renderMission }: ZltMission
           onPress={() => setShowsAll(!showsAll)}
         />
       )}
-      {/* What was claimed makes way for the next one, under the same finger. */}
+      {/* Keeps a double press from also claiming the mission that moves up after a claim. */}
       <UnreadCover sight={shown.map(({ id }) => id).join()} />
     </Card>
   );
@@ -63,7 +63,10 @@ interface RowProps extends MissionProps {
   children?: ReactNode;
 }
 
-/** What a mission is and what it brings. Its own texts are in the language in which it was loaded. */
+/**
+ * A mission and its reward. Translates the texts itself, because those in `mission` keep the language in
+ * which the mission was loaded.
+ */
 function Row({ mission: { key, disable, zlt, active, Img }, picture, mark, children }: RowProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
@@ -108,7 +111,7 @@ export function ClaimableMission({ mission, isClaiming, onClaim }: ClaimableMiss
   const { t } = useTranslation();
   return (
     <Pressable
-      // The button in it speaks for the whole row.
+      // Screen readers use the button inside, which does the same.
       accessible={false}
       tabIndex={-1}
       disabled={isClaiming}

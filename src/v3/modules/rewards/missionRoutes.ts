@@ -35,7 +35,7 @@ function destinationOf(key: string): Destination | undefined {
 /** Whether there is a screen on which the mission can be done. */
 export const leadsSomewhere = (key: string): boolean => isOffered(destinationOf(key)?.name ?? '');
 
-/** Opens the screen on which a mission is done; nothing for those that are done elsewhere. */
+/** Opens the screen on which a mission is done. Does nothing for missions that are done elsewhere. */
 export function navigateTo(key: string): void {
   const destination = destinationOf(key);
   if (!destination || !leadsSomewhere(key)) return;

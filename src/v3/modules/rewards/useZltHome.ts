@@ -21,7 +21,8 @@ export function useZltHome() {
     open();
   }, []);
 
-  // The home has asked only for what can be claimed. Whoever was here before sees the missions of then.
+  // The home screen loads only the rewards to claim, not the missions. Missions from an earlier visit are
+  // shown until the new ones arrive.
   const isKnown = hasLoaded || zlt.areasExplorer.length + zlt.areasExplored.length > 0;
   const hasFailed = Boolean(zlt.error) && !zlt.loading;
   return {

@@ -4,14 +4,14 @@ import { lazyScreen } from '@/app/shared/screens/lazyScreen';
 
 declare module '@/app/shared/routes' {
   interface RouteParams {
-    /** The ticker to begin with, under either name. */
+    /** The ticker of the coin to start with. Callers use either name. */
     SellCryptoAmount: { crypto?: string; currency?: string } | undefined;
     SellCryptoConfirm: {
       /** The coins that are sold, in plain digits. */
       crypto: string;
       ticker: string;
     };
-    /** The sale whose money the account gets. */
+    /** The sale whose money goes to the chosen bank account. */
     SellAccountBankTransfer: RouteParams['ConfirmCashOutGlobal'];
   }
 }

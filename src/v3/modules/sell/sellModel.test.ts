@@ -29,14 +29,14 @@ test.each([
   ).toEqual(problems);
 });
 
-test('the year is told before the month, and no limit is none', () => {
+test('reports a used-up year before a used-up month, and nothing without limits', () => {
   expect(usedUpPeriod(limitOf({}, { annual_amount: 0, monthly_amount: 0 }))).toBe(
     'annual_sell_limit_exceeded',
   );
   expect(usedUpPeriod(limitOf({}))).toBeUndefined();
 });
 
-test('the fee in reward coins needs a balance beside what is sold', () => {
+test('the reward coins that pay the fee must be left over after the sale', () => {
   const priced = {
     crypto: '10',
     ticker: 'BTC',

@@ -3,7 +3,7 @@ import { feeInCoins, priceCoins, takeFee } from '@/money/fees';
 import type { ActionLimit } from '@/store/slices/limits';
 
 interface Sale {
-  /** Plain digits of the customer's money, and of the coin. */
+  /** `amount` in the customer's money and `crypto` in coins, both in plain digits. */
   amount: string;
   crypto: string;
   /** In percent. */
@@ -17,7 +17,7 @@ type SellProblem =
   | { textKey: 'the_min_amount_sell_crypto_is' | 'the_max_amount_sell_crypto_is'; bound: string }
   | { textKey: 'no_enough_balance' };
 
-/** The most that the limits still allow; nothing where there is no limit. */
+/** Returns the highest amount that the limits still allow; undefined if there is no limit. */
 function largestSale({ limits, remaining }: ActionLimit): number | undefined {
   const bounds = [
     limits.max_amount,
@@ -30,7 +30,7 @@ function largestSale({ limits, remaining }: ActionLimit): number | undefined {
   return bounds.length > 0 ? Math.min(...bounds) : undefined;
 }
 
-/** Everything that speaks against a sale. What arrives after the fee must still reach the minimum. */
+/** Returns every reason why a sale isn't possible. The minimum applies to what is left after the fee. */
 export function findSellProblems({ amount, crypto, fee, balance, limit }: Sale): SellProblem[] {
   const money = toDecimal(amount);
   if (money.isZero() && toDecimal(crypto).isZero()) return [];
@@ -42,14 +42,14 @@ export function findSellProblems({ amount, crypto, fee, balance, limit }: Sale):
   if (least && money.lt(least))
     problems.push({ textKey: 'the_min_amount_sell_crypto_is', bound: least.toFixed() });
   if (balance && toDecimal(crypto).gt(balance)) problems.push({ textKey: 'no_enough_balance' });
-  // A limit that is used up has a notice of its own.
+  // A used-up year or month has a notice of its own.
   const most = limit && !usedUpPeriod(limit) ? largestSale(limit) : undefined;
   if (most !== undefined && money.gt(most))
     problems.push({ textKey: 'the_max_amount_sell_crypto_is', bound: String(most) });
   return problems;
 }
 
-/** A period of which nothing is left. */
+/** Returns the translation key for a year or month whose limit is used up. */
 export function usedUpPeriod(limit: ActionLimit | undefined) {
   if (limit?.remaining?.annual_amount === 0) return 'annual_sell_limit_exceeded' as const;
   if (limit?.remaining?.monthly_amount === 0) return 'monthly_sell_limit_exceeded' as const;
@@ -60,27 +60,27 @@ interface PricedSale {
   crypto: string;
   ticker: string;
   fee: string;
-  /** When it is paid in the reward coin. */
+  /** The fee if it is paid in the reward coin. */
   alternativeFee: string;
-  /** Money for one coin, and for one reward coin. */
+  /** The price of one coin, and of one reward coin, in the customer's money. */
   rate: string;
   rewardRate: string;
   rewardBalance: string;
   rewardTicker: string;
 }
 
-/** A sale at the promised price. */
+/** Returns the amounts of a sale at the promised price. */
 export function priceSale(sale: PricedSale) {
   const { amount, fee, rest } = priceCoins(sale.crypto, sale.rate, sale.fee);
   const inReward = feeInCoins(amount, sale.alternativeFee, sale.rewardRate);
-  // What is being sold can't pay the fee as well.
+  // Coins that are being sold can't pay the fee as well.
   const left = toDecimal(sale.rewardBalance).minus(sale.ticker === sale.rewardTicker ? sale.crypto : 0);
   return {
     amount: amount.toFixed(),
     fee: fee.toFixed(),
     total: rest.toFixed(),
     alternativeFee: takeFee(amount, sale.alternativeFee, 'money').fee.toFixed(),
-    /** The fee in reward coins; nothing where they have no price. */
+    /** The fee in reward coins; undefined if they have no price. */
     inReward: inReward?.toFixed(),
     isRewardEnough: inReward !== undefined && left.gte(inReward),
   };

@@ -6,10 +6,13 @@ import { useRate } from '@/money/prices/usePrice';
 import type { RootState } from '@/store/rootReducer';
 import { accountCurrencySelector } from '@/store/selectors';
 
-/** The money stays at the exchange. Accounts abroad hold none, and sell on screens of their own. */
+/**
+ * The gateway of sales whose money stays in the customer's balance. Accounts with `isGlobal` have no money
+ * balance and sell on screens of their own.
+ */
 export const SELL_GATEWAY = 'balance';
 
-/** Under which conditions this customer sells a coin. */
+/** Returns the limit, fees, price and balances that apply when this customer sells a coin. */
 export function useSellTerms(ticker: string) {
   const money = useSelector(accountCurrencySelector) ?? '';
   const limit = useSelector((state: RootState) => findLimit(state.limits.data, SELL_GATEWAY, 'SELL'));

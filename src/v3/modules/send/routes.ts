@@ -7,7 +7,7 @@ import { lazyScreen } from '@/app/shared/screens/lazyScreen';
 import type { TransactionDetail } from '@/components/results/TransactionDetail';
 import type { Transaction } from '@/store/slices/transactions';
 
-/** Where coins go: an address, invoice or Lightning address, and the network's code. */
+/** `address` can also be an invoice or a Lightning address; `network` is the network's code. */
 interface SendDestination {
   currency: string;
   network: string;
@@ -18,10 +18,10 @@ interface SendDestination {
 declare module '@/app/shared/routes' {
   interface RouteParams {
     SendCrypto: { currency?: string } | undefined;
-    /** `amount` in plain digits. A link opens it too. */
+    /** `amount` in plain digits. Links can open this screen, too. */
     SendCryptoConfirm: SendDestination & {
       amount: string;
-      /** What the screen of the amount has shown that as, in the customer's money. */
+      /** The value of `amount` in the customer's money, as the previous screen showed it. */
       worth?: string;
       ln_invoice_desc?: string;
     };
@@ -31,7 +31,7 @@ declare module '@/app/shared/routes' {
     SendCryptoErrorInvoice: SendDestination;
     SendCryptoResult: { id: string | number };
     SendAmountLN: SendDestination;
-    /** `currency` is the account's money, whatever was chosen. */
+    /** `currency` is ignored: this screen always sends the account's own money. */
     SendSuperInput: { currency?: string } | undefined;
     TransactionConfirm: Omit<
       ComponentProps<typeof TransactionDetail>,
@@ -40,20 +40,20 @@ declare module '@/app/shared/routes' {
       Omit<RouteParams['TransactionCompletedModal'], 'amount' | 'status' | 'data'> & {
         amount: string | number;
         errorMsg: string;
-        /** Moves the money, and tells what has become of it. `isTold`: the customer knows why it has failed. */
+        /** Sends the payment and resolves to its outcome. `isTold`: the customer knows why it failed. */
         actionTrue: () => Promise<{
           type: string;
           payload: { data?: Transaction; error?: string };
           ended?: LoadOutcome['ended'];
           isTold?: boolean;
         }>;
-        /** In place of the screen for a completed movement. */
+        /** Called after a success, instead of opening the screen for a completed payment. */
         actionTrueThen?: (id: string | number | undefined) => void;
       };
   }
 }
 
-/** The server's menus open screens by their name alone. */
+/** Default parameters: menus from the back end open screens by their name alone. */
 const nowhere = { currency: '', network: '', address: '' };
 
 export const SendScreens = createScreenGroup({

@@ -23,7 +23,7 @@ const network = (code: string, more: Partial<CurrencyNetwork> = {}, use_memo = f
   ...more,
 });
 
-test('what is confirmed is what is sent', () => {
+test('sends exactly the confirmed order, with a cleaned memo', () => {
   const copied = ' 123\u200B ';
   const asked = { currency: 'USDC', address: 'GAB', amount: '0.20000000', memo: copied, ln_invoice_desc: '' };
   const order = createOrder(asked, network('stellar', {}, true));
@@ -40,12 +40,12 @@ test('what is confirmed is what is sent', () => {
   });
 });
 
-test('nothing can be sent of which there is nothing, or no such part', () => {
+test('only positive amounts without too many decimals can be sent', () => {
   const amounts = ['1.50', '0.00000001', '0', '0.000000001', '-1', 'x', ''];
   expect(amounts.filter((amount) => isSendable(amount, 8))).toEqual(['1.50', '0.00000001']);
 });
 
-test('a memo stays behind where the network has none, and no amount becomes another', () => {
+test('leaves out the memo on a network without one, and creates no order for an invalid amount', () => {
   const asked = { currency: 'USDC', address: '0xab', amount: '1e-8', memo: '123' };
   const order = createOrder(asked, network('polygon'));
   expect(order && bodyOf(order)).toMatchObject({
@@ -66,11 +66,11 @@ test.each([
   ['litecoin:ltc1q?amount=13', 'LTC', 'litecoin', 'ltc1q'],
   ['bitcoin:3P14', 'LTC', 'litecoin', 'bitcoin:3P14'],
   ['ethereum:0xab@1', 'ETH', 'ethereum', 'ethereum:0xab@1'],
-])('in %s an amount of %s finds on %s the address %s', (text, currency, code, address) =>
+])('from %s, for %s on %s, reads the address %s', (text, currency, code, address) =>
   expect(addressIn(text, currency, code)).toBe(address),
 );
 
-test('the network begins with the own one of the coin, not with one that sends nothing', () => {
+test('proposes the native network of the coin, but none that cannot send', () => {
   const networks = [
     network('closed', { native_network: true, send: false }),
     network('tron'),
@@ -84,12 +84,12 @@ test.each([
   { amount: 0.001, balance: '0.00111', code: 'lightning', screen: 'SendCryptoConfirm' },
   { amount: null, balance: '1', code: 'lightning', screen: 'SendAmountLN' },
   { amount: 0, balance: '1', code: 'bitcoin', screen: 'SendCryptoAmount' },
-])('an invoice of $amount with $balance leads to $screen', ({ amount, balance, code, screen }) => {
+])('an invoice for $amount with a balance of $balance opens $screen', ({ amount, balance, code, screen }) => {
   const record = network(code, { fee: '0.0001' });
   expect(screenAfterAddress({ invoice_data: { amount } }, record, balance)).toBe(screen);
 });
 
-test('money that was typed reads as it was, until it buys another amount', () => {
+test('keeps the typed money amount as long as it buys the same number of coins', () => {
   const amount = '0.00003333';
   expect(worthOfCoins(amount, '150000000', '5000')).toBe('5000');
   expect(worthOfCoins(amount, '150100000', '5000')).toBe('5002.83');

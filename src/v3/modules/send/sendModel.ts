@@ -5,15 +5,15 @@ import { type CurrencyNetwork, networkName } from '@/money/addresses/networks';
 import type { AddressVerification } from '@/money/addresses/verification';
 import { isLightningNetwork } from '@/store/constants/networks';
 
-/** The network on which the customer begins: the coin's own, where it can be sent. */
+/** Returns the code of the preselected network: the coin's native one, or else the first that can send. */
 export function proposedNetwork(networks: readonly CurrencyNetwork[]): string | undefined {
   const sendable = networks.filter(({ send }) => send);
   return (sendable.find(({ native_network }) => native_network) ?? sendable[0])?.network.code;
 }
 
 /**
- * As the codes of tills and other wallets write it: "bitcoin:bc1…?amount=0.5". Only the coin's own are read: without its
- * prefix an address of Bitcoin's can pass for one of Litecoin's.
+ * Payment links as shops and other wallets put them into QR codes: "bitcoin:bc1…?amount=0.5". Only the links
+ * of the chosen coin are read: without its prefix, a Bitcoin address can pass for a Litecoin one.
  */
 const paymentLinks: Partial<Record<string, RegExp>> = {
   BTC: /^(?:bitcoin|lightning):([^?]*)(.*)/i,
@@ -21,14 +21,17 @@ const paymentLinks: Partial<Record<string, RegExp>> = {
   DOGE: /^dogecoin:([^?]*)/i,
 };
 
-/** What a typed or scanned text gives as the address. Tills put both of Bitcoin's networks into one code. */
+/**
+ * Returns the address in a typed or scanned text. Shops may put a Bitcoin address and a Lightning invoice
+ * into one QR code; `network` decides which of them is returned.
+ */
 export function addressIn(text: string, currency: string, network?: string): string {
   const [, address, query = ''] = paymentLinks[currency]?.exec(text) ?? [];
   const invoice = isLightningNetwork(network) && /[?&]lightning=([^&]+)/i.exec(query)?.[1];
   return invoice || address || text;
 }
 
-/** What an invoice asks for in plain digits; nothing where the payer chooses. */
+/** Returns the amount that an invoice asks for, in plain digits; undefined if the payer chooses it. */
 export function invoiceAmount({ invoice_data }: AddressVerification): string | undefined {
   const amount = toDecimal(invoice_data?.amount ?? '');
   return amount.gt(0) ? plainText(amount.toFixed()) : undefined;
@@ -36,7 +39,7 @@ export function invoiceAmount({ invoice_data }: AddressVerification): string | u
 
 type NextScreen = 'SendCryptoErrorInvoice' | 'SendCryptoConfirm' | 'SendAmountLN' | 'SendCryptoAmount';
 
-/** Where an accepted destination leads. */
+/** Returns the screen that follows once the address has been accepted. */
 export function screenAfterAddress(
   verification: AddressVerification,
   { fee, network }: CurrencyNetwork,
@@ -50,7 +53,7 @@ export function screenAfterAddress(
   return isLightningNetwork(network.code) ? 'SendAmountLN' : 'SendCryptoAmount';
 }
 
-/** Whether a currency with so many decimals has such an amount. */
+/** Whether the amount is positive and has no more than `decimals` decimals. */
 export function isSendable(amount: string, decimals: number): boolean {
   const value = toDecimal(amount);
   return value.isFinite() && value.gt(0) && value.decimalPlaces() <= decimals;
@@ -66,15 +69,18 @@ export interface SendOrder {
   total: string;
   network: CurrencyNetwork['network'];
   networkName: string;
-  /** Only on networks that have one. */
+  /** Empty on networks without memos. */
   memo: string;
   description: string;
 }
 
-/** The smallest part of a coin that is sent. */
+/** The smallest amount of a coin that can be sent. */
 const LEAST = '0.00000001';
 
-/** What coins are worth. Money that was typed for them reads as it was, as long as it buys just as many. */
+/**
+ * Returns the value of coins in money. If the customer typed the money amount and it still buys the same
+ * number of coins, it is returned as it was typed.
+ */
 export function worthOfCoins(amount: string, rate: string, typed?: string): string {
   const bought = toDecimal(typed).div(toDecimal(rate));
   const isStillSo = bought.minus(toDecimal(amount)).abs().lt(LEAST);
@@ -89,7 +95,7 @@ interface Asked {
   ln_invoice_desc?: string;
 }
 
-/** Nothing for an amount that is none. */
+/** Returns undefined unless the amount is a finite number of 0 or more. */
 export function createOrder(asked: Asked, record: CurrencyNetwork): SendOrder | undefined {
   const amount = toDecimal(asked.amount);
   if (!amount.isFinite() || amount.lt(0)) return undefined;
@@ -102,7 +108,7 @@ export function createOrder(asked: Asked, record: CurrencyNetwork): SendOrder | 
     total: amount.plus(fee.isFinite() ? fee : 0).toFixed(),
     network: record.network,
     networkName: networkName(record),
-    // With a blank or a sign that copying has taken along, the coins would reach nobody.
+    // With blanks or invisible characters, which copying can add, the coins wouldn't reach the receiver.
     memo: record.network.use_memo ? cleanTyped(asked.memo ?? '') : '',
     description: asked.ln_invoice_desc ?? '',
   };

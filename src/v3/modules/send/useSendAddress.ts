@@ -12,7 +12,7 @@ import { useChoice } from '@/money/readings/useChoice';
 import { SendCryptoEvents, trackSend } from './sendEvents';
 import { addressIn, invoiceAmount, proposedNetwork, screenAfterAddress } from './sendModel';
 
-/** Where coins go, over which network, and whether that fits together. */
+/** State of the address screen: the address, the network, and the check whether coins can be sent there. */
 export function useSendAddress(currency: string) {
   const { networks, state, retry } = useCurrencyNetworks(currency);
   const known = useKnownBalance(currency);
@@ -21,12 +21,12 @@ export function useSendAddress(currency: string) {
   const [memo, setMemo] = useState('');
   const [refusal, setRefusal] = useState<{ address: string; network?: string; code: string }>();
   const [isValidatingAddress, setValidating] = useState(false);
-  /** The sheet opens by itself where there is a choice. */
+  /** Until the customer opens or closes the bottom sheet, it is open if there is more than one network. */
   const [wantsSheet, setWantsSheet] = useState<boolean>();
 
-  // It may be closed by now. The address is meant for it, so that no other takes its place.
+  // The chosen network may have been closed since. It stays chosen, because the address is meant for it.
   const chosen = networks?.find(({ network }) => network.code === code);
-  // A verdict leads on only from the inputs that it was asked for, and nobody who has left.
+  // A check counts only while the inputs are unchanged and the customer is still on this screen.
   const [checks] = useState(createLatest);
   const forgetCheck = useCallback(() => {
     checks.forget();
@@ -65,7 +65,7 @@ export function useSendAddress(currency: string) {
   };
 
   return {
-    /** Nothing while it isn't known what there is to send, either. */
+    /** Undefined until both the networks and the balance are known. */
     networks: known.balance === undefined ? undefined : networks?.filter(({ send }) => send),
     chosen,
     isClosed: !chosen || !isOpenToSend(chosen),
@@ -82,7 +82,7 @@ export function useSendAddress(currency: string) {
       forgetCheck();
       setMemo(text);
     },
-    /** For `refusalKeys`. */
+    /** The code of the refusal, for `refusalKeys`. */
     error: isAboutThis ? refusal.code : undefined,
     isValidatingAddress,
     isSheetOpen: wantsSheet ?? (networks?.length ?? 0) > 1,

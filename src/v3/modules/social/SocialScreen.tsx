@@ -22,7 +22,10 @@ import { PullToRefresh } from '@/components/refresh/PullToRefresh';
 import { openURL } from '@/platform/openURL';
 import { settings } from '@/settings';
 
-/** Profiles and publications lie on top of each other, however often one leads to the next. */
+/**
+ * Always opens a new screen on top. `navigate` would return to a profile or publication that is already open,
+ * and these link to each other.
+ */
 const push = (name: 'LensProfile' | 'Publication', params: object) =>
   navigationRef.dispatch(StackActions.push(name, params));
 
@@ -43,7 +46,7 @@ const host: Omit<SocialHost, 'leave'> = {
   site: settings.social.site,
 };
 
-/** A screen of the feed, under the feed's name. */
+/** Frame of every screen of the social feed, with the feed's name as its title. */
 export function SocialScreen({ children }: { children: ReactNode }) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);

@@ -9,7 +9,7 @@ import { ownerSelector } from '@/store/selectors';
 import { FormSupport } from './FormSupport';
 import { useTicket } from './useTicket';
 
-/** Writes to the people who help. Whatever goes wrong, no written word is lost. */
+/** Screen for writing to Support. If sending fails, everything that was typed stays. */
 export default function SupportSubmitTicket() {
   const { t } = useTranslation();
   const { theme } = useTheme();

@@ -4,7 +4,7 @@ import { lazyScreen } from '@/app/shared/screens/lazyScreen';
 
 declare module '@/app/shared/routes' {
   interface RouteParams {
-    /** `categoryLabel` is one of the categories' own labels. */
+    /** `categoryLabel` preselects a category, by the label that the back end gives it. */
     SupportSubmitTicket:
       | { subject?: string; categoryLabel?: string; showInputCategory?: boolean }
       | undefined;

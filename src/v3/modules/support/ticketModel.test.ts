@@ -8,7 +8,7 @@ const tree: SupportCategory[] = [
 ];
 const written = { subject: 'Help', description: 'I forgot my password' };
 
-test('each choice opens the list below it, and another one closes it', () => {
+test('each choice opens the list of its subcategories, and another choice removes those below it', () => {
   const names = (path: string[]) => categoryLevels(tree, path).map((level) => level.length);
   expect(names([])).toEqual([2]);
   expect(names(['Account'])).toEqual([2, 2]);
@@ -27,7 +27,7 @@ test.each([
   expect(isComplete(form, tree)).toBe(complete);
 });
 
-test('the deepest choice is the category, and a picture travels in the message', () => {
+test('sends the deepest choice as the category, and the picture as a data URL', () => {
   const image = { path: 'x', mime: 'image/jpeg' as const, data: 'QUJD', width: 1, height: 1 };
   const form = { ...written, path: ['Account', 'Data'] };
   expect(ticketOf(form)).toEqual({ ...written, category: 'Data', attach: [null] });

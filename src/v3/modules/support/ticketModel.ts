@@ -13,7 +13,7 @@ export interface TicketForm {
 const LEVELS = 3;
 const SHORTEST = { subject: 3, description: 10 };
 
-/** The lists to choose from, one below the other: each belongs to the choice above it. */
+/** Returns the lists to choose from: the main categories, then the subcategories of each choice. */
 export function categoryLevels(tree: readonly SupportCategory[], path: readonly string[]) {
   const levels = [tree];
   for (const chosen of path) {
@@ -24,13 +24,13 @@ export function categoryLevels(tree: readonly SupportCategory[], path: readonly 
   return levels;
 }
 
-/** Another choice makes those below it void. */
+/** Replaces the choice of a level and removes those of the levels below it. */
 export const withChoice = (path: readonly string[], level: number, value: string): string[] => [
   ...path.slice(0, level),
   value,
 ];
 
-/** How many characters a text lacks to be long enough; an empty one isn't complained about. */
+/** If a text is too short, returns how many characters it must have. An empty text isn't reported. */
 export function missingLength(field: keyof typeof SHORTEST, text: string): number | undefined {
   const { length } = text.trim();
   return length > 0 && length < SHORTEST[field] ? SHORTEST[field] : undefined;
@@ -38,7 +38,7 @@ export function missingLength(field: keyof typeof SHORTEST, text: string): numbe
 
 export function isComplete({ subject, description, path }: TicketForm, tree: readonly SupportCategory[]) {
   const isLongEnough = (field: keyof typeof SHORTEST, text: string) => text.trim().length >= SHORTEST[field];
-  // A category of the caller's own may stand while the tree isn't there.
+  // While the categories aren't loaded, a category that the caller has preselected is enough.
   const isChosen = path.length > 0 && (tree.length === 0 || path.length >= categoryLevels(tree, path).length);
   return isLongEnough('subject', subject) && isLongEnough('description', description) && isChosen;
 }

@@ -9,7 +9,7 @@ import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
 import { categoryLevels, isComplete, type TicketForm, ticketOf, withChoice } from './ticketModel';
 
-/** A message to Support, from the first word to its confirmation. */
+/** State of a message to Support, from typing it to its confirmation. */
 export function useTicket() {
   const dispatch = useDispatch<AppDispatch>();
   const {
@@ -23,11 +23,11 @@ export function useTicket() {
     description: '',
     path: categoryLabel ? [categoryLabel] : [],
   });
-  /** A chosen photo is being read, which takes a moment. */
+  /** Whether a chosen photo is being read, which takes a moment. */
   const [isReading, setReading] = useState(false);
   const [areMissing, setMissing] = useState(false);
   const [isSending, setSending] = useState(false);
-  /** The customer has yet to read that it has arrived, or has done so. */
+  /** Set once the message has arrived: 'told' while the confirmation is open, 'read' after it. */
   const [arrival, setArrival] = useState<'told' | 'read'>();
   const [asksToLeave, setAsksToLeave] = useState(false);
 
@@ -52,7 +52,7 @@ export function useTicket() {
   const change = (changed: Partial<TicketForm>) => setForm((written) => ({ ...written, ...changed }));
   return {
     form,
-    /** The first list is left out where the caller has chosen from it. */
+    /** Leaves out the first list if `showInputCategory` is false: the caller has already chosen from it. */
     pickers: levels
       .map((options, level) => ({ level, options, value: form.path[level] ?? '' }))
       .filter(({ level }) => level > 0 || showInputCategory),
@@ -67,7 +67,7 @@ export function useTicket() {
       setReading(false);
       dispatch(setAskingPermission(isAsking));
     },
-    /** Nobody can choose a category that couldn't be loaded. */
+    /** Whether the categories couldn't be loaded, so that the customer needs a retry to choose one. */
     areCategoriesMissing: areMissing && categories.length === 0 && showInputCategory,
     loadCategories,
     canSend: isComplete(form, categories) && !isReading && !isSending && !arrival,

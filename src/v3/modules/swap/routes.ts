@@ -4,7 +4,7 @@ import { lazyScreen } from '@/app/shared/screens/lazyScreen';
 
 declare module '@/app/shared/routes' {
   interface RouteParams {
-    /** `isPromiseSwap` asks for the price at once. */
+    /** `isPromiseSwap` requests the price as soon as the screen opens. */
     Swap:
       | { currencyFrom?: string; currencyTo?: string; amount?: string; isPromiseSwap?: boolean }
       | undefined;

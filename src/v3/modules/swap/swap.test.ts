@@ -17,7 +17,7 @@ const currencies = [
 const pairs = [
   { ticker: 'BTC_ARS', base: 'BTC', quote: 'ARS', actions: offers('BUY') },
 ] as CurrencyPairInfo[];
-/** Without those at zero, as some lists are. */
+/** Lacks currencies with a balance of zero, as some responses do. */
 const balances = [
   { currency: 'ARS', amount: '10' },
   { currency: 'BTC', amount: '0.00000001' },
@@ -33,14 +33,14 @@ test.each<['FROM' | 'TO', string | undefined, string, string]>([
   ['TO', 'ZQD', '', 'BTC'],
   ['FROM', undefined, 'bt', 'BTC'],
   ['FROM', undefined, 'bitcoin', ''],
-])('%s side against %s, search "%s": %s', (side, other, search, expected) => {
+])('for the %s side, opposite %s, the search "%s" finds: %s', (side, other, search, expected) => {
   const sections = swapSections({ side, other, search, balances, currencies, pairs });
   expect(sections.map(({ rows }) => rows.map(({ info }) => info.ticker).join(' ')).join(' | ')).toBe(
     expected,
   );
 });
 
-test('a price is asked for what was typed last, in its own currency', () => {
+test('requests the price for the amount that was typed last, in its own currency', () => {
   const opened = startEntry({ currencyFrom: 'BTC', currencyTo: 'ZQD', amount: '0.5' });
   expect(questionOf(opened)).toEqual({
     amount: '0.5',

@@ -7,7 +7,7 @@ export type CurrencySwapType = keyof typeof CurrencySwapType;
 export interface SwapEntry {
   currencies: Record<CurrencySwapType, string | undefined>;
   amounts: Record<CurrencySwapType, string>;
-  /** The amount that was typed; the other one comes with the price. */
+  /** The side whose amount was typed. The other amount comes with the price. */
   typed: CurrencySwapType;
 }
 
@@ -29,7 +29,7 @@ export const typeAmount = (entry: SwapEntry, side: CurrencySwapType, amount: str
   amounts: { FROM: '', TO: '', [side]: removeExtraDecimals(amount) },
 });
 
-/** What was typed stays; the other amount was the price of another pair. */
+/** Sets the currency of a side. Only the typed amount stays: the other one was the price of another pair. */
 export const chooseCurrency = (entry: SwapEntry, side: CurrencySwapType, ticker: string): SwapEntry => ({
   ...typeAmount(entry, entry.typed, entry.amounts[entry.typed]),
   currencies: { ...entry.currencies, [side]: ticker },
@@ -43,7 +43,7 @@ export const switchSides = ({ currencies, amounts, typed }: SwapEntry): SwapEntr
 
 export const emptyAmounts = (entry: SwapEntry): SwapEntry => ({ ...entry, amounts: { FROM: '', TO: '' } });
 
-/** What a price can be asked for; nothing while something is missing. */
+/** Returns what the price is requested with; undefined while a currency or the amount is missing. */
 export function questionOf({ currencies, amounts, typed }: SwapEntry) {
   const { FROM: fromCurrency, TO: toCurrency } = currencies;
   const amount = amounts[typed];

@@ -29,7 +29,7 @@ const isFiat = ({ type }: CurrencyInfo) => type === CurrencyTypes.FIAT;
 export const isExchanged = ({ actions }: CurrencyInfo): boolean =>
   isOpenFor(actions, [BUY, SELL, SWAP], SWAP_GATEWAY);
 
-/** Whether the one can be exchanged for the other now. */
+/** Whether `from` can be exchanged for `to` at the moment. */
 export function isExchangedFor(
   from: CurrencyInfo,
   to: CurrencyInfo,
@@ -37,14 +37,14 @@ export function isExchangedFor(
 ): boolean {
   const isTraded = (ticker: string, action: string) =>
     isOpenFor(pairs.find((pair) => pair.ticker === ticker)?.actions ?? [], [action], SWAP_GATEWAY);
-  // Money buys coins, coins are sold for money, and no money is exchanged for another.
+  // Money to a coin is a purchase, a coin to money a sale, and money can't be exchanged for money.
   if (isFiat(from) && isFiat(to)) return false;
   if (isFiat(from)) return isTraded(`${to.ticker}_${from.ticker}`, BUY);
   if (isFiat(to)) return isTraded(`${from.ticker}_${to.ticker}`, SELL);
   return [from, to].every(({ actions }) => isOpenFor(actions, [SWAP], SWAP_GATEWAY));
 }
 
-/** The currencies that can be exchanged with the one on the other side, those that the customer has first. */
+/** Returns the currencies that can be exchanged with the one on the other side, held ones first. */
 export function swapSections({ side, other, search, balances, currencies, pairs }: Question): SwapSection[] {
   const infos = new Map(currencies.map((currency) => [currency.ticker, currency]));
   const opposite = other === undefined ? undefined : infos.get(other);

@@ -32,7 +32,7 @@ import { isExchanged, isExchangedFor } from './swapOffers';
 
 const txn_type = 'SWAP';
 
-/** What the customer types, the price that belongs to it, and the trade. */
+/** State of the swap screen: the typed amount, its price, and the trade. */
 export function useSwap() {
   const navigation = useNavigation();
   const params = useRouteParams('Swap');
@@ -58,16 +58,19 @@ export function useSwap() {
     promiseData?.action === 'SWAP' || !toDecimal(quote.fee || 0).gt(0)
       ? undefined
       : promiseData?.amounts_using_alt;
-  // What is being swapped can't pay the fee as well.
+  // Coins that are being swapped can't pay the fee as well.
   const left = toDecimal(holding || 0).minus(promiseData?.from_currency === coin ? quote.amountToSend : 0);
-  /** The other coin that can pay the fee; nothing where there is none, or no fee, or nobody knows how many there are. */
+  /**
+   * The other coin that can pay the fee; undefined without such a coin, without a fee, or while the coin's
+   * balance isn't known.
+   */
   const alternative =
     coin && inCoins?.fee_alt && inCoins.amount_to && holding
       ? { currency: coin, balance: holding, isEnough: left.gte(inCoins.fee_alt) }
       : undefined;
   const usesAlternative = useAltCurrency && alternative !== undefined;
   const { getCurrencyInfo } = useCurrencies();
-  /** Money that comes with the price has its cents; what was typed stays as it is. */
+  /** A money amount that comes with the price gets two decimals. The typed amount stays as it is. */
   const priced = (side: CurrencySwapType, amount: string) => {
     const isMoney = getCurrencyInfo(entry.currencies[side] ?? '')?.type === CurrencyTypes.FIAT;
     return isMoney && side !== entry.typed ? toDecimal(amount).toFixed(2, Decimal.ROUND_DOWN) : amount;
@@ -80,19 +83,19 @@ export function useSwap() {
     logEvent({ segmentView: { name: SwapTransactionEvents.View_trade, params: { txn_type } } });
     const question = questionOf(entry);
     if (params?.isPromiseSwap && question) onRequestPromise(question);
-    // It may be changed from now on.
+    // The customer can change the amount from now on, so the route no longer holds it.
     if (params?.amount) navigation.setParams({ amount: undefined, isPromiseSwap: undefined });
   });
   useEffect(() => open(), []);
 
-  /** Every edit goes on from what is shown, and makes the price void. */
+  /** Applies a change to the amounts on the screen and discards the price. */
   const edit = (change: (shown: SwapEntry) => SwapEntry) => {
     const next = change({ ...entry, amounts });
     setEntry(next);
     cleanPromise();
     return next.currencies;
   };
-  /** The route says what is exchanged by now: whoever is led here for something else begins anew. */
+  /** Also updates the route's currencies, so that opening this screen for another pair starts it anew. */
   const exchange = (change: (shown: SwapEntry) => SwapEntry) => {
     const { FROM, TO } = edit(change);
     navigation.setParams({ currencyFrom: FROM, currencyTo: TO });
@@ -110,7 +113,7 @@ export function useSwap() {
     alternative,
     usesAlternative,
     isCreating,
-    /** For what couldn't be read of balances, limits or fees. */
+    /** Loads balances, limits and fees again; undefined unless that has failed. */
     retry: data.state === 'failed' ? data.retry : undefined,
     canPreview: !closed && question !== undefined && (price.hasFailed || price.limitsCheckResult.ok),
     canConfirm: price.deadline !== undefined && !price.isLoadingPromise && price.limitsCheckResult.ok,
@@ -130,7 +133,7 @@ export function useSwap() {
       const promise = isCreating ? undefined : takePromise();
       if (!promise) return undefined;
       const alternative_fee = usesAlternative;
-      // Unless it is done, what was typed stays for a new price.
+      // Discards only the price: if the swap fails, the typed amount stays for a new one.
       cleanPromise();
       trackSwap(SwapTransactionEvents.Select_trade_confirm_continue, {
         txn_type,
@@ -160,7 +163,9 @@ export function useSwap() {
   };
 }
 
-/** What the exchange has switched off for now: every swap, or this one, which a link or an earlier swap can name. */
+/**
+ * Whether all swaps or only this pair are closed for now. A link or an earlier swap can name a closed pair.
+ */
 function useClosed({ FROM, TO }: SwapEntry['currencies']): 'all' | 'pair' | undefined {
   const { state } = useReadings(readings.currencies, readings.pairs);
   const currencies = useSelector(currenciesSelector);

@@ -3,7 +3,7 @@ import { customHeader, noHeader } from '@/app/shared/screens/headers';
 import { lazyScreen } from '@/app/shared/screens/lazyScreen';
 import type { TagContact } from '@/store/slices/tag';
 
-/** Money for somebody with a handle, as it is handed from screen to screen. */
+/** A transfer to a payment handle, as it is passed from screen to screen. */
 interface Gift {
   receiver: TagContact;
   currency: string;
@@ -17,7 +17,7 @@ declare module '@/app/shared/routes' {
     /** `currency` is the ticker of what is sent; without one the customer chooses. */
     Tag: { currency?: string } | undefined;
     TagOnboarding: { currency?: string } | undefined;
-    /** `qztag` is a handle to begin with. */
+    /** `qztag` is the handle that the search starts with. */
     TagUserSelection: { qztag?: string; currency?: string } | undefined;
     TagConfirm: Gift;
     TagEditZeltoTag: undefined;

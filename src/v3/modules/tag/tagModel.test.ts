@@ -10,7 +10,7 @@ test.each([
   ['.abcdef', 'edit_zelto_tag_cant_start_end_with_dot'],
   ['new.tag.1', undefined],
   ['a'.repeat(30), undefined],
-])('a new handle %s', (handle, problem) => expect(findHandleProblem(handle)).toBe(problem));
+])('checks the new handle %s', (handle, problem) => expect(findHandleProblem(handle)).toBe(problem));
 
 test.each([
   ['', undefined],
@@ -18,7 +18,7 @@ test.each([
   ['anasuarez', 'zelto_tag_select_user_same_tag_error'],
   ['AnaSuarez', undefined],
   ['a'.repeat(31), 'zelto_tag_select_user_max_length_error'],
-])('a recipient %s', (text, problem) => expect(findRecipientProblem(text, 'anasuarez')).toBe(problem));
+])('checks recipient "%s"', (text, problem) => expect(findRecipientProblem(text, 'anasuarez')).toBe(problem));
 
 const limits = { min_amount: 100, max_amount: 1000, daily_amount: -1, monthly_amount: -1, annual_amount: -1 };
 
@@ -29,7 +29,7 @@ test.each([
   { amount: '0.5', problem: undefined },
   { amount: '0.50000001', problem: { errorKey: 'no_enough_balance' } },
   { amount: '1.1', problem: { errorKey: 'the_max_amount_send_crypto_is', bound: '1' } },
-])('of 0.5 coins at 1000 each, $amount are sent', ({ amount, problem }) =>
+])('checks a transfer of $amount from 0.5 coins at 1000 each', ({ amount, problem }) =>
   expect(findGiftProblem({ amount, balance: '0.5', limits, rate: '1000' })).toEqual(problem),
 );
 
@@ -40,7 +40,7 @@ test('without a price or a limit only the balance counts', () => {
   expect(findGiftProblem({ ...all, limits: unlimited, rate: '1' })).toBeUndefined();
 });
 
-test('what is worth nothing comes last, what the customer has no account of not at all', () => {
+test('lists worthless balances last, and leaves out currencies without a balance', () => {
   const rate = (ticker: string, price: string) => ({
     ticker,
     buy_rate: price,

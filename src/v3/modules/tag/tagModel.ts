@@ -10,7 +10,7 @@ const HANDLE_LENGTH = { min: 6, max: 30 };
 export const nameOf = ({ first_name, last_name }: TagContact): string =>
   [first_name, last_name].filter(Boolean).join(' ');
 
-/** Why nobody is searched for under this text. It is taken as typed. */
+/** Returns the translation key of the reason why a text, exactly as typed, can't be a recipient's handle. */
 export function findRecipientProblem(text: string, own: string | null | undefined): string | undefined {
   if (text === '') return undefined;
   if (text === own) return 'zelto_tag_select_user_same_tag_error';
@@ -19,7 +19,7 @@ export function findRecipientProblem(text: string, own: string | null | undefine
   return undefined;
 }
 
-/** What a handle must be, in the order in which it is told. */
+/** The rules for a new handle. The customer is told the first one that it breaks. */
 const HANDLE_RULES = [
   { holds: /^[0-9a-z.]{6,30}$/, errorKey: 'edit_zelto_tag_introduce_valid_tag' },
   { holds: /^(?!.*\.\.)/, errorKey: 'edit_zelto_tag_consecutive_dots' },
@@ -32,20 +32,20 @@ const REFUSALS = [
   { status: 429, errorKey: 'edit_zelto_tag_max_intent_block' },
 ];
 
-/** Why a refused handle can't be had, by the status of the answer. */
+/** Returns the translation key of the reason for a refused handle, by the status of the response. */
 export const refusalOf = (status: number | undefined): string | undefined =>
   REFUSALS.find((refusal) => refusal.status === status)?.errorKey;
 
-/** What is wrong with the form of a new handle. */
+/** Returns the translation key of the first rule that a new handle breaks. */
 export const findHandleProblem = (handle: string): string | undefined =>
   HANDLE_RULES.find(({ holds }) => !holds.test(handle))?.errorKey;
 
 interface TagCurrencyRow extends BalanceEntry {
-  /** What a unit is worth in the account's money; nothing where there is no price. */
+  /** The price of one unit in the account's money; undefined if there is none. */
   rateFiat: Rate | undefined;
-  /** The whole in that money; nothing without a price. */
+  /** The value of the whole balance in the account's money; undefined without a price. */
   worth: string | undefined;
-  /** There is nothing to send. */
+  /** Whether the balance is worth nothing or, without a price, is zero. */
   isEmpty: boolean;
 }
 
@@ -54,11 +54,11 @@ interface Held {
   balances: readonly BalanceEntry[];
   rates: readonly Rate[];
   local: string;
-  /** Of the account's money in itself. */
+  /** The rate of the account's money to itself. */
   sameRate: Rate;
 }
 
-/** What can be sent, whatever is worth nothing at the end. Without a price that isn't known. */
+/** Returns the balances that can be sent, those worth nothing last. */
 export function tagCurrencyRows({ tickers, balances, rates, local, sameRate }: Held): TagCurrencyRow[] {
   const rows = tickers.flatMap((ticker) => {
     const balance = balances.find(({ currency }) => currency === ticker);
@@ -77,13 +77,13 @@ interface Gift {
   amount: string;
   balance: string;
   limits: ActionLimit['limits'] | undefined;
-  /** Of a unit in the limits' money; nothing while there is no price. */
+  /** The price of one unit in the currency of the limits; undefined if there is none. */
   rate: string | number | undefined;
 }
 
 type GiftProblem = { errorKey: string; bound?: string };
 
-/** Why so much can't be sent. Limits count in the account's money. */
+/** Returns why the amount can't be sent. The limits are in the account's money. */
 export function findGiftProblem({ amount, balance, limits, rate }: Gift): GiftProblem | undefined {
   const wanted = toDecimal(amount);
   const inCoins = (limit = -1) =>

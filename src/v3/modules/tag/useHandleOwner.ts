@@ -7,7 +7,10 @@ import { type Fact, useAskedFact } from '@/money/readings/facts';
 import type { TagContact } from '@/store/slices/tag';
 import { nameOf } from './tagModel';
 
-/** The search finds everybody whose handle begins alike, page by page. Nobody, once a page brings no one new. */
+/**
+ * Returns the owner of exactly this handle, or an empty list. The search returns, page by page, everybody
+ * whose handle begins with it, and has ended once a page holds nobody new.
+ */
 export async function findOwner(handle: string): Promise<TagContact[]> {
   const api = await createApi(QUIET_REQUEST, true);
   const others = new Set<string>();
@@ -25,7 +28,10 @@ export async function findOwner(handle: string): Promise<TagContact[]> {
   }
 }
 
-/** Who is behind a handle now: by the next morning it may be somebody else's. Until that is known, whoever was chosen. */
+/**
+ * Returns who owns the handle now: it may have passed to somebody else since the customer chose it. Until the
+ * response arrives, returns the chosen person.
+ */
 export function useHandleOwner(chosen: TagContact): Fact<{ name: string; qz_tag: string }> {
   const { t } = useTranslation();
   const { qz_tag } = chosen;

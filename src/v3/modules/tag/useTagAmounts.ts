@@ -12,7 +12,7 @@ import {
 } from '@/store/selectors';
 import { tagCurrencyRows } from './tagModel';
 
-/** What the customer can send to a handle, and what they have of the chosen currency. */
+/** Returns the balances that can be sent to a payment handle, and the one in the chosen currency. */
 export function useTagAmounts(currency?: string) {
   const { t } = useTranslation();
   const { state, retry } = useReadings(
@@ -23,7 +23,7 @@ export function useTagAmounts(currency?: string) {
     readings.gateways,
   );
   const { isTagEnabledForCurrency, isTagClosed } = useTag();
-  // What can't be sent now isn't gone.
+  // If such transfers are closed at the moment, the screen says so instead of listing no balances.
   const reason = isTagClosed(currency) ? t('zelto_tag_closed') : undefined;
   const currencies = useSelector(currenciesSelector);
   const balances = useSelector(balanceDataSelector);

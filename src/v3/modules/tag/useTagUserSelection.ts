@@ -15,7 +15,7 @@ import type { TagContact } from '@/store/slices/tag';
 import type { AppDispatch } from '@/store/store';
 import { findRecipientProblem } from './tagModel';
 
-/** Whom the customer wants to pay: typed, or one of those they have paid before. */
+/** State of the search for the receiver, by a typed handle or among the people paid before. */
 export function useTagUserSelection() {
   const dispatch = useDispatch<AppDispatch>();
   const { qztag = '', currency } = useRouteParams('TagUserSelection') ?? {};
@@ -26,7 +26,7 @@ export function useTagUserSelection() {
   const isSearchable = text !== '' && !problem;
 
   const [tries, setTries] = useState(0);
-  /** The people in the store belong to the text that they were found for, and to no other. */
+  /** The search that the people in the store were found by. For any other text they don't count. */
   const [answer, setAnswer] = useState<{ text: string; tries: number; isFailure: boolean }>();
   useEffect(() => {
     if (!isSearchable) return;

@@ -9,8 +9,8 @@ interface MarketWritingProps {
 }
 
 /**
- * A typed amount once more with all its decimals, for customers whose country writes otherwise than the market: "69.000"
- * alone doesn't tell them which mark it has.
+ * Repeats a typed amount with all its decimals, for customers whose country uses another decimal mark than
+ * the market. "69.000" alone doesn't tell them whether the point separates thousands or decimals.
  */
 export function MarketWriting({ typed: { amount, shown }, decimalPlaces }: MarketWritingProps) {
   const { decimalSeparator } = useNumberStyle();

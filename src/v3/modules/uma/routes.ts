@@ -6,7 +6,7 @@ declare module '@/app/shared/routes' {
   interface RouteParams {
     Uma: undefined;
     UmaCompleteTag: undefined;
-    /** `uuid` is the payment's, `sendCurrency` a ticker to pay with. */
+    /** `uuid` identifies the payment. `sendCurrency` is the currency preselected for paying. */
     UmaCompleteAmount: { uuid: string; sendCurrency?: string };
     UmaConfirmTxn: { uuid: string; promise: string };
     UmaResultTxn: undefined;

@@ -8,7 +8,7 @@ test.each([
   ['100', usdc, { bitcoin: undefined, sendCurrency: '1' }, undefined],
   ['100', usdc, { bitcoin: '50000000', sendCurrency: undefined }, undefined],
   ['100', undefined, { bitcoin: '50000000', sendCurrency: '1' }, undefined],
-])('%s units cost what the prices say, and nothing is said without one', (amount, currency, prices, cost) => {
+])('converts %s units, or returns undefined if a price is missing', (amount, currency, prices, cost) => {
   expect(calculateAmountToSend(amount, currency, prices)).toBe(cost);
 });
 
@@ -25,7 +25,7 @@ test.each([
   ['more than there is', { estimate: '100.00000001' }, 'insufficient_balance'],
   ['an amount without a price', { estimate: undefined }, 'Default'],
   ['an amount before the balance is known', { balance: undefined }, 'Default'],
-])('%s is judged rightly', (_, change, verdict) => {
+])('validates the amount: %s', (_, change, verdict) => {
   const found = validateAmount({ ...wish, ...change });
   expect(found.type === 'Error' ? found.errorKey.replace(/^.*_error_/, '') : found.type).toBe(verdict);
 });
@@ -42,7 +42,7 @@ const pay: UmaPay = {
   expires_at: '',
 };
 
-test('a confirmation tells price and fee, or nothing where they are not known', () => {
+test('describes the price and the fee of a quote, or leaves them undefined if unknown', () => {
   expect(describeQuote(pay)).toEqual({ price: '0.00002', percentage: '0.5', fee: '0.5' });
   const unknown = { price: undefined, percentage: undefined, fee: undefined };
   expect(describeQuote({ ...pay, to_amount: '', currencies: [] })).toEqual(unknown);

@@ -4,13 +4,13 @@ import { takeFee } from '@/money/fees';
 /** A currency that the recipient can receive. */
 interface UmaCurrency {
   code: string;
-  /** Of one unit, in bitcoin. */
+  /** Price of one unit in bitcoin. */
   rate: number;
   min_amount: number;
   max_amount: number;
 }
 
-/** A payment as the service holds it; the amounts are there once it has been quoted. */
+/** A payment as the back end describes it. The amounts are empty until the payment has a quote. */
 export interface UmaPay {
   uuid: string;
   handle: string;
@@ -19,7 +19,7 @@ export interface UmaPay {
   from_currency: string;
   to_amount: string;
   to_currency: string;
-  /** What the other side takes of a hundred units, in bitcoin. */
+  /** The fee that the recipient's service takes for a hundred units, in bitcoin. */
   external_fee: string;
   expires_at: string;
 }
@@ -27,19 +27,22 @@ export interface UmaPay {
 const DECIMALS = 8;
 const LEAST_IN_USD = 0.01;
 
-/** Prices in the account's money; nothing where there is none. */
+/** Prices in the account's own currency; undefined if there is none. */
 interface Prices {
   bitcoin: string | undefined;
   sendCurrency: string | undefined;
 }
 
-/** A price of 0 is none either. */
+/** Converts a price to a decimal, or to undefined if it is missing or 0. */
 const known = (price: string | number | undefined): Decimal | undefined => {
   const value = toDecimal(price ?? '');
   return value.isFinite() && value.gt(0) ? value : undefined;
 };
 
-/** What the recipient's amount costs, in the currency that pays it: by way of bitcoin and the account's money. */
+/**
+ * Returns what the recipient's amount costs in the currency that pays, converted by way of bitcoin and the
+ * account's own currency.
+ */
 export function calculateAmountToSend(
   amount: string,
   currency: UmaCurrency | undefined,
@@ -56,20 +59,23 @@ export function calculateAmountToSend(
 }
 
 interface Wish {
-  /** Plain digits, in what the recipient receives. */
+  /** In plain digits, in the currency that the recipient gets. */
   amount: string;
   currency: UmaCurrency | undefined;
-  /** What that costs; nothing while there is no price. */
+  /** What the amount costs; undefined without a price. */
   estimate: string | undefined;
-  /** Nothing while it isn't known. */
+  /** Undefined until the balance is known. */
   balance: string | undefined;
-  /** Dollars for a bitcoin. */
+  /** Price of one bitcoin in US dollars. */
   bitcoinInUsd: string | undefined;
 }
 
 type AmountVerdict = { type: 'Default' | 'Success' } | { type: 'Error'; errorKey: string; bound?: number };
 
-/** Whether the amount can be sent. What can't be judged yet can't be sent either, and is no fault of the customer. */
+/**
+ * Checks whether the amount can be sent. While data is missing the result is "Default": the amount can't be
+ * sent, but no error is shown.
+ */
 export function validateAmount({ amount, currency, estimate, balance, bitcoinInUsd }: Wish): AmountVerdict {
   const wanted = toDecimal(amount || 0);
   if (!wanted.gt(0) || !currency || estimate === undefined || balance === undefined)
@@ -85,7 +91,7 @@ export function validateAmount({ amount, currency, estimate, balance, bitcoinInU
   return { type: 'Success' };
 }
 
-/** What a quoted payment costs, for its confirmation. Nothing where the service hasn't told enough. */
+/** Returns the price and the fee of a quote for the confirmation. What can't be calculated is undefined. */
 export function describeQuote(pay: UmaPay) {
   const { from_amount, to_amount, to_currency, external_fee, currencies } = pay;
   const rate = known(currencies.find(({ code }) => code === to_currency)?.rate);
@@ -98,5 +104,5 @@ export function describeQuote(pay: UmaPay) {
   };
 }
 
-/** Addresses at the exchange itself are paid by their payment handle, free of charge. */
+/** Whether the address belongs to a customer of the exchange: they are paid by payment handle, for free. */
 export const isOwnAddress = (address: string, domain: string): boolean => address.includes(`@${domain}`);

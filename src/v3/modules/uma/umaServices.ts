@@ -17,7 +17,10 @@ interface Envelope<Data> {
 
 type Answer<Data> = ApiAnswer<Envelope<Data>> | undefined;
 
-/** An answer that says "error" is a refusal, whatever its HTTP status. One that says neither comes from somebody in between. */
+/**
+ * Passes on a response with the status "success". Any other status is a refusal, whatever the HTTP status. A
+ * response without a status comes from a proxy or another server in between, not from the back end.
+ */
 function accepted<Data>(answer: Answer<Data>): Answer<Data> {
   if (answer && !answer.data.status) throw new ApiFailure();
   if (answer && answer.data.status !== 'success') throw new ApiFailure({ ...answer.data }, 400);
@@ -30,7 +33,7 @@ function dataOf<Data>(answer: Answer<Data>): Data {
   return data;
 }
 
-/** Whether somebody can be paid at this address; the payment's id. */
+/** Checks whether a UMA address can be paid, and returns the id of the payment. Rejects if it can't. */
 export async function verifyUmaTag(tag: string): Promise<string> {
   const api = await createApi(UmaServicesKeys.VERIFY_UMA_TAG_SERVICE);
   return dataOf(await api.get<Envelope<{ uuid: string }>>(endpoints.umaHandle(pathSegment(tag, 'text'))))
@@ -39,13 +42,13 @@ export async function verifyUmaTag(tag: string): Promise<string> {
 
 interface Wish {
   uuid: string;
-  /** In what the recipient receives. */
+  /** In the currency that the recipient gets. */
   toAmount: string;
   fromCurrency: string;
   toCurrency: string;
 }
 
-/** Prices a payment; the id of the price. */
+/** Requests a quote for a payment and returns the quote's id. */
 export async function createPromiseUma({ uuid, toAmount, fromCurrency, toCurrency }: Wish): Promise<string> {
   const api = await createApi(UmaServicesKeys.CREATE_PROMISE_UMA_SERVICE);
   const body = {
@@ -57,14 +60,14 @@ export async function createPromiseUma({ uuid, toAmount, fromCurrency, toCurrenc
   return dataOf(await api.post<Envelope<{ promise: string }>>(endpoints.umaPay, body)).promise;
 }
 
-/** Pays at the price that was promised. */
+/** Makes the payment at the price of its quote. */
 export async function createTxnUma({ uuid, promise }: { uuid: string; promise: string }) {
   const api = await createApi(UmaServicesKeys.CREATE_TXN_UMA_SERVICE);
   await willShowAs('SEND', 'uma');
   return accepted(await api.post<Envelope<null>>(endpoints.umaPayUuid(pathSegment(uuid)), { promise }));
 }
 
-/** The payment as the service holds it now. Each promised price makes another one of it. */
+/** Loads the current state of a payment. Each quote (`promise`) changes it and has its own query. */
 export const useUmaPay = (uuid: string, promise?: string): Fact<UmaPay> =>
   useAskedFact(
     {

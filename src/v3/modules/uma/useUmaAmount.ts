@@ -12,7 +12,7 @@ import { accountCurrencySelector } from '@/store/selectors';
 import { calculateAmountToSend, validateAmount } from './umaModel';
 import { createPromiseUma, useUmaPay } from './umaServices';
 
-/** The amount of a payment: what it costs, whether it can be sent, and its price from the service. */
+/** State of the amount screen: amount, estimated cost, validation, and the request for a quote. */
 export function useUmaAmount() {
   const { t } = useTranslation();
   const { uuid, sendCurrency: proposed = 'BTC' } = useRouteParams('UmaCompleteAmount');
@@ -43,7 +43,7 @@ export function useUmaAmount() {
     const wish = { uuid, toAmount: amount, fromCurrency: sendCurrency, toCurrency: receive.code };
     const outcome = await attempt(() => createPromiseUma(wish));
     setQuoting(false);
-    // What the recipient takes may have changed.
+    // The currencies or limits of the recipient may have changed.
     if (outcome.ended === 'refused') reading.retry();
     if (openRouteKey() !== screen) return;
     if (outcome.ended === 'done')
@@ -55,7 +55,7 @@ export function useUmaAmount() {
   return {
     pay,
     payReading: reading,
-    /** Of what the amount is held against. */
+    /** Loading state of the prices and the balance, which the amount is checked against. */
     reading: {
       state: stateOfAll([priced.state, holding.state]),
       retry: () => Promise.all([priced.retry(), holding.retry()]),

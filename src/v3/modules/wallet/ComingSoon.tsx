@@ -7,13 +7,13 @@ import { segmentSetup } from '@/app/shared/analytics';
 import { navigationRef, navigationService } from '@/app/shared/navigation';
 import { OrvaneWelcome } from '@/assets/drawings/wallet';
 
-/** Nothing lies behind what a link has opened. */
+/** If a link has opened this screen, there may be no screen to go back to. */
 const leave = () => {
   if (navigationRef.canGoBack()) navigationService.goBack();
   else navigationService.navigate('BottomTabNavigator', { screen: 'Dashboard' });
 };
 
-/** In place of the wallet for customers who can't have one yet. */
+/** Page shown instead of the Web3 wallet to customers who can't have one yet. */
 export function ComingSoon() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);

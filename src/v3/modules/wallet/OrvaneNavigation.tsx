@@ -20,10 +20,10 @@ import { useHoldsWallet } from './useHoldsWallet';
 
 const Wallet = lazyComponent(() => import('./Wallet'));
 
-/** Milliseconds for which the screen is seen before it is covered. */
+/** Milliseconds until the request for the identity check covers the screen. */
 const PROMPT_DELAY = 500;
 
-/** The wallet for customers whose identity is known. Whoever may not have one yet reads what it will be. */
+/** Screen of the Web3 wallet. Without an identity check or access, customers see a "coming soon" page. */
 export default function OrvaneNavigation() {
   const dispatch = useDispatch<AppDispatch>();
   const navigation = useNavigation();
@@ -49,13 +49,15 @@ export default function OrvaneNavigation() {
   const countSteps = useStepCounter();
   const follow = useCallback(
     (place: WalletPlace) => {
-      // The browser's back button goes through the wallet's screens too. It looks before this is drawn again.
+      // The browser's back button also goes back inside the wallet. It reads the number of steps before this
+      // component renders again, so the number is updated here.
       countSteps(place.depth);
       setPlace(place);
     },
     [countSteps],
   );
-  // Every screen but the first brings its own header, and some need the whole height: before they are seen, or their buttons jump.
+  // Only the first screen of the wallet uses the application's header, and some screens need the room of the
+  // tab bar. This is a layout effect because the buttons would jump if it ran after the screen is visible.
   useLayoutEffect(
     () =>
       navigation.setOptions({
@@ -65,7 +67,8 @@ export default function OrvaneNavigation() {
     [navigation, isTab, depth, hidesTabBar],
   );
 
-  // Once it is open only the certainty that there is none closes it: it holds what is being typed.
+  // Once open, the wallet stays mounted until it is certain that the customer can't have one: unmounting it
+  // would lose what is being typed.
   const isEnabled = isProductEnabled(FeatureProduct.ORVANE_WALLET);
   const [isOpen, setOpen] = useState(false);
   if (!isOpen && account.state !== 'failed' && isAccountKnown && isEnabled) setOpen(true);

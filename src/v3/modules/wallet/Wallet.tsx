@@ -3,7 +3,7 @@ import { walletHost } from './host';
 
 connectHost(walletHost);
 
-/** The wallet itself, so that its script is fetched by those who may open it. */
+/** The Web3 wallet, in a file of its own so that only customers who may open it download its script. */
 export default function Wallet({ onMove }: { onMove: (place: WalletPlace) => void }) {
   return <App onMove={onMove} />;
 }

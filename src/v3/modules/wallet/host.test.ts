@@ -17,7 +17,7 @@ test.each([
   ['', false],
   [' at a second try', true],
 ])(
-  'a press from before the phone lay away moves nothing, though the session is renewed only then%s',
+  'sends nothing if the phone was asleep between the press and the renewal of the session%s',
   async (_, hasFailed) => {
     sandbox.control.setTokenLifetimes({ access: 1 });
     await sandbox.signIn('argentina@zelto.test');
@@ -41,7 +41,7 @@ test.each([
 test.each([
   ['refused', 'absent_payment_title'],
   ['done', 'earlier_payment_received'],
-] as const)('who had to wait for a movement of the wallet that was %s hears that', async (ended, title) => {
+] as const)('tells a customer who had to wait that the wallet payment was %s', async (ended, title) => {
   const tellOfMoney = jest.fn();
   connectApi({ tellOfMoney });
   await sandbox.signIn('argentina@zelto.test');
@@ -52,7 +52,7 @@ test.each([
   expect(tellOfMoney.mock.lastCall?.[0]).toBe(title);
 });
 
-test('where the device keeps nothing, a movement in doubt still holds up the next one', async () => {
+test('a wallet payment with an unknown result blocks the next one even if storage fails', async () => {
   await sandbox.signIn('argentina@zelto.test');
   jest.spyOn(plainStorage, 'getItem').mockRejectedValue(new Error('refused'));
   const end = await walletHost.noteMovement(Date.now());

@@ -48,7 +48,7 @@ const tell: WalletHost['showToast'] = (textToast, action) => {
     showOnPressText: true,
     onPressText: action.text,
     onPress() {
-      // It would lie over the buttons of the screen to which it leads.
+      // The toast would cover the buttons of the screen that opens.
       store.dispatch(hideToastNorvela());
       action.onPress();
     },
@@ -56,7 +56,7 @@ const tell: WalletHost['showToast'] = (textToast, action) => {
   toastOfMoney(textToast, button);
 };
 
-/** What the wallet gets to know of the application, and all that it may do there. */
+/** All data and functions of the application that the Web3 wallet has access to. */
 export const walletHost: WalletHost = {
   settings: {
     ...settings.wallet,
@@ -71,7 +71,7 @@ export const walletHost: WalletHost = {
     const session = SessionManager.getInstance();
     const askedAt = Date.now();
     const token = await session.checkAccessToken();
-    // The phone has lain away since the press for what would leave now.
+    // If the phone was asleep while the session was being renewed, a payment isn't sent any more.
     if (isPaying() && isLate(askedAt)) return { status: 400, headers, text: '' };
     const authorization = `Bearer ${token}`;
     headers.set('Authorization', authorization);
@@ -112,7 +112,7 @@ export const walletHost: WalletHost = {
   secrets: walletSecrets,
   whenCustomerLeaves: whenUserLeaves,
   async noteMovement(pressedAt) {
-    // Where the device keeps nothing, only this run knows of an earlier one.
+    // If the device can't store payments, an earlier one is known only in memory.
     const earlier = paymentsInDoubt().find(({ isOfWallet }) => isOfWallet);
     const noted = earlier ? { earlier } : await noteDown({ isOfWallet: true }, pressedAt);
     if ('earlier' in noted) {

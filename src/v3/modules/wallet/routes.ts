@@ -8,13 +8,13 @@ declare module '@/app/shared/routes' {
   }
 }
 
-/** The Web3 wallet, which has a navigation of its own. The bar's tab shows the same screen. */
+/** The Web3 wallet, which has a navigator of its own. The wallet tab shows the same screen. */
 export const OrvaneScreens = createScreenGroup({
   key: 'COMMON_SCREENS_GROUP_KEY',
   screens: [
     {
       name: 'OrvaneMenu',
-      // It holds a stack of its own, with what is being typed there.
+      // The screen holds the wallet's own stack and what is being typed there, so it isn't replaced.
       goesOn: true,
       component: lazyScreen(() => import('./OrvaneNavigation')),
       options: customHeader(),

@@ -10,8 +10,8 @@ function subscribe(listener: () => void): () => void {
 }
 
 /**
- * The bar's tab and the menu's route both show the wallet, and can be open at once. There is only one wallet, though:
- * the screen that was in front last has it.
+ * Whether the calling screen shows the Web3 wallet. The wallet tab and the menu's route can both be open, but
+ * there is only one wallet: the screen that was focused last gets it.
  */
 export function useHoldsWallet(): boolean {
   const [screen] = useState(() => ({}));

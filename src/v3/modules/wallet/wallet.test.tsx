@@ -13,7 +13,7 @@ import { useHoldsWallet } from './useHoldsWallet';
 
 const Stack = createNativeStackNavigator();
 
-/** The bar's tab, and the menu's route over it. */
+/** Renders a stack with both routes of the wallet: the tab's and the menu's. */
 const open = (Screen: () => React.ReactNode) =>
   render(
     <Provider store={store}>
@@ -33,7 +33,7 @@ function Gate() {
   return useHoldsWallet() ? <Text testID="wallet">{name}</Text> : null;
 }
 
-test('of two screens the one in front has the wallet', async () => {
+test('shows the wallet only on the screen that is in front', async () => {
   const holders = () => screen.getAllByTestId('wallet', { includeHiddenElements: true });
   await open(Gate);
   expect(holders().map(({ props }) => props.children)).toEqual(['Orvane']);
@@ -41,7 +41,7 @@ test('of two screens the one in front has the wallet', async () => {
   expect(holders().map(({ props }) => props.children)).toEqual(['OrvaneMenu']);
 });
 
-test('who is known to lack it is asked to validate their identity, unless they leave at once', async () => {
+test('asks for a missing identity check, unless the customer leaves the screen at once', async () => {
   jest.useFakeTimers();
   const isAsked = () => store.getState().validation.kycModal.isOpened;
   await open(OrvaneNavigation);
@@ -59,7 +59,7 @@ test('who is known to lack it is asked to validate their identity, unless they l
   jest.useRealTimers();
 });
 
-test('nobody reads that the wallet is still to come before that is certain', async () => {
+test('shows the "coming soon" page only once it is certain that the wallet is disabled', async () => {
   jest.useFakeTimers();
   const tell = (action: AppAction) =>
     act(async () => {

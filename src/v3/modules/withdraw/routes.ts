@@ -3,22 +3,25 @@ import { customHeader } from '@/app/shared/screens/headers';
 import { lazyScreen } from '@/app/shared/screens/lazyScreen';
 import type { BankAccount } from '@/store/slices/bankAccounts';
 
-/** A withdrawal as it is handed from screen to screen. */
+/** The data of a withdrawal, which its screens pass on as route parameters. */
 export interface Withdrawal {
   gateway: string;
   /** The id of a saved account, or a CBU, CVU or alias where those are paid directly. */
   bankAccount?: string;
   /** Of a Mercado Pago account. */
   email?: string;
-  /** A typed phone number has its plus sign encoded. */
+  /** In a typed phone number the plus sign is URL-encoded. */
   pixKey?: string;
 }
 
-/** A sale abroad, whose money leaves at once. Each screen adds what it asks for. */
+/**
+ * The data of a sale that is paid out at once, for accounts without a fiat balance. Each screen of the flow
+ * adds what it asks for.
+ */
 export interface GlobalSale {
   ticker: string;
   gateway: string;
-  /** The coins that are sold, in plain digits. */
+  /** Number of coins to sell, in plain digits. */
   amount: string;
   /** Who gets the money: a Mercado Pago account by its email, or a saved bank account. */
   email?: string;
@@ -35,23 +38,23 @@ declare module '@/app/shared/routes' {
     /** `search` is a CBU, a CVU or an alias. */
     CashOutSearchAccountResult: { gateway: string; search: string };
     CashOutAmount: Withdrawal;
-    /** `amount` in plain digits of the account's money. */
+    /** `amount` is in the account's own currency, in plain digits. */
     CashOutConfirm: Withdrawal & { amount: string };
     CashOutAmountGlobal: Pick<GlobalSale, 'ticker' | 'gateway'>;
     CashOutGlobalAccount: GlobalSale;
     ConfirmCashOutGlobal: GlobalSale;
-    /** The coins that were sold, and `amount`: the money that they bring, in plain digits. */
+    /** `crypto_amount` is the number of coins sold, `amount` the money received. Both in plain digits. */
     SellGlobalSuccess: GlobalSale & { id: string; crypto_amount: string; status: string };
     ConfirmBankForm: {
       t: (key: string) => string;
       data: BankAccount;
       /** Fields to show, in this order. */
       keys: readonly string[];
-      /** Translation keys of their names. */
+      /** Translation keys of the field names. */
       labels: Readonly<Record<string, string>>;
       onConfirm: () => void;
     };
-    /** Without a coin it is chosen later. */
+    /** Without `currency` the coin is chosen on a later screen. */
     GlobalMethods: { action?: string; currency?: string } | undefined;
     SelectCryptoGlobal: { action?: string; gateway?: string } | undefined;
   }
@@ -146,7 +149,7 @@ export const CashOutScreens = createScreenGroup({
   ],
 });
 
-/** Where accounts have no balance in money: how, and with which coin. And what any flow can ask about a bank account. */
+/** Screens for accounts without a fiat balance, and the confirmation of bank details for all flows. */
 export const SharedCashScreens = createScreenGroup({
   key: 'COMMON_SCREENS_GROUP_KEY',
   screens: [

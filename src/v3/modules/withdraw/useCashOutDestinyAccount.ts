@@ -9,7 +9,7 @@ import type { Withdrawal } from './routes';
 import type { DestinyAccountRow } from './screens/DestinyAccountCardDetail';
 import { type Receiver, useReceiver } from './useReceiver';
 
-/** The destination of a withdrawal in words, with the owner's name that its bank gives. */
+/** Returns the destination of a withdrawal as rows of text, with the owner's name as the bank reports it. */
 export function useCashOutDestinyAccount(withdrawal: Withdrawal): Fact<DestinyAccountRow[]> {
   const { t } = useTranslation();
   const customer = useSelector(accountDataSelector);
@@ -63,6 +63,6 @@ function describe(
       { icon: 'Bank', title: t('cash_out_destiny_account_payment_method'), subtitle: t('rapipago') },
     ],
   };
-  // Nobody agrees to a withdrawal of which nothing says where it goes.
+  // Undefined for an unknown gateway: a withdrawal can't be confirmed without showing its destination.
   return rows[gateway]?.filter(({ subtitle }) => subtitle);
 }

@@ -7,16 +7,16 @@ import { readings } from '@/money/readings/readings';
 import { readAgain } from '@/money/readings/refresh';
 import type { Withdrawal } from './routes';
 
-/** Who gets the money, as the back end knows them. */
+/** The receiver of a withdrawal, as the back end describes them. */
 export interface Receiver {
   owner: string;
-  /** Kind and number. */
+  /** Type and number of the identity document. */
   document?: string;
   bank?: string;
-  /** Kind of the account; a translation key where it is one of the customer's own. */
+  /** The type of the account. For one of the customer's saved accounts it is a translation key. */
   accountType?: string;
   accountNumber?: string;
-  /** Of a Pix key. */
+  /** The type of the Pix key. */
   keyKind?: string;
 }
 
@@ -52,7 +52,10 @@ const lookUps: Partial<Record<string, (withdrawal: Withdrawal) => Promise<Found<
     })),
 };
 
-/** Asked anew by each screen: an answer of yesterday could name somebody else. Null where the money is fetched by its owner. */
+/**
+ * Looks up who receives a withdrawal. Each screen asks again, because an old response could name somebody
+ * else. The value is null for cash and Mercado Pago, which need no look-up: the receiver is the customer.
+ */
 export function useReceiver({ gateway, bankAccount, pixKey }: Withdrawal): Fact<Receiver | null> {
   const lookUp = lookUps[gateway];
   return {
@@ -63,7 +66,7 @@ export function useReceiver({ gateway, bankAccount, pixKey }: Withdrawal): Fact<
           const found = await lookUp?.({ gateway, bankAccount, pixKey });
           if (!found) return null;
           if (!found.ok && !isNobody(found)) throw new Error('Nobody could look it up');
-          // One that was deleted on another device isn't offered again.
+          // The saved account may have been deleted on another device: the list must not offer it again.
           if (!found.ok) readAgain(readings.bankAccounts, { isOutdated: true });
           return found;
         },

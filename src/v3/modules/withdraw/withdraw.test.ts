@@ -21,16 +21,16 @@ test.each([
   ['UY', 'BUY', undefined, ['bank-transfer', 'mercadopago']],
   ['ES', 'BUY', undefined, ['bank-transfer', 'mercadopago', 'mercadopago-cash']],
   ['UY', 'BUY', 'BTC', ['mercadopago']],
-])('%s: %s of %s goes through %j', (country, action, ticker, gateways) => {
+])('in %s, %s of %s offers the gateways %j', (country, action, ticker, gateways) => {
   const operation = { country, action, ticker, depositCurrency: 'USDC' };
   expect(chooseMethods(offered, operation).map(({ gateway }) => gateway)).toEqual(gateways);
 });
 
-test('each choice leads on', () => {
+test('opens the next screen after the choice of a gateway or a coin', () => {
   const after = (country: string, action: string, gateway: string, ticker?: string) =>
     screenAfterMethod(gateway, { country, action, ticker })?.name;
   expect(after('MX', 'SELL', 'mercadopago', 'BTC')).toBe('CashOutAmountGlobal');
-  // Nobody could be named there who gets the money.
+  // The screens of a sale can't ask for the receiver of an unknown gateway.
   expect(after('MX', 'SELL', 'a-gateway-of-tomorrow', 'BTC')).toBeUndefined();
   expect(after('UY', 'BUY', 'bank-transfer')).toBe('SelectCryptoGlobal');
   expect(after('UY', 'BUY', 'bank-transfer', 'USDC')).toBe('BuyCryptoDirectBuyBankData');
@@ -53,6 +53,6 @@ test.each([
   ['too much', { ...sale, balance: '9', amount: '0.51' }, { kind: 'maximum', bound: 500 }],
   ['no price', { ...sale, sellRate: undefined, amount: '0.01' }, undefined],
   ['no bounds', { ...sale, amount: '0.01', minAmount: null, maxAmount: undefined }, undefined],
-])('a sale of %s', (_what, given, problem) => {
+])('validates the amount of a sale: %s', (_what, given, problem) => {
   expect(findSaleProblem(given)).toEqual(problem);
 });

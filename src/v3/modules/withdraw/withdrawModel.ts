@@ -2,7 +2,7 @@ import { ApiFailure } from '@/api/request/answer';
 import { i18n } from '@/i18n/i18n';
 import type { Withdrawal } from './routes';
 
-/** How each gateway is told where the money goes. */
+/** Returns the destination of a withdrawal in the form that its gateway expects. */
 export function gatewayData({ gateway, bankAccount, email, pixKey }: Withdrawal): Record<string, string> {
   switch (gateway) {
     case 'bank-transfer':
@@ -19,10 +19,10 @@ export function gatewayData({ gateway, bankAccount, email, pixKey }: Withdrawal)
 
 const NOT_FOUND = 404;
 
-/** The receiver was deleted, on another device, say. */
+/** Whether the receiver no longer exists, for example because it was deleted on another device. */
 export const isReceiverGone = ({ status }: ApiFailure): boolean => status === NOT_FOUND;
 
-/** The back end's own "Not found." doesn't tell the customer what. */
+/** Replaces the back end's "Not found." with a text that says what wasn't found. */
 export async function explainRefusal<Answer>(sending: Promise<Answer>): Promise<Answer> {
   return sending.catch((failure) => {
     if (!(failure instanceof ApiFailure && isReceiverGone(failure))) throw failure;

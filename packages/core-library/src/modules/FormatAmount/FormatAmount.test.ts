@@ -15,7 +15,7 @@ test.each<[FormatAmountOptions, string]>([
   [{ amount: 1234567.891, currency: 'USDT', extended: true }, '1.234.567,8910 USDT'],
   [{ amount: 100, currency: 'ZQD' }, '100,00 ZQD'],
 
-  // Small money keeps its first digit, debts and zeros don't.
+  // Small positive amounts of money keep their first digit other than 0. Negative ones and zeros don't.
   [{ amount: 0.0049, currency: 'USD' }, '0,004 USD'],
   [{ amount: 0.0000001234, currency: 'USD' }, '0,0000001 USD'],
   [{ amount: -0.004, currency: 'USD' }, '0,00 USD'],
@@ -42,7 +42,7 @@ test.each<[FormatAmountOptions, string]>([
   // More digits than a float holds.
   [{ amount: '123456789012345678901.29', currency: 'ARS' }, '123.456.789.012.345.678.901,29 ARS'],
 
-  // Whatever cannot be read is nothing, and a text comes back all the same.
+  // Amounts that can't be read count as 0, and an unknown currency is left out.
   [{ amount: '1,5', currency: 'BTC' }, '0,00 BTC'],
   [{ amount: ' 1', currency: 'USD' }, '0,00 USD'],
   [{ amount: '1e5', currency: 'USD' }, '0,00 USD'],
@@ -51,7 +51,7 @@ test.each<[FormatAmountOptions, string]>([
   [{ amount: null, currency: 'USD' }, '0,00 USD'],
   [{ amount: 1234.5 }, '1.234,50000000'],
   [{ amount: 1234.5, currency: 'btc' }, '1.234,50000000'],
-])('%j reads %s', (options, text) => {
+])('%j is written as %s', (options, text) => {
   expect(formatAmount(options)).toBe(text);
 });
 
@@ -66,12 +66,12 @@ test.each([
   ['en-US', 'MXN 1,234.50'],
   ['es-MX', '1,234.50 MXN'],
   ['en', '1,234.50 MXN'],
-])('the locale %s writes %s', (locale, text) => {
+])('the locale %s writes the amount as %s', (locale, text) => {
   Configs.setConfigs({ locale });
   expect(formatAmount({ amount: 1234.5, currency: 'MXN', locale: 'fr-FR' })).toBe(text);
 });
 
-test('an option chooses the locale or the separator only where the configuration leaves it', () => {
+test('the locale option counts only without a configured locale, and the separator option always', () => {
   expect(formatAmount({ amount: 1234.5, currency: 'ARS', locale: 'en-US' })).toBe('ARS 1,234.50');
   Configs.setConfigs({ locale: 'en-US' });
   expect(formatAmount({ amount: 1234.5, currency: 'ARS', decimalSeparator: ',' })).toBe('ARS 1.234,50');
@@ -80,7 +80,7 @@ test('an option chooses the locale or the separator only where the configuration
   );
 });
 
-test('the rules behind it serve on their own', () => {
+test('the functions behind formatAmount can be used on their own', () => {
   expect([2.5, -2.25, 1.001, 3, Number.NaN].map(currencyUtils.extractDecimals)).toEqual([
     '0.50',
     '0.75',

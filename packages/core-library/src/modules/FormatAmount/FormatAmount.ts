@@ -20,11 +20,11 @@ export interface FormatAmountOptions {
   /** A number, or a text of plain digits with a point. Anything else counts as 0. */
   amount?: number | string | null;
   currency?: string | null;
-  /** Counts only while the library's configuration has none. */
+  /** Used only if the library's configuration has no locale. */
   locale?: string | null;
-  /** Money and stable tokens: 4 decimals in place of 2. */
+  /** For money and stablecoins: 4 decimals instead of 2. */
   extended?: boolean;
-  /** Crypto-currencies: 8 decimals, else 4. */
+  /** For other crypto-currencies: 8 decimals instead of 4. */
   cryptoExtended?: boolean;
   decimalSeparator?: string;
   /** Leaves the ticker out. */
@@ -45,7 +45,7 @@ function cryptoRule(plain: string, extended: boolean) {
   return extended ? cryptoAmountExtFormat : cryptoAmountFormat;
 }
 
-/** An amount for the eye, as the user's locale writes it. A text comes back for every amount. */
+/** Formats an amount for display in the user's locale. Always returns a text, even for an invalid amount. */
 export function FormatAmount({
   amount,
   currency,

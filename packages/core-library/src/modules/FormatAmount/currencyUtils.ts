@@ -8,7 +8,7 @@ import {
 } from '../Currency/Currency.ts';
 
 export { FIAT_CURRENCIES };
-/** Pegged tokens, written like the money that they stand for. */
+/** Stablecoins, which are written like the money that they are pegged to. */
 export const STABLE_CURRENCIES = ['ZQD', 'USDT', 'USDC', 'DAI', 'PYUSD'] as const;
 
 export const decimalTypes = { decimalComma: ',', decimalDot: '.' } as const;
@@ -42,7 +42,7 @@ interface LocaleStyle {
 }
 const commaAndTickerFirst: LocaleStyle = { decimal: decimalComma, isTickerFirst: true };
 
-/** How a locale writes amounts; one without an entry takes `DEFAULT_STYLE`. */
+/** How each locale writes amounts. Locales without an entry use `DEFAULT_STYLE`. */
 export const LOCALE_STYLES: Readonly<Record<string, LocaleStyle>> = {
   [LOCALES.ES_AR]: { decimal: decimalComma, isTickerFirst: false },
   [LOCALES.PT_BR]: commaAndTickerFirst,
@@ -54,7 +54,7 @@ export const LOCALE_STYLES: Readonly<Record<string, LocaleStyle>> = {
 };
 export const DEFAULT_STYLE: LocaleStyle = { decimal: decimalDot, isTickerFirst: false };
 
-/** Below it an amount is dust. */
+/** Smaller amounts are dust: positive ones are rounded to 8 decimals, negative ones become 0. */
 const SMALLEST_AMOUNT = 0.000001;
 const TOO_LARGE_AMOUNT = 1e21;
 
@@ -67,7 +67,10 @@ export function validateLocale(value: unknown): string {
   return DEFAULT_REGIONS[value] ?? value;
 }
 
-/** Any amount as plain digits; what cannot be read is 0. Texts are not read as floats: they keep all digits. */
+/**
+ * Returns an amount as plain digits, or "0" if it can't be read. Texts aren't parsed as floats, which would
+ * lose some of their digits.
+ */
 export function plainAmount(value: unknown): string {
   let plain = '0';
   if (typeof value === 'number') plain = plainText(value);
@@ -86,7 +89,7 @@ export function validateAmount(value: unknown): number {
   return Number(plainAmount(value));
 }
 
-/** Cuts to cents, but a smaller positive amount keeps its first digit that isn't zero. */
+/** Cuts to two decimals. A smaller positive amount keeps its first digit that isn't 0, as in 0.004. */
 export function fiatAmountFormat(value: number | string, separator: string = decimalDot): string {
   const plain = plainText(value);
   const cut = cutDecimals(plain, FIAT_DECIMALS);
@@ -107,7 +110,7 @@ export function cryptoAmountExtFormat(value: number | string = 0, separator: str
   return withSeparator(decimalCut(value, CRYPTO_DECIMALS_EXT), separator);
 }
 
-/** Cuts the decimals, but rounds dust, and rounds where that turns a last 9 into 0: 1.23499 reads 1.2350. */
+/** Cuts the decimals. Rounds below 0.000001, and where that turns a last 9 into 0: 1.23499 gives 1.2350. */
 function decimalCut(value: number | string, decimals: number): string {
   const plain = plainText(value);
   const last = plain.indexOf('.') + decimals;
@@ -133,7 +136,7 @@ export function requireCharacter(character: string): void {
   }
 }
 
-/** Groups a number written with the given decimal separator. */
+/** Adds thousand separators to a number that has the given decimal separator. */
 export function formatStringNumber(
   text: string,
   decimalSeparator: string = decimalDot,
@@ -143,7 +146,7 @@ export function formatStringNumber(
   return writeDecimal(`${whole}.${fraction}`, decimalSeparator, groupSeparator);
 }
 
-/** The part behind the point with two decimals, or 0 when there is none. */
+/** Returns the fraction as a text with two decimals (2.5 gives "0.50"), or the number 0 if there is none. */
 export function extractDecimals(value: number): string | 0 | undefined {
   if (Number.isNaN(value)) return undefined;
   const fraction = new Decimal(value).minus(Math.floor(value));

@@ -5,14 +5,14 @@ import { decimalTypes, LOCALE_STYLES } from '../FormatAmount/currencyUtils.ts';
 export interface InputState {
   /** What the field shows. */
   formatted: string;
-  /** The same amount with a point for its decimals. */
+  /** The same amount without thousand separators, and with a point before the decimals. */
   unformatted: string;
 }
 
 interface Change<State extends InputState> {
   value: string | null | undefined;
   state: State;
-  /** Decimals after a comma, for a host that has not configured a locale. */
+  /** Whether a comma separates the decimals. Used only if no locale is configured. */
   invertSeparators?: boolean;
 }
 
@@ -22,7 +22,7 @@ export function inputState(): InputState {
   return { formatted: '', unformatted: '' };
 }
 
-/** The state after a keystroke; a refused one leaves the state as it was. */
+/** Returns the state after a keystroke, or the same state if the keystroke isn't allowed. */
 export function handleChange<State extends InputState>({
   value,
   state,

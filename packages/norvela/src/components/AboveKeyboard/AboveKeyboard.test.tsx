@@ -13,7 +13,7 @@ const move = (name: string, height: number) =>
     }),
   );
 
-/** What lies below the text, of the boxes around it. */
+/** Returns the sum of the bottom paddings of all views around the text. */
 function roomBelow(text: string): number {
   let room = 0;
   for (let box = screen.getByText(text).parent; box; box = box.parent) {
@@ -40,7 +40,7 @@ const app = (isSheetOpen: boolean) => (
   </>
 );
 
-it('what is typed into ends where the keyboard begins, and nothing else moves', async () => {
+it('ends the screen or bottom sheet in front above the keyboard, and leaves everything else as it is', async () => {
   const dismiss = jest.spyOn(Keyboard, 'dismiss');
   const animate = jest.spyOn(Keyboard, 'scheduleLayoutAnimation');
   const view = await render(app(false));
@@ -61,7 +61,7 @@ it('what is typed into ends where the keyboard begins, and nothing else moves', 
   expect(['screen', 'above tabs', 'left screen'].map(roomBelow)).toEqual([0, 0, 0]);
 });
 
-it('a screen that opens while the keyboard goes away leaves it no room', async () => {
+it('keeps no space for the keyboard in a screen that opens while the keyboard closes', async () => {
   const opening = await render(<Text>before</Text>);
   for (const name of ['keyboardWillShow', 'keyboardDidShow']) await move(name, KEYBOARD);
   await move('keyboardWillHide', 0);

@@ -7,16 +7,17 @@ import { showFocusedField } from './showFocusedField';
 import { useKeyboardCover } from './useKeyboardCover';
 
 interface AboveKeyboardProps {
-  /** Others stay as they are while the keyboard stands over them. */
+  /** Whether this screen is in front. Screens behind it keep their size while the keyboard is open. */
   isInFront?: boolean;
-  /** What stands between this place and the lower edge of the window. */
+  /** Height of what lies between this view and the window's lower edge, such as the tab bar, in points. */
   below?: number;
   children: ReactNode;
 }
 
 /**
- * Ends where the on-screen keyboard begins: both systems lay it over the window. Around every screen and every dialog,
- * so nothing in them has to know of it. What is safe is measured anew, as nothing lies below the content then.
+ * Ends its content where the on-screen keyboard begins, because Android and iOS both lay the keyboard over
+ * the window. Every screen and every dialog is wrapped in it, so their content needs no code for the
+ * keyboard. The safe area is measured again inside, because it has no lower inset above the keyboard.
  */
 export function AboveKeyboard({ isInFront = true, below = 0, children }: AboveKeyboardProps): ReactNode {
   const isCovered = useIsCovered(use(StageContext));
@@ -33,7 +34,8 @@ export function AboveKeyboard({ isInFront = true, below = 0, children }: AboveKe
     return () => subscription.remove();
   }, []);
 
-  // The next screen's first press would only close the keyboard, and Android leaves it there until that screen stands.
+  // Leaving a screen closes the keyboard. Otherwise the first press on the next screen would only close the
+  // keyboard, and Android would keep the keyboard open until the next screen has appeared.
   const place = useRef<ComponentRef<typeof View>>(null);
   useEffect(() => {
     const screen = place.current;

@@ -1,4 +1,4 @@
 import type { AboveKeyboard as Contract } from './AboveKeyboard';
 
-/** A browser makes the room itself. */
+/** Does nothing: browsers make room for the on-screen keyboard themselves. */
 export const AboveKeyboard: typeof Contract = ({ children }) => children;

@@ -1,7 +1,7 @@
 import type { ComponentRef } from 'react';
 import { TextInput, type View } from 'react-native';
 
-/** Whatever is typed into there is left, and the keyboard goes. */
+/** Takes the focus from a field inside this view, which closes the keyboard. */
 export function leaveFieldsOf(place: ComponentRef<typeof View> | null): void {
   const field = TextInput.State.currentlyFocusedInput();
   if (field && place?.contains(field)) field.blur();

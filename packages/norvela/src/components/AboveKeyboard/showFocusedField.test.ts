@@ -3,7 +3,10 @@ import { FORM, showFocusedField } from './showFocusedField';
 
 const at = (top: number, bottom: number) => () => ({ top, bottom });
 
-/** A page from 100 to 500, above the keyboard, that was scrolled by 100, and a field in a row of it. */
+/**
+ * Focuses a field in a page that is visible from 100 to 500, above the keyboard, and already scrolled by 100.
+ * Returns the calls of the page's `scrollTo`.
+ */
 function typeInto(fieldBottom: number, formBottom?: number) {
   const scrollTo = jest.fn();
   const page = {
@@ -14,7 +17,7 @@ function typeInto(fieldBottom: number, formBottom?: number) {
     getBoundingClientRect: at(100, 500),
   };
   const form = { id: FORM, parentElement: page, getBoundingClientRect: at(0, formBottom ?? 0) };
-  // Lies beside others in a row that scrolls sideways.
+  // This row scrolls only sideways, so the page must scroll instead.
   const row = {
     scrollTo: jest.fn(),
     scrollHeight: 60,
@@ -32,6 +35,6 @@ test.each([
   ['under the keyboard', 700, undefined, [[{ y: 100 + 200 + 16 }]]],
   ['in a form whose button lies under it', 400, 600, [[{ y: 100 + 100 + 16 }]]],
   ['at the top of a form that is too long for both', 200, 900, [[{ y: 100 + 30 }]]],
-])('a field that is %s', (_place, bottom, formBottom, scrolls) =>
+])('scrolls just far enough for a field that is %s', (_place, bottom, formBottom, scrolls) =>
   expect(typeInto(bottom, formBottom)).toEqual(scrolls),
 );

@@ -2,20 +2,23 @@ import { type ScrollViewInstance, TextInput } from 'react-native';
 
 type Place = NonNullable<ReturnType<typeof TextInput.State.currentlyFocusedInput>>['parentElement'];
 
-/** The `nativeID` of a form in the middle of a page that scrolls. It ends with what leads on. */
+/**
+ * The `nativeID` for a form in the middle of a scrolling page. The form must end with its submit button,
+ * which is kept visible too.
+ */
 export const FORM = 'form';
 
-/** Between the field and the keyboard, in points. */
+/** Space between the field and the keyboard, in points. */
 const MARGIN = 16;
-/** What a field needs above it for its label. */
+/** Space for the label above a field, in points. */
 const LABEL = 40;
 
 const scrolls = (place: NonNullable<Place>): place is ScrollViewInstance =>
   'scrollTo' in place && place.scrollHeight > place.clientHeight;
 
 /**
- * Scrolls the field that is typed into above the keyboard, and its form to the end where there is room for both. Android
- * does the first by itself, iOS doesn't.
+ * Scrolls the focused field above the keyboard, and also the end of its form if there is room for both.
+ * Android scrolls to the field by itself, iOS doesn't.
  */
 export function showFocusedField(): void {
   const field = TextInput.State.currentlyFocusedInput();

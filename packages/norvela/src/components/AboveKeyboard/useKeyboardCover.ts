@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useSyncExternalStore } from 'react';
 import { Keyboard, type KeyboardEvent, Platform, useWindowDimensions } from 'react-native';
 
-/** Android tells only once, when its keyboard begins to move. */
+/** Android has only the `keyboardDid…` events, and sends them when the keyboard begins to move. */
 const [SHOWS, HIDES] =
   Platform.OS === 'android'
     ? (['keyboardDidShow', 'keyboardDidHide'] as const)
@@ -15,8 +15,9 @@ function listen(onMove: (event: KeyboardEvent) => void): () => void {
 }
 
 /**
- * Where the keyboard's upper edge comes to lie. `Keyboard.metrics()` still has the old place while an iPhone's keyboard
- * leaves, and what opens then would never hear that it is gone.
+ * The `y` coordinate at which the keyboard's upper edge comes to rest, undefined without a keyboard.
+ * `Keyboard.metrics()` can't be used: while an iPhone's keyboard closes, it still returns the old position,
+ * and a screen that opens at that moment would never learn that the keyboard is gone.
  */
 let top: number | undefined;
 Keyboard.addListener(SHOWS, ({ endCoordinates }) => {
@@ -27,15 +28,18 @@ Keyboard.addListener(HIDES, () => {
 });
 const readTop = () => top;
 
-/** How much of the window's lower end the on-screen keyboard covers. `onMove` hears of it before it changes. */
+/**
+ * Returns the height that the on-screen keyboard covers at the lower end of the window, in points. `onMove`
+ * is called before this height changes.
+ */
 export function useKeyboardCover(onMove?: (event: KeyboardEvent) => void): number {
   const { height } = useWindowDimensions();
   const upperEdge = useSyncExternalStore(listen, readTop);
   const tell = useEffectEvent((event: KeyboardEvent) => {
-    // An iPhone announces the keyboard again for the next field.
+    // iOS sends the event again when another field gets the focus, although the keyboard doesn't move.
     if (top !== upperEdge) onMove?.(event);
   });
   useEffect(() => listen((event) => tell(event)), []);
-  // iPhones that fade instead of moving say 0 for a keyboard that isn't there.
+  // If "Prefer Cross-Fade Transitions" is on, an iPhone reports 0 for a hidden keyboard.
   return upperEdge ? Math.max(0, height - upperEdge) : 0;
 }

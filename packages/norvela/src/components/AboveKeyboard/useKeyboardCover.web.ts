@@ -1,4 +1,4 @@
 import type { useKeyboardCover as Contract } from './useKeyboardCover';
 
-/** A browser makes the room itself. */
+/** Always 0, because browsers make room for the on-screen keyboard themselves. */
 export const useKeyboardCover: typeof Contract = () => 0;

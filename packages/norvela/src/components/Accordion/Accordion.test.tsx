@@ -2,7 +2,7 @@ import { render, screen, userEvent } from '@testing-library/react-native';
 import { TextView } from '../../text/TextView';
 import { Accordion } from './Accordion';
 
-it('opens and closes by its title, and closes by its content too', async () => {
+it('opens and closes by a press on the title, and also closes by a press on the content', async () => {
   await render(
     <Accordion title="Comisiones">
       <TextView>0,5 %</TextView>

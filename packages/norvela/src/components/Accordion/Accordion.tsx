@@ -28,9 +28,9 @@ export interface AccordionProps {
   title?: string;
   titleProps?: Partial<TextViewProps>;
   status?: keyof typeof statuses;
-  /** Shows the status before the title. */
+  /** Shows an icon for the status before the title. */
   isIcon?: boolean;
-  /** "Shadow" lies on its caller's own surface and has no background. */
+  /** "Shadow" has no background, for callers that draw their own surface. */
   type?: 'Card' | 'Shadow';
   disabled?: boolean;
   startsOpen?: boolean;
@@ -61,7 +61,8 @@ export function Accordion({
   const toggle = () => setOpened(!opened);
 
   return (
-    // The whole accordion takes presses, but only its header is the button: the content keeps its own controls.
+    // A press anywhere toggles the accordion, but only the header is a button for screen readers and the
+    // keyboard, so that they can still reach the controls in the content.
     <Pressable
       accessible={false}
       tabIndex={-1}

@@ -1,7 +1,7 @@
 import { render, screen, userEvent } from '@testing-library/react-native';
 import { Alert } from './Alert';
 
-it('stays away once its cross has been pressed', async () => {
+it('stays closed after a press on its close button, even when showAlert is set', async () => {
   const onClose = jest.fn();
   const view = await render(<Alert titleText="Verificá tu cuenta" onClose={onClose} />);
   await userEvent.press(screen.getByRole('button', { name: 'Close' }));
@@ -14,7 +14,7 @@ it.each([
   { lines: 1, action: true },
   { lines: 2, action: true },
   { lines: 3, action: false },
-])('with $lines lines of title, has an action: $action', async ({ lines, action }) => {
+])('with numberOfLinesForTitle $lines, shows an action: $action', async ({ lines, action }) => {
   const onPressAction = jest.fn();
   await render(
     <Alert numberOfLinesForTitle={lines} showAction actionName="Ver más" onPressAction={onPressAction} />,

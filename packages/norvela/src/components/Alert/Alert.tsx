@@ -25,9 +25,12 @@ export interface AlertProps {
   alertType?: CardType;
   titleText?: string;
   subtitle?: string;
-  /** 1 puts a lone action beside the title, 2 under the text; with any other value there is no action. */
+  /**
+   * 1 puts the action beside the title, or below the subtitle if there is one. 2 always puts it below the
+   * text. With any other value there is no action.
+   */
   numberOfLinesForTitle?: number;
-  /** The icon of a loud alert. */
+  /** Icon of an alert of the type "Loud". */
   iconGradientName?: AlertIconName;
   showAction?: boolean;
   actionName?: string;
@@ -36,9 +39,9 @@ export interface AlertProps {
   buttonName?: string;
   onPressButton?: () => void;
   hideClose?: boolean;
-  /** Called after the cross has hidden the alert. */
+  /** Called after the close button has hidden the alert. */
   onClose?: () => void;
-  /** Whether the alert shows at first. */
+  /** Whether the alert is visible at first. Later changes have no effect. */
   showAlert?: boolean;
   widthAlert?: DimensionValue;
   style?: StyleProp<ViewStyle>;
@@ -174,7 +177,7 @@ export const Alert = memo(function Alert({
 });
 
 const styles = StyleSheet.create({
-  /** No shadow needs room beside it. */
+  /** The alert has no shadow, so it needs no margin for one. */
   alert: { marginHorizontal: 0 },
   header: { flexDirection: 'row', alignItems: 'center' },
   title: { flex: 1, marginLeft: Spacing.space12H },
@@ -183,6 +186,6 @@ const styles = StyleSheet.create({
   actions: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: Spacing.space16H },
   action: { paddingVertical: 13, marginVertical: -13 },
   button: { maxWidth: 150 },
-  /** Without a background the text itself lines up with the text above. */
+  /** Moves a button without a background to the left, so that its label lines up with the text above. */
   plainButton: { marginLeft: -sizes.SMALL.paddingHorizontal },
 });

@@ -3,21 +3,21 @@ import type { BgKey, TextColorKey } from '../../theme/palettes';
 import type { CardType } from '../Card/Card';
 import type { ButtonType } from '../NorvelaButton/buttonTypes';
 
-/** Icons that a loud alert may show. */
+/** Icons for alerts of the type "Loud". */
 export const AlertIconName = { Refund: 'Refund', Clock: 'Clock', Info: 'Info' } as const;
 export type AlertIconName = keyof typeof AlertIconName;
 
-/** "white" is white in both themes: the gradient is strong in both. */
+/** "white" is white in both themes, because the gradient of a "Loud" alert is the same in both. */
 export type AlertColor = TextColorKey | 'white';
 
 interface AlertLook {
-  /** Without one the card's gradient shows. */
+  /** Undefined for "Loud", whose card draws a gradient. */
   background?: BgKey;
   title: AlertColor;
   subtitle: AlertColor;
   iconColor: AlertColor;
   closeColor: AlertColor;
-  /** A loud alert shows the icon of its caller. */
+  /** Undefined for "Loud", whose icon is chosen by the caller. */
   icon?: NorvelaSvgName;
   action: AlertColor;
   actionPressed: TextColorKey;

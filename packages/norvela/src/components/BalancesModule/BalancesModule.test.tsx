@@ -2,7 +2,7 @@ import { render, screen, userEvent } from '@testing-library/react-native';
 import { ThemeProvider } from '../../theme/ThemeProvider';
 import { BalancesModule } from './BalancesModule';
 
-it('masks the amounts, on every later visit too', async () => {
+it('keeps the amounts hidden after a press on the eye, even when mounted again', async () => {
   const stored = new Map<string, string>();
   const storage = {
     getItem: async (key: string) => stored.get(key) ?? null,
@@ -26,7 +26,7 @@ it('masks the amounts, on every later visit too', async () => {
   expect(screen.getByText('1.250 USDC')).toBeOnTheScreen();
 });
 
-it('shows the actions that it should, and runs those that it may', async () => {
+it('leaves out hidden actions and ignores presses on disabled ones', async () => {
   const [send, receive] = [jest.fn(), jest.fn()];
   await render(
     <BalancesModule

@@ -4,7 +4,7 @@ import { DeviceStorageContext } from '../../theme/deviceStorage';
 
 const SHOW_EYE_KEY = '@SHOW_EYE';
 
-/** Whether amounts are readable: the user's choice, shared by every balance card and kept on the device. */
+/** The customer's choice to show or hide amounts, shared by all balance cards and stored on the device. */
 export function useAmountsShown() {
   const storage = use(DeviceStorageContext);
   const [shown, setShown] = useState(true);
@@ -21,7 +21,7 @@ export function useAmountsShown() {
 
   const toggle = () => {
     setShown(!shown);
-    // The eye turns once the choice is safe.
+    // The eye icon turns only after the choice has been stored.
     Promise.resolve(storage?.setItem(SHOW_EYE_KEY, JSON.stringify(!shown))).then(
       () => rotation.set(withSpring(rotation.get() === 0 ? 1 : 0)),
       () => undefined,

@@ -20,9 +20,9 @@ export interface NorvelaBannerProps extends ViewProps {
   type: BannerType;
   size?: BannerSize;
   title?: string;
-  /** The second line; the smallest size has none. */
+  /** Second line of text, not shown in the smallest size. */
   content?: string;
-  /** The text at the right end of the smallest size. */
+  /** Text at the right end, shown only in the smallest size. */
   secondaryTitle?: string;
   icon?: (size: { width: number; height: number }, color: string) => ReactNode;
   /** `Custom` only: a picture in the place of `icon`. */
@@ -36,7 +36,7 @@ export interface NorvelaBannerProps extends ViewProps {
   handleOnPress?: () => void;
 }
 
-/** From left to right. */
+/** Direction of the background's gradient: from left to right. */
 const line = { start: { x: 0.1, y: 1 }, end: { x: 1.1, y: 1 } };
 const defaultBackground = ['base'] as const;
 

@@ -48,7 +48,7 @@ export const measures: Record<BannerSize, Measures> = {
 /** One colour is a flat background, two are a gradient. */
 type Background = readonly [string] | readonly [string, string];
 
-/** The programme's turquoise, as deep as white texts need it. */
+/** A darker shade of the Quessa programme's turquoise, so that white text has enough contrast. */
 const QUESSA_END = '#007C79';
 
 const backgrounds: Record<Exclude<BannerType, 'Custom'>, (theme: Theme) => Background> = {
@@ -68,7 +68,10 @@ export function bannerBackground(theme: Theme, type: BannerType, custom: readonl
   return second ? [theme.bg[first], theme.bg[second]] : [theme.bg[first]];
 }
 
-/** The types whose colours follow the theme; the others look the same in both. */
+/**
+ * Whether the text colours come from the current theme. The other types use the light theme's text colours in
+ * both themes.
+ */
 export const followsTheme = (type: BannerType) =>
   type === 'Custom' || type === 'WalletThree' || type === 'WalletFour';
 
@@ -79,7 +82,7 @@ export function bannerText(type: BannerType, dark: boolean, custom: TextColorKey
     case 'Payments':
       return 'neutralDarker';
     case 'WalletTwo':
-      // Its gradient is deep violet in the light theme and lilac in the dark one.
+      // In the dark theme the gradient is lilac instead of deep violet, so the text must be dark.
       return dark ? 'neutralDarker' : 'neutralLighter';
     case 'WalletThree':
     case 'WalletFour':

@@ -3,7 +3,7 @@ import { fireEvent, render, screen } from '@testing-library/react-native';
 import { TextView } from '../../text/TextView';
 import { BottomSheet } from './BottomSheet';
 
-it('has a heading, asks its owner to close it, by the back button and by its backdrop, and closes when told', async () => {
+it('shows its title as a heading, calls onClose for the back button and the backdrop, and closes when show is false', async () => {
   const onClose = jest.fn();
   const draw = (show: boolean) => (
     <BottomSheet testID="sheet" show={show} onClose={onClose} title="Colours">

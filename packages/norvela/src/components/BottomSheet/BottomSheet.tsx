@@ -13,18 +13,18 @@ import { Spacing } from '../../tokens/spacing';
 import { ModalHost, type ModalHostProps } from '../ModalHost/ModalHost';
 import { Sheet } from '../Sheet/Sheet';
 
-/** Content above this share of the screen scrolls inside the sheet. */
+/** Content that is taller than this share of the window scrolls inside the sheet. */
 const TALL = 0.35;
 const VERY_TALL = 0.5;
 
 export interface BottomSheetProps extends Omit<ModalHostProps, 'visible' | 'placement' | 'style'> {
   show: boolean;
-  /** Above the content. It also names the sheet for screen readers. */
+  /** Heading above the content. Screen readers also use it as the name of the sheet. */
   title?: string;
   children?: ReactNode;
-  /** The content is a list that scrolls by itself. */
+  /** Whether the content is a list that scrolls by itself. */
   isList?: boolean;
-  /** Any value but 0 leaves the screen behind nearly undimmed. */
+  /** Any value but 0 makes the backdrop nearly transparent. */
   overlayOpacity?: number;
   style?: StyleProp<ViewStyle>;
 }
@@ -70,7 +70,7 @@ export function BottomSheet({
             {children}
           </View>
         ) : (
-          // A keyboard scrolls only what it can reach.
+          // A keyboard can scroll only a focused element, so content that scrolls must be focusable.
           <ScrollView
             tabIndex={isTall ? 0 : undefined}
             scrollEnabled={isTall}

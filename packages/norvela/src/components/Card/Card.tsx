@@ -23,7 +23,10 @@ export const CardType = {
 } as const;
 export type CardType = keyof typeof CardType;
 
-/** The light end only tints the card: white texts must stay readable all over it. */
+/**
+ * Opacity of the gradient's light end, as two hex digits. It is low because white text must stay readable on
+ * the whole card.
+ */
 const TINT = '52';
 const GRADIENT_LINE = { start: { x: 1, y: 0 }, end: { x: 0, y: 1 } };
 

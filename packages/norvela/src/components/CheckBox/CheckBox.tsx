@@ -18,11 +18,11 @@ const sizes = {
 
 export interface CheckBoxProps extends Omit<PressableProps, 'children' | 'onPress' | 'disabled' | 'style'> {
   type?: keyof typeof EnumCheckBox;
-  /** Where the box starts. It keeps its own state from then on. */
+  /** Whether the box is checked at first. Later changes have no effect. */
   defaultValue?: boolean;
   onPress?: (checked: boolean) => void;
   disabled?: boolean;
-  /** Stands beside the box, and can be pressed like it. Words with links of their own stand outside instead. */
+  /** Text beside the box; a press on the text toggles the box too. A text with links belongs outside. */
   text?: string;
 }
 

@@ -24,15 +24,15 @@ import {
 } from './chipTypes';
 
 interface CommonProps extends ViewProps {
-  /** The label. A dot doesn't show it; a screen reader speaks it. */
+  /** The label. A dot doesn't show it, but screen readers speak it. */
   title?: string;
   size?: ChipSize;
   borderCorner?: ChipBorder;
-  /** Takes the place of the icon of the `Info` status. */
+  /** Replaces the icon of the status `Info`. */
   iconName?: NorvelaSvgName;
-  /** Stands before the title where there is no icon. */
+  /** Shown before the title if there is no icon. */
   emoji?: string;
-  /** A plain one is spoken as soon as it comes. */
+  /** Screen readers announce the chip when it appears. Has no effect on dots and gradient chips. */
   isAlert?: boolean;
 }
 
@@ -44,7 +44,10 @@ type Combinations =
 
 export type ChipProps = CommonProps & Combinations;
 
-/** Slanted down to the right, and nearly upright; both are still on their way where the shape ends. */
+/**
+ * Directions of the gradients: diagonal for a chip, nearly vertical for a dot. Both are longer than the
+ * shape, so that only a part of each gradient is visible.
+ */
 const chipGradient = { start: { x: 0.15, y: 0.23 }, end: { x: 1.05, y: 1.77 } };
 const dotGradient = { start: { x: 0.5, y: 1.57 }, end: { x: 0.7, y: 0.43 } };
 

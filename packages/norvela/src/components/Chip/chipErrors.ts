@@ -7,7 +7,7 @@ const getErrorTypeWhenShowIcon = (type: ChipType) => `El tipo ${type} no puede t
 const getErrorTypeWhenStatusIsIncorrect = (type: ChipType, status: ChipStatus) =>
   `El tipo ${type} no esta disponible en el estado ${status}`;
 
-/** The types refuse these combinations too; what slips through them (data, plain script) is caught here. */
+/** Throws for combinations that the types forbid, because data and plain JavaScript aren't type-checked. */
 export function getChipErrors({ status, icon, type }: { status: ChipStatus; icon: boolean; type: ChipType }) {
   const fail = (errorSubtitle: string) => getErrors({ errorTitle: TITLE_CHIP_ERROR, errorSubtitle });
 

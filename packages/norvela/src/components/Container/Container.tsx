@@ -6,7 +6,7 @@ import { Spacing } from '../../tokens/spacing';
 
 export interface ContainerProps {
   children?: ReactNode;
-  /** Adds to the container's look; flex, side padding and background stay its own. */
+  /** Can't override the container's `flex`, horizontal padding and background colour. */
   style?: StyleProp<ViewStyle>;
   testID?: string;
 }

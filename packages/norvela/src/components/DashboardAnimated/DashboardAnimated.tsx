@@ -1,10 +1,16 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import Animated, { FadeInDown, FadeOutUp, LinearTransition } from 'react-native-reanimated';
 
-/** How many blocks have been drawn together so far; they enter one after the other. */
+/**
+ * How many blocks the current render has counted so far. Each block's animation starts a little after the
+ * previous one.
+ */
 let drawnTogether = 0;
 
-/** For the head of a page of blocks: React may have begun to draw it before, and given that up. */
+/**
+ * Restarts the count when a page of blocks renders, because React may have begun and discarded an earlier
+ * render of the same page.
+ */
 export const beginEntrance = (): void => {
   drawnTogether = 0;
 };
@@ -18,7 +24,7 @@ interface DashboardAnimatedProps {
 export function DashboardAnimated({ children, delayDuration = 100 }: DashboardAnimatedProps) {
   const [turn] = useState(() => drawnTogether++);
 
-  // Effects run once all blocks of a drawing are there: what comes later starts at the front again.
+  // Effects run after all blocks of a render are counted, so later blocks start without a delay again.
   useEffect(() => {
     drawnTogether = 0;
   }, []);

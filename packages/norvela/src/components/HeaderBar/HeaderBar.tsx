@@ -15,32 +15,33 @@ import type { TextColorKey } from '../../theme/palettes';
 import { useTheme } from '../../theme/ThemeProvider';
 import { Spacing } from '../../tokens/spacing';
 
-/** Of every screen's header, without what the status bar takes. */
+/** Height in points of the bar in every screen's header, without the status bar. */
 export const HEADER_HEIGHT = 56;
 const TOUCH_AREA = 44;
 const GLYPH = 24;
 const MARGIN = 8;
-/** Of a title's letters, as a share of their height: a little more than most titles take. */
+/** Estimated width of a letter as a share of the font size, slightly more than in most titles. */
 const LETTER_WIDTH = 0.5;
 
 interface HeaderBarProps {
-  /** At its start: the way back, or out. */
+  /** Shown at the start of the bar: the button that goes back or closes the screen. */
   left?: ReactNode;
-  /** In the bar when one line holds it, else below. */
+  /** Shown in the bar if it fits on one line, otherwise below the bar. */
   title?: string;
   titleColor?: TextColorKey;
   right?: ReactNode;
-  /** In sight in place of the title, from one end to the other. */
+  /** Replaces the visible title and fills the space between `left` and `right`. */
   children?: ReactNode;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The header of every screen, so that the way back and the title never change their place. */
+/** The header of every screen. It keeps the back button and the title in the same place on all screens. */
 export function HeaderBar({ left, title, titleColor, right, children, style }: HeaderBarProps) {
   const { width } = useWindowDimensions();
   const end = children ? styles.narrow : styles.wide;
   const room = width - 2 * (MARGIN + TOUCH_AREA);
-  // Counted, not measured: a header that grows after its first frame would push the screen down.
+  // The title's width is estimated, not measured: a header that grows after its first frame would push the
+  // screen down.
   const isLong = !children && (title ?? '').length * LETTER_WIDTH * FontSize.SubheadlineL > room;
   const heading = title ? (
     <TextView
@@ -59,7 +60,7 @@ export function HeaderBar({ left, title, titleColor, right, children, style }: H
         <View style={end}>{left}</View>
         {children ? (
           <View style={styles.middle}>
-            {/* Phones speak no label of what lies around buttons. */}
+            {/* Screen readers on phones ignore the label of a view around buttons. */}
             {title ? (
               <View accessible role="heading" aria-label={title} style={StyleSheet.absoluteFill} />
             ) : null}
@@ -95,7 +96,7 @@ export function HeaderButton({ name, fill, size = GLYPH, style, ...rest }: Heade
   );
 }
 
-/** At the end of a header: explains the screen. */
+/** Button at the end of a header that opens an explanation of the screen. */
 export function InfoButton(props: Omit<HeaderButtonProps, 'name' | 'fill' | 'size'>) {
   const { theme } = useTheme();
   return <HeaderButton name="Info" fill={theme.textColor.neutralDarker} {...props} />;
@@ -109,7 +110,7 @@ const styles = StyleSheet.create({
     minHeight: HEADER_HEIGHT,
     paddingHorizontal: MARGIN,
   },
-  /** Both ends get the same, so the title stands in the middle of the screen. */
+  /** Both ends get the same width, so that the title is centred on the screen. */
   wide: { flexGrow: 1, flexShrink: 0, flexBasis: TOUCH_AREA, alignItems: 'flex-start' },
   narrow: { minWidth: TOUCH_AREA, alignItems: 'flex-start' },
   right: { alignItems: 'flex-end' },

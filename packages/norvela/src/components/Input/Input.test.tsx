@@ -2,7 +2,7 @@ import { fireEvent, render, screen, userEvent } from '@testing-library/react-nat
 import { Input, type InputProps } from './Input';
 import { InputPassword } from './InputPassword';
 
-it('hides a password until its eye is pressed', async () => {
+it('hides a password until the eye icon is pressed', async () => {
   const onPressIcon = jest.fn();
   await render(<InputPassword label="Contraseña" onPressIcon={onPressIcon} />);
   const field = screen.getByLabelText('Contraseña');
@@ -17,12 +17,12 @@ it('hides a password until its eye is pressed', async () => {
 it.each([
   { type: 'Error', shown: true },
   { type: 'Success', shown: false },
-] as const)('in the state $type, explains what is wrong: $shown', async ({ type, shown }) => {
+] as const)('in the state $type, shows the error text: $shown', async ({ type, shown }) => {
   await render(<Input inputState={{ type, text: 'La dirección no existe' }} />);
   expect(screen.queryByText('La dirección no existe') !== null).toBe(shown);
 });
 
-it('reports its text and its focus, and is still when disabled', async () => {
+it('reports typed text and focus, but no typing while it is disabled', async () => {
   const [onChangeText, onFocus] = [jest.fn(), jest.fn()];
   const draw = (props: Partial<InputProps>) => (
     <Input

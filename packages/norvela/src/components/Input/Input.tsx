@@ -19,7 +19,7 @@ import type { InputStageConfig, InputStateType } from './inputStates';
 import { PressableIcon } from './PressableIcon';
 
 export interface InputFieldProps extends Omit<TextInputProps, 'onChangeText'> {
-  /** "Trade" draws the two components around the field in place of the icon. */
+  /** "Trade" shows `leftComponent` and `rightComponent` around the field instead of the icon. */
   type?: 'Default' | 'Trade';
   leftComponent?: ReactNode;
   rightComponent?: ReactNode;
@@ -29,7 +29,7 @@ export interface InputFieldProps extends Omit<TextInputProps, 'onChangeText'> {
 export interface InputProps {
   label?: ReactNode;
   textLabelProps?: Partial<TextViewProps>;
-  /** The text shows under the line in the state "Error". */
+  /** `text` is shown below the field, but only in the state "Error". */
   inputState?: { type?: InputStateType; text?: string };
   textInputProps?: InputFieldProps;
   onChangeText?: (text: string) => void;
@@ -118,8 +118,9 @@ export function Input({
             placeholderTextColor={placeholderColor(themeType)}
             aria-invalid={state === 'Error'}
             {...fieldProps}
-            // While its eye is open a password is a text like any other, which keyboards correct and browsers send away to be checked.
-            // On any other keyboard an iPhone curls its quotes as well, and the next login, which is typed unseen, has plain ones.
+            // While a password is visible, keyboards would autocorrect it and browsers would send it to a
+            // spelling check, as they do with any text. On other keyboards an iPhone would also type curly
+            // quotes, but straight ones at the next login, when the password is hidden.
             {...(isPassword && { autoCorrect: false, spellCheck: false, keyboardType: 'ascii-capable' })}
             style={[styles.field, fieldStyle]}
             editable={!disabled}
@@ -175,7 +176,7 @@ const createStyles = (theme: Theme) =>
     row: { alignSelf: 'stretch', flexDirection: 'row', alignItems: 'center' },
     field: {
       flex: 1,
-      // A browser's field has a width of its own.
+      // Browsers give a text field a default width, below which it couldn't shrink.
       minWidth: 0,
       paddingTop: Spacing.space4V,
       paddingBottom: Spacing.space8V,

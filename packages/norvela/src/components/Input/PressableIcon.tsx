@@ -7,7 +7,7 @@ import type { InputStageConfig, InputStateType } from './inputStates';
 
 const RIPPLE = { color: 'lightgray', borderless: true };
 
-/** What pressing them does; the others are spoken by their name. */
+/** What a press on these icons does, for screen readers. Other icons are announced by their name. */
 const ACTIONS: Partial<Record<NorvelaSvgName, 'clear' | 'paste'>> = {
   CloseCross: 'clear',
   ContentPaste: 'paste',
@@ -16,10 +16,10 @@ const ACTIONS: Partial<Record<NorvelaSvgName, 'clear' | 'paste'>> = {
 interface PressableIconProps extends Omit<PressableProps, 'children' | 'style' | 'disabled'> {
   inputStageConfig: InputStageConfig;
   inputState: InputStateType;
-  /** Without an action the icon only shows the state. */
+  /** If undefined, the icon can't be pressed and only shows the state. */
   handlePressIcon?: () => void;
   disabled?: boolean;
-  /** Off: the icon takes presses even while the field is disabled. */
+  /** If false, the icon can be pressed even while the field is disabled. */
   enabledIconPressable?: boolean;
   iconSize?: number;
 }

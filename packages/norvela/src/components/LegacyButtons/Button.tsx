@@ -45,7 +45,7 @@ const schemes: Record<ButtonType, Scheme> = {
   success: {
     text: 'White',
     textDisabled: 'White',
-    // White on `Success` itself would miss the contrast that text needs.
+    // White text on `Success` itself wouldn't have enough contrast.
     background: 'Success20',
     pressed: 'SuccessDark',
     disabled: 'Gray80',
@@ -61,7 +61,7 @@ const schemes: Record<ButtonType, Scheme> = {
 
 export interface ButtonProps {
   text?: string;
-  /** Takes the place of the defaults as a whole. */
+  /** Replaces all default text properties, not only the given ones. */
   textProps?: Pick<TextViewProps, 'fontSize' | 'fontType'>;
   buttonType?: ButtonType;
   onPress?: () => void;
@@ -74,7 +74,7 @@ export interface ButtonProps {
 
 const labelDefaults = { fontSize: 'SubheadlineL', fontType: 'Bold' } as const;
 
-/** The first generation's button, in colours that don't follow the theme. */
+/** The button of older screens, in colours that don't follow the theme. */
 export const Button = memo(function Button({
   text,
   textProps = labelDefaults,
@@ -104,7 +104,7 @@ export const Button = memo(function Button({
       disabled={disabled}
       iconLeft={iconLeft}
       iconStyle={[iconStyle, { tintColor: getColor(label) }]}
-      // The violet carries the dark theme's softer white too; the other colours don't.
+      // The dark theme's softer white has enough contrast on violet, but not on the other colours.
       fixedBackground={() => buttonType !== 'primary'}
     />
   );

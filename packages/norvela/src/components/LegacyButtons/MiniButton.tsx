@@ -19,7 +19,7 @@ export interface MiniButtonProps extends Omit<PressableProps, 'children' | 'styl
   text?: string;
   iconLeft?: ImageSourcePropType;
   iconStyle?: StyleProp<ImageStyle>;
-  /** Whether the label lies on a colour that stays as it is in the dark theme. */
+  /** Whether both themes have the same background. The label then always uses the light theme's colours. */
   fixedBackground?: (pressed: boolean) => boolean;
 }
 

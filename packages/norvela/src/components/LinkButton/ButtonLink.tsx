@@ -6,10 +6,10 @@ import { Spacing } from '../../tokens/spacing';
 
 export interface ButtonLinkProps extends ViewProps {
   text?: string;
-  /** Takes the place of the defaults as a whole. */
+  /** Replaces all default text properties, not only the given ones. */
   textProps?: Pick<TextViewProps, 'fontSize' | 'fontType' | 'textAlign'>;
   onPress?: () => void;
-  /** Draws the label dimmed. The press still arrives, so that the caller can say why nothing happens. */
+  /** Dims the label. `onPress` is still called, so that the caller can explain why nothing happens. */
   disabled?: boolean;
 }
 

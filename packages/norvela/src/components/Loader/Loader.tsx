@@ -39,7 +39,7 @@ export const Loader = memo(function Loader({
           source: ringAnimations.Loader3s,
           autoPlay: true,
           loop: true,
-          // The leading ring is a deep violet that would sink into the dark theme.
+          // The front ring is deep violet, which would hardly be visible in the dark theme.
           colorFilters: [changeColorLottie('green ring 1', theme.textColor.primary)],
           style: { width, height },
           ...lottieNativeProps,

@@ -16,7 +16,7 @@ import { Card, type CardProps } from '../Card/Card';
 const colors = {
   default: { background: 'primaryLightest', border: 'primary' },
   error: { background: 'errorLighter', border: 'error' },
-  /** For notices that wait on the user: they warn. */
+  /** Warning colours, for notices about something that is still pending, such as an identity check. */
   info: { background: 'warningLight', border: 'warning' },
   success: { background: 'successLight', border: 'success' },
   disabled: { background: 'neutralDark', border: 'neutralLight' },
@@ -26,15 +26,15 @@ export type MessageType = keyof typeof colors;
 export interface MessageProps extends Omit<CardProps, 'children' | 'cardType' | 'onPress' | 'style'> {
   messageType?: MessageType;
   text?: string;
-  /** Takes the place of the defaults as a whole. */
+  /** Replaces all default text properties, not only the given ones. */
   textProps?: Partial<TextViewProps>;
   textLink?: string;
-  /** Takes the place of the defaults as a whole. */
+  /** Replaces all default text properties, not only the given ones. */
   textLinkProps?: Partial<TextViewProps>;
   icon?: ImageSourcePropType;
   colorIcon?: TextColorKey;
   onPressCard?: () => void;
-  /** Anything but the colours of the type. */
+  /** Any style except the colours, which `messageType` sets. */
   style?: StyleProp<ViewStyle>;
 }
 

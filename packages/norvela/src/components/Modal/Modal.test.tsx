@@ -5,7 +5,7 @@ import { Modal } from './Modal';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-it('closes by itself and opens again only when its owner asks anew', async () => {
+it('closes when the back button is pressed, and opens again only when show changes to true', async () => {
   const onClose = jest.fn();
   const draw = (show: boolean) => (
     <Modal testID="modal" show={show} onClose={onClose}>

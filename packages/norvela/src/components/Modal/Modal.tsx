@@ -11,9 +11,9 @@ import { useFollowing } from '../useFollowing';
 const LOADER_SIZE = 100;
 
 export interface ModalProps extends Partial<Omit<ModalHostProps, 'visible' | 'style'>> {
-  /** The dialog opens and closes whenever this changes; it also closes by itself. */
+  /** The dialog opens and closes when this changes. The customer can also close it while this stays true. */
   show?: boolean;
-  /** Called after the dialog has closed itself: by its cross, its backdrop or the back button. */
+  /** Called after the customer has closed the dialog by its close button, its backdrop or the back button. */
   onClose?: () => void;
   showLoading?: boolean;
   /** Style of the content. */

@@ -23,7 +23,7 @@ it.each([
   expect(windows).toHaveLength(isInScreen ? 0 : 1);
 });
 
-it('shows a message once, over the sheet that covers everything else', async () => {
+it('shows a message only once, inside the open bottom sheet', async () => {
   const view = await render(app(false));
   expect(screen.getByText('Copied')).toBeOnTheScreen();
   await view.rerender(app(true));

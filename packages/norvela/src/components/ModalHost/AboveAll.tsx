@@ -1,10 +1,13 @@
 import { createContext, type ReactNode, use, useSyncExternalStore } from 'react';
 import { StageContext } from './turns';
 
-/** What lies over the screens and over every dialog: short messages, which nobody may miss. */
+/** Short messages that are shown above all screens and dialogs, where the customer can't miss them. */
 export const AboveAll = createContext<ReactNode>(null);
 
-/** Draws it where nothing covers it: a platform's modal hides whatever isn't part of it. */
+/**
+ * Renders the content of `AboveAll` unless a dialog is open. A native modal hides everything outside it, so
+ * each dialog renders this content itself.
+ */
 export function AboveAllHere() {
   const stage = use(StageContext);
   const isCovered = useSyncExternalStore(stage.watch, stage.isTaken);

@@ -1,7 +1,7 @@
 import { Pressable, StyleSheet } from 'react-native';
 import { useLabel } from '../../labels';
 
-/** What lies around a dialog: a press on it closes that. */
+/** The area around a dialog. A press on it closes the dialog. */
 export function Backdrop({ onPress }: { onPress: () => void }) {
   const label = useLabel();
   return (

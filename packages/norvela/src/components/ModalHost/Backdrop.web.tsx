@@ -7,7 +7,7 @@ const fill: CSSProperties = { position: 'absolute', inset: 0 };
 export const Backdrop: typeof Contract = ({ onPress }) => {
   const label = useLabel();
   return (
-    // biome-ignore lint/a11y: a dialog's focus would begin here and not at its content. The keyboard has Escape.
+    // biome-ignore lint/a11y: a focusable backdrop would get the dialog's first focus. Keyboards have Escape.
     <div role="button" aria-label={label('close')} style={fill} onClick={onPress} />
   );
 };

@@ -1,7 +1,7 @@
 import { createContext } from 'react';
 
-/** False around a screen that another one covers: its dialogs would lie over that one. */
+/** False for a screen that another screen covers, because its dialogs would lie above the other screen. */
 export const DialogsAllowed = createContext(true);
 
-/** False for what belongs to no screen, but to the application as a whole. */
+/** Whether a component is part of a screen. False for what belongs to the whole application. */
 export const IsInScreen = createContext(false);

@@ -15,22 +15,25 @@ const LEAVE = { duration: LEAVING_TIME, easing: Easing.in(Easing.quad) };
 
 export interface ModalHostProps
   extends Omit<ModalProps, 'visible' | 'onRequestClose' | 'onShow' | 'children'> {
-  /** It enters when its turn has come. */
+  /** Whether the dialog should be open. It waits for its turn if another dialog is open. */
   visible: boolean;
-  /** What opens by itself is a notice: it waits for everything else. An error waits for nothing. */
+  /** A dialog that opens by itself is a "notice" and waits for all others. An "error" waits for none. */
   turn?: Turn;
-  /** It has entered. */
+  /** Called when the dialog appears. */
   onShow?: () => void;
-  /** The back button, Escape and a press on the backdrop ask for it. */
+  /** Called by the back button, Escape or a press on the backdrop, so that the caller closes the dialog. */
   onClose: () => void;
-  /** At the bottom the content slides in from below, in the centre it grows in. A whole screen slides in and leaves nothing around it. */
+  /**
+   * "bottom" slides in from below, "center" fades in and grows, and "screen" slides in from below and fills
+   * the window, without a backdrop.
+   */
   placement?: 'bottom' | 'center' | 'screen';
   backdropColor?: string;
   backdropOpacity?: number;
   children?: ReactNode;
 }
 
-/** The stage of every dialog and sheet: one platform modal with a dimmed backdrop. */
+/** The basis of every dialog and bottom sheet: a native modal with a dimmed backdrop. */
 export function ModalHost({
   visible,
   onClose,
@@ -80,7 +83,7 @@ export function ModalHost({
     >
       <View
         style={styles.stage}
-        // While it leaves, the content is only a picture.
+        // While the dialog closes, its content is still visible, but can't be used.
         aria-hidden={!isShown}
         pointerEvents={isShown ? 'auto' : 'none'}
       >

@@ -1,12 +1,12 @@
 import { use } from 'react';
-// biome-ignore lint/plugin: everybody else's is this one.
+// biome-ignore lint/plugin: all other dialogs are built on this component.
 import { Modal, type ModalProps, StyleSheet, View } from 'react-native';
 import { FullWindowOverlay } from 'react-native-screens';
 import { DialogsAllowed, IsInScreen } from './DialogsAllowed';
 
 /**
- * An iPhone refuses a modal whose own place lies under a screen that it presents. What belongs to no screen covers the window
- * itself.
+ * iOS refuses to open a modal from a screen that lies under another presented screen. Dialogs that belong to
+ * no screen are therefore drawn in an overlay over the whole window.
  */
 export const PlatformModal = (props: ModalProps) => {
   const isInScreen = use(IsInScreen);

@@ -1,10 +1,11 @@
 import { use } from 'react';
-// biome-ignore lint/plugin: everybody else's is this one.
+// biome-ignore lint/plugin: all other dialogs are built on this component.
 import { Modal, type ModalProps } from 'react-native';
 import { DialogsAllowed } from './DialogsAllowed';
 
 /**
- * The platform's modal, which lies over every screen: the lock above all. So it goes as long as another screen than its own is in
- * front. What was typed or chosen in it belongs into the state of whoever draws it.
+ * The native modal. It would lie above every screen, even above the lock, so it is removed while a screen
+ * other than its own is in front. What the customer has typed or chosen in a dialog must therefore be kept in
+ * the state of the component that renders the dialog.
  */
 export const PlatformModal = (props: ModalProps) => (use(DialogsAllowed) ? <Modal {...props} /> : null);

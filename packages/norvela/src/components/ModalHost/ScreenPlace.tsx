@@ -5,14 +5,15 @@ import { DialogsAllowed, IsInScreen } from './DialogsAllowed';
 import { StageContext, useIsCovered } from './turns';
 
 interface ScreenPlaceProps {
-  /** No other screen covers it. */
+  /** Whether no other screen covers this one. */
   isInFront: boolean;
   children: ReactNode;
 }
 
 /**
- * Around every screen. Its dialogs go while another screen is in front, and come back with it. What a press has brought
- * or uncovered takes none itself before it can have been read.
+ * Wraps every screen. The screen's dialogs are removed while another screen is in front, and come back
+ * afterwards. If a press has opened or uncovered the screen, further presses are ignored until the customer
+ * has had time to read it.
  */
 export function ScreenPlace({ isInFront, children }: ScreenPlaceProps) {
   const isCovered = useIsCovered(use(StageContext));

@@ -2,7 +2,10 @@ import type { focusTitle as Contract } from './focusTitle';
 
 let named = 0;
 
-/** The title also names the dialog, unless that has a name of its own. */
+/**
+ * Focuses the title of a dialog that has just opened. The title also names the dialog, unless the dialog has
+ * an `aria-label`.
+ */
 export const focusTitle: typeof Contract = (content) => {
   if (!(content instanceof HTMLElement)) return;
   const title = content.querySelector<HTMLElement>('[role=heading], h1, h2, h3');
@@ -13,11 +16,11 @@ export const focusTitle: typeof Contract = (content) => {
     title.id ||= `dialog-title-${named}`;
     dialog.setAttribute('aria-labelledby', title.id);
   }
-  // A field that wants to be typed into has the focus already.
+  // A field with `autoFocus` already has the focus and keeps it.
   if (content.contains(document.activeElement)) return;
   title.tabIndex = -1;
   title.focus({ preventScroll: true });
-  // Whoever goes round the dialog with Tab stops at its controls alone.
+  // Once the focus has moved on, the title can't be focused again: Tab should stop only at controls.
   title.onblur = ({ relatedTarget }) => {
     if (relatedTarget) title.removeAttribute('tabindex');
   };

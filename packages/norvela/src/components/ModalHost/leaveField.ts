@@ -1,4 +1,7 @@
 import { Keyboard } from 'react-native';
 
-/** With the keyboard still there, the first press on a dialog would only close that. */
+/**
+ * Closes the on-screen keyboard before a dialog opens. Otherwise the first press on the dialog would only
+ * close the keyboard.
+ */
 export const leaveField = (): void => Keyboard.dismiss();

@@ -1,2 +1,5 @@
-/** A browser has no such keyboard, and gives the focus back to the field after the dialog. */
+/**
+ * Does nothing: in browsers the keyboard doesn't take the first press, and the field gets the focus back
+ * after the dialog.
+ */
 export const leaveField = (): void => undefined;

@@ -3,7 +3,7 @@ import { LEAVING_TIME, Stage, type Turn } from './turns';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-/** A stage whose dialogs write down who can be seen. */
+/** Creates a `Stage` and records which of its dialogs are visible. */
 function open() {
   const stage = new Stage();
   const seen = new Set<string>();
@@ -16,7 +16,7 @@ function open() {
   return { stage, ask, wait, seen: () => [...seen] };
 }
 
-it('shows one dialog at a time: notices after all others, an error before them', () => {
+it('shows one dialog at a time: an error interrupts the others, notices come last', () => {
   const { ask, wait, seen } = open();
   const closeWelcome = ask('welcome', 'notice');
   ask('terms', 'notice');
@@ -37,7 +37,7 @@ it('shows one dialog at a time: notices after all others, an error before them',
   expect(seen()).toEqual(['terms']);
 });
 
-it('makes room for a system alert, which a notice follows and a sheet stays under', () => {
+it('closes a notice for a system alert, but keeps a bottom sheet open under it', () => {
   const { stage, ask, wait, seen } = open();
   ask('welcome', 'notice');
   const alert = jest.fn();

@@ -1,10 +1,10 @@
 import { createContext, use, useEffect, useState, useSyncExternalStore } from 'react';
 import { leaveField } from './leaveField';
 
-/** How long a dialog takes to leave, in milliseconds. */
+/** Duration of a dialog's closing animation, in milliseconds. */
 export const LEAVING_TIME = 200;
 
-/** Who goes before whom. An answer follows upon a press, a notice comes by itself. */
+/** The order in which waiting dialogs open. An "answer" opens because of a press, a "notice" by itself. */
 const ORDER = ['error', 'answer', 'notice'] as const;
 export type Turn = (typeof ORDER)[number];
 
@@ -16,26 +16,27 @@ interface Dialog {
 }
 
 /**
- * Lets one dialog in at a time: iOS refuses a second one, and nobody reads two. The others wait until it has left.
- * An error waits for nobody: what stands there leaves and comes back after it.
+ * Shows one dialog at a time, because iOS refuses a second one and a customer can't read two. The other
+ * dialogs wait until the current one has closed. An error doesn't wait: the current dialog closes for it and
+ * comes back afterwards.
  */
 export class Stage {
-  /** In the order in which they came, with the one that is shown. */
+  /** All dialogs that should be open, in the order of their requests, including the current one. */
   private wanted: Dialog[] = [];
   private current?: Dialog;
-  /** Runs while the current one is on its way out. */
+  /** Runs while the current dialog is closing. */
   private leaving?: ReturnType<typeof setTimeout>;
   private holds: { sendsNoticesAway: boolean }[] = [];
   private whenClear: (() => void)[] = [];
   private watchers = new Set<() => void>();
 
-  /** Whether a dialog stands there. */
+  /** Whether a dialog is open or still closing. */
   readonly isTaken = (): boolean => this.current !== undefined;
 
-  /** Whether it hides what lies below. One that leaves doesn't any more. */
+  /** Whether a dialog covers what lies below. A dialog that is closing doesn't count. */
   readonly isCovering = (): boolean => this.current !== undefined && !this.leaving;
 
-  /** Tells when either changes. Returns the function that ends it. */
+  /** Calls `tell` whenever `isTaken` or `isCovering` changes. Returns a function that stops these calls. */
   readonly watch = (tell: () => void): (() => void) => {
     this.watchers.add(tell);
     return () => {
@@ -43,7 +44,7 @@ export class Stage {
     };
   };
 
-  /** Returns the function that ends it. */
+  /** Opens the dialog as soon as it is its turn. Returns a function that closes the dialog. */
   request(dialog: Dialog): () => void {
     this.wanted = [...this.wanted, dialog];
     this.settle();
@@ -53,14 +54,14 @@ export class Stage {
     };
   }
 
-  /** It went together with its screen, without taking leave. */
+  /** Removes a dialog that was unmounted together with its screen, without a closing animation. */
   forget(dialog: Dialog): void {
     if (dialog === this.current) this.clear();
   }
 
   /**
-   * Keeps every newcomer waiting until the answered function is called. `onFree` runs as soon as nothing is on its way
-   * out.
+   * Keeps new dialogs waiting until the returned function is called. `onFree` is called as soon as no dialog
+   * is closing. An open notice closes too, unless `sendsNoticesAway` is false.
    */
   hold(onFree: () => void = () => undefined, sendsNoticesAway = true): () => void {
     const hold = { sendsNoticesAway };
@@ -86,7 +87,7 @@ export class Stage {
     const next = this.next();
     if (next === this.current) {
       if (!this.leaving) return;
-      // It is wanted again before it has gone.
+      // The dialog should be open again before it has closed.
       this.stopLeaving();
       next?.tell('shown');
       this.tellWatchers();
@@ -128,17 +129,20 @@ export class Stage {
 
 const screen = new Stage();
 
-/** What a dialog opens itself lies over it, so each is a stage of its own. */
+/** Every dialog provides a stage of its own, because the dialogs that it opens lie above it. */
 export const StageContext = createContext(screen);
 
 /** Whether the caller is part of a dialog. */
 export const useIsInDialog = (): boolean => use(StageContext) !== screen;
 
-/** For what isn't drawn as a dialog of the design system: system alerts, and screens that are still on their way. */
+/**
+ * Keeps dialogs waiting for something that isn't a dialog of the design system: a system alert, or a screen
+ * that is still loading.
+ */
 export const holdDialogs = (onFree?: () => void, sendsNoticesAway?: boolean): (() => void) =>
   screen.hold(onFree, sendsNoticesAway);
 
-/** Where a dialog is that wants to be seen. */
+/** Opens a dialog in its turn while `isWanted` is true, and returns the dialog's current state. */
 export function useTurn(isWanted: boolean, turn: Turn = 'answer'): Presence {
   const stage = use(StageContext);
   const [presence, setPresence] = useState<Presence>('absent');
@@ -148,5 +152,5 @@ export function useTurn(isWanted: boolean, turn: Turn = 'answer'): Presence {
   return presence;
 }
 
-/** Whether a dialog hides what the stage belongs to. */
+/** Whether a dialog covers the screen or the dialog to which the stage belongs. */
 export const useIsCovered = (stage: Stage): boolean => useSyncExternalStore(stage.watch, stage.isCovering);

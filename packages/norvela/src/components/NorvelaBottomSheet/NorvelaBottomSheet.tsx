@@ -15,9 +15,9 @@ const LIST_TOP = 0.45;
 interface NorvelaBottomSheetProps extends ViewProps {
   show: boolean;
   onClose?: () => void;
-  /** The content is a list: the sheet is drawn inside the caller's view and covers its lower half. */
+  /** Whether the content is a list. The sheet then covers the lower half of the caller's view. */
   isList?: boolean;
-  /** Kept for its callers: a sheet is as tall as its content. */
+  /** Has no effect, because a sheet is as tall as its content. Kept so that callers can still pass it. */
   size?: 'XLARGE' | 'LARGE' | 'MEDIUM' | 'SMALL' | 'XSMALL';
   children?: ReactNode;
 }

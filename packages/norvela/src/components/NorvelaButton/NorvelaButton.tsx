@@ -28,16 +28,19 @@ import {
   type TextButtonType,
 } from './buttonTypes';
 
-/** Draws itself at the size and in the colour that the button gives. */
+/** Renders an icon in the size and the colour that the button passes. */
 export type ButtonIcon = (size: number, color: string) => ReactNode;
 
 interface CommonProps extends Omit<PressableProps, 'children' | 'style' | 'onPress' | 'disabled'> {
   buttonSize?: ButtonSize;
   disabled?: boolean | null;
   textProps?: Partial<TextViewProps>;
-  /** One that gives a promise can't be pressed again before it has ended. */
+  /** If it returns a promise, the button can't be pressed again until the promise has settled. */
   onPress?: () => unknown;
-  /** What a press agrees to, where that may change by itself, such as a price: it counts once the new one can have been read. */
+  /**
+   * What the customer agrees to by a press, if it can change by itself, such as a price. After each change,
+   * presses are ignored until the customer has had time to read the new value.
+   */
   terms?: unknown;
   style?: StyleProp<ViewStyle>;
 }
@@ -161,7 +164,7 @@ export const NorvelaButton = memo(function NorvelaButton({
 
 const atMostTwoLines = { numberOfLines: 2 };
 
-/** What a button lacks to a touch area of 44 points, on each side. */
+/** How many points a button lacks on each side for a touch area of 44 points. */
 const LINK_REACH = 10;
 const reaches: Record<ButtonSize, number> = { LARGE: 0, MEDIUM: 2, SMALL: 6, XSMALL: 8 };
 

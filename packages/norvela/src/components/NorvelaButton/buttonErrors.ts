@@ -22,7 +22,7 @@ interface Combination {
   errorTitle?: string;
 }
 
-/** The types refuse these combinations too; what slips through them (data, plain script) is caught here. */
+/** Throws for combinations that the types forbid, because data and plain JavaScript aren't type-checked. */
 export function getConditionsForErrors({
   text,
   buttonType,

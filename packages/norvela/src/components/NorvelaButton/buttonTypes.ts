@@ -30,9 +30,9 @@ export type TextButtonType = 'TEXT_LINK' | 'SEMANTIC_ATTENTION' | 'SEMANTIC_CONF
 export const isLink = (type: ButtonType) => type === 'TEXT_LINK' || type === 'TEXT_LINK_TRADE';
 
 interface SizeMeasures {
-  /** The same with a text, an icon or the loader, so that nothing jumps between them. */
+  /** The same for text, icon and loader, so that the layout doesn't jump when one replaces another. */
   height: number;
-  /** Least room around a label of two lines. */
+  /** Minimum space above and below a label of two lines. */
   paddingVertical: number;
   paddingHorizontal: number;
   iconOnlyPadding: number;
@@ -85,7 +85,7 @@ export const sizes: Record<ButtonSize, SizeMeasures> = {
 };
 
 interface Colors {
-  /** "white" is white in both themes, as strong fills need it. */
+  /** "white" is white in both themes, for backgrounds that are dark in both. */
   text: TextColorKey | 'white';
   textPressed: TextColorKey | 'white';
   background: BgKey | 'transparent';

@@ -11,7 +11,7 @@ export const NorvelaDropDownType = { Default: 'Default', Label: 'Label', Icon: '
 export const NorvelaDropDownSize = { Small: 'Small', Medium: 'Medium', Large: 'Large' } as const;
 
 const CHEVRON_SIZE = 12;
-/** What the smallest trigger lacks to a touch area of 44 points, on each side. */
+/** How many points the smallest button lacks on each side for a touch area of 44 points. */
 const REACH = 7;
 
 const sizes = {
@@ -28,7 +28,7 @@ export interface NorvelaDropDownProps extends Omit<PressableProps, 'children' | 
   size: keyof typeof NorvelaDropDownSize;
   title?: string;
   icon?: (size: number, color: string) => ReactNode;
-  /** The list that belongs to the trigger is open. */
+  /** Whether the list that belongs to the button is open. */
   isActive?: boolean;
   isDisabled?: boolean;
   isArrow?: boolean;
@@ -41,7 +41,7 @@ function stateOf(isActive: boolean, isDisabled: boolean) {
   return { look: 'rest', fontType: 'Regular', textColor: 'neutralLight' } as const;
 }
 
-/** Shows the current choice; what it opens is up to the caller. */
+/** Button that shows the current choice. The caller renders the list that the button opens. */
 export const NorvelaDropDown = memo(function NorvelaDropDown({
   type = 'Label',
   size,

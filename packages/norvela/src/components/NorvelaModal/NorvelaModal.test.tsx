@@ -6,7 +6,7 @@ import { NorvelaModal } from './NorvelaModal';
 beforeEach(() => jest.useFakeTimers());
 afterEach(() => jest.useRealTimers());
 
-it('closes, tells its owner and then does what its button says; it opens again only when asked anew', async () => {
+it('calls onClose and then the action of the pressed button, and opens again only when show changes to true', async () => {
   const events: string[] = [];
   const draw = (show: boolean) => (
     <NorvelaModal
@@ -27,7 +27,7 @@ it('closes, tells its owner and then does what its button says; it opens again o
   expect(screen.getByText('¿Cerrar la cuenta?')).toBeOnTheScreen();
 });
 
-it('lets the dialog that follows upon it enter once it has left', async () => {
+it('opens the next dialog only after the first one has closed', async () => {
   function Flow() {
     const [step, setStep] = useState(1);
     return (

@@ -16,17 +16,17 @@ const NorvelaModalStates = { FeedBack: 'FeedBack', News: 'News', TextOnly: 'Text
 const BACKDROP_OPACITY = 0.7;
 const ILLUSTRATION = { height: 140, width: 140, newsWidth: 190 };
 
-/** The tint behind the illustration of an outcome. */
+/** Background colours behind the illustrations of a success, an error and a warning. */
 const outcomeTints: Partial<Record<NorvelaSvgName, BgKey>> = {
   IllustrationSuccess: 'successLight',
   IllustrationError: 'error',
   IllustrationWarning: 'warningLight',
 };
 
-/** Pale colours are written in capitals, with two or more F next to each other. */
+/** A hex colour counts as pale if it contains `FF`, `Ff`, `fF` or `fff`. */
 const isPale = (color: string) => /^#.*(F[Ff]|fF|fff)/.test(color);
 
-/** `text` and `buttonOnPress`, and whatever else the button should be given. */
+/** A button of the dialog: `text`, the action `buttonOnPress` and other properties of `NorvelaButton`. */
 export type CallToAction = Partial<
   Omit<NorvelaButtonProps, 'iconOnly' | 'icon' | 'buttonType' | 'loading'>
 > & {
@@ -36,9 +36,9 @@ export type CallToAction = Partial<
 
 export interface NorvelaModalProps extends Partial<Omit<ModalHostProps, 'visible' | 'placement'>> {
   type?: keyof typeof NorvelaModalStates;
-  /** The dialog opens and closes whenever this changes; it also closes by itself. */
+  /** The dialog opens and closes when this changes. The customer can also close it while this stays true. */
   show?: boolean;
-  /** Called each time the dialog closes itself. */
+  /** Called each time the customer closes the dialog, also by one of its buttons. */
   onClose?: () => void;
   title?: string;
   subtitle?: string;
@@ -50,7 +50,7 @@ export interface NorvelaModalProps extends Partial<Omit<ModalHostProps, 'visible
   };
   iconCustom?: (width: number, fill?: string) => ReactNode;
   iconClose?: boolean;
-  /** Neither the back button nor a press beside it closes it, only what it offers. */
+  /** If true, only the dialog's own buttons close it, not the back button or a press on the backdrop. */
   mustAnswer?: boolean;
   buttonProps?: CallToAction;
   buttonSecondaryProps?: CallToAction;

@@ -13,20 +13,20 @@ export interface Segment {
   title: string;
   onPress?: () => void;
   disabled?: boolean;
-  /** The selected segment. */
+  /** Whether this segment is selected. */
   onFocus?: boolean;
   id?: string | number;
 }
 
 interface NorvelaSegmentedButtonProps extends ViewProps {
-  /** A new list starts over with its own selection: keep the same one while nothing changes. */
+  /** A new array resets the selection, so pass the same array as long as nothing changes. */
   data: Segment[];
   type?: SegmentedType;
   size?: keyof typeof NorvelaSegmentedButtonSize;
   contentContainerStyle?: StyleProp<ViewStyle>;
 }
 
-/** Between the segments and the edge of the control, which belongs to their touch area. */
+/** Space between the segments and the control's edge, in points. It belongs to their touch area. */
 const FRAME = { top: 5, bottom: 5 };
 
 function colorsOf(

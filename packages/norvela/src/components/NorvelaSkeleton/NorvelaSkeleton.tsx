@@ -8,7 +8,7 @@ import { useTheme, useThemeAwareObject } from '../../theme/ThemeProvider';
 
 const SWEEP_TIME = 900;
 
-/** Views of the sizes and radii that the loaded content will have. */
+/** Placeholder for loading content. Its children have the sizes and corner radii of that content. */
 export function NorvelaSkeleton({ children }: { children?: ReactNode }) {
   return (
     <View aria-hidden pointerEvents="none">
@@ -22,7 +22,7 @@ interface Shape {
   style?: StyleProp<ViewStyle>;
 }
 
-/** Views that hold others only arrange them; the innermost ones turn into blocks. */
+/** Turns the innermost views into grey blocks. The views around them only arrange the blocks. */
 function toBlocks(node: ReactNode): ReactNode {
   if (!isValidElement<Shape>(node)) return node;
   const { children, style } = node.props;

@@ -19,9 +19,9 @@ const MARK_SIZE = 12;
 
 export interface NorvelaTagProps {
   type?: TagType;
-  /** Selected. */
+  /** Whether the tag is selected. */
   status?: boolean;
-  /** A tag of type "Input" can always be removed, whatever this says. */
+  /** Has no effect on a tag of the type "Input", which can always be removed. */
   disabled?: boolean;
   text?: string;
   icon?: (size: number, color: string) => ReactNode;

@@ -10,14 +10,14 @@ interface NorvelaTouchableAnimatedProps
   children?: ReactNode;
   onPressIn?: () => void;
   onPress?: () => void;
-  /** Called however the press ends. */
+  /** Called at the end of every press, even if the press is cancelled. */
   onPressOut?: () => void;
-  /** Blocks `onPress` and the shrinking; the other two still report. */
+  /** Blocks `onPress` and the animation. `onPressIn` and `onPressOut` are still called. */
   disabled?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Shrinks while it is held. */
+/** Button that shrinks while it is pressed. */
 export function NorvelaTouchableAnimated({
   children,
   onPressIn,

@@ -4,7 +4,7 @@ import { OtpInput } from './OtpInput';
 
 const field = () => screen.getByLabelText('Code');
 
-it('shows an error until the field is touched, and again with the next error', async () => {
+it('shows an error until the field gets the focus, and again for the next error', async () => {
   const draw = (state: 'DEFAULT' | 'ERROR') => (
     <OtpInput accessibilityLabel="Code" state={state} onChangeText={jest.fn()} />
   );
@@ -22,7 +22,7 @@ it('shows an error until the field is touched, and again with the next error', a
   expect(field()).toHaveStyle(error);
 });
 
-it('keeps what is typed and takes over a new value', async () => {
+it('accepts digits only, replaces a code by the next one, and takes over a new value', async () => {
   const onChangeText = jest.fn();
   const view = await render(<OtpInput accessibilityLabel="Code" value="" onChangeText={onChangeText} />);
   await fireEvent.changeText(field(), '12');

@@ -35,7 +35,7 @@ export const OtpInput = memo(function OtpInput({
 }: OtpInputProps) {
   const { theme, themeType } = useTheme();
   const [text, setText] = useFollowing(value);
-  // A new state shows at once; focus and blur replace its colours until the next one.
+  // A new `state` is shown at once. Focus and blur replace its colours until `state` changes again.
   const [look, setLook] = useFollowing<Look>(state);
 
   return (
@@ -58,10 +58,10 @@ export const OtpInput = memo(function OtpInput({
         },
       ]}
       onChangeText={(typed) => {
-        // Messages write codes with blanks, and copying takes signs along that nobody sees. A code that is too long
-        // stays whole: cut, it would be another one.
+        // Codes in messages can contain spaces, and copied text can contain invisible characters. A code that
+        // is too long isn't truncated, because that would turn it into a different code.
         const digits = string.latinDigits(typed).replace(/[\s\p{Cf}-]/gu, '');
-        // Keyboards write the code of a new message behind the one that was refused.
+        // Keyboards append the code of a new message to the refused code in the field.
         const isSecond =
           digits.length === 2 * maxLength && text?.length === maxLength && digits.startsWith(text);
         const next = isSecond ? digits.slice(maxLength) : digits;
@@ -94,7 +94,8 @@ const styles = StyleSheet.create({
     lineHeight: 24,
     letterSpacing: LETTER_SPACING,
     textAlign: 'center',
-    // The last digit too is followed by the wide space, which moves the code off the middle. Android halves it.
+    // The wide letter spacing also follows the last digit, which would move the code off centre. Android puts
+    // half of the spacing on each side.
     paddingLeft: Platform.OS === 'android' ? 0 : LETTER_SPACING,
   },
 });

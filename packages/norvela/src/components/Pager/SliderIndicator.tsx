@@ -8,7 +8,7 @@ type ListProps<Item> = ComponentProps<typeof Animated.FlatList<Item>>;
 
 export interface SliderIndicatorProps<Item>
   extends Omit<ListProps<Item>, 'data' | 'renderItem' | 'ref' | 'children' | 'horizontal' | 'pagingEnabled'> {
-  /** The pages. Without any, `isDots` must be off. */
+  /** The pages. If there are none, `isDots` must be false. */
   data: readonly Item[];
   renderItem: ListProps<Item>['renderItem'];
   /** How far the pager is scrolled. The caller keeps it up to date by `onScroll`. */
@@ -42,7 +42,7 @@ export function SliderIndicator<Item>({
         ref={ref}
         data={data}
         renderItem={renderItem}
-        // The arrow keys turn the pages.
+        // Makes the pager focusable, so that the arrow keys turn its pages.
         tabIndex={0}
         horizontal
         pagingEnabled

@@ -11,15 +11,15 @@ const ICON_SIZE = 24;
 export interface RoundActionProps {
   title: string;
   icon?: ButtonIcon;
-  /** One that gives a promise can't be pressed again before it has ended. */
+  /** If it returns a promise, the button can't be pressed again until the promise has settled. */
   onPress?: () => unknown;
   disabled?: boolean;
   testID?: string;
-  /** Another width than a quarter of the row. */
+  /** For another width than a quarter of the row. */
   style?: StyleProp<ViewStyle>;
 }
 
-/** A way into something, four to a row: an icon over its name. Both are the button. */
+/** Button with an icon above its title, four to a row. A press on either counts. */
 export function RoundAction({ title, icon, onPress, disabled = false, testID, style }: RoundActionProps) {
   const { theme } = useTheme();
   const look = useThemeAwareObject(createStyles);
@@ -50,7 +50,7 @@ export function RoundAction({ title, icon, onPress, disabled = false, testID, st
 
 const styles = StyleSheet.create({
   action: { width: '25%', alignItems: 'center', gap: Spacing.space8V, paddingHorizontal: 2 },
-  /** A long word breaks before it reaches into its neighbour's. */
+  /** Full width, so that a long word breaks instead of overlapping the next title. */
   title: { alignSelf: 'stretch' },
   pressed: { opacity: 0.6 },
 });

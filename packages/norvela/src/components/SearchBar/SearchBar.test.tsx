@@ -1,7 +1,7 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { SearchBar } from './SearchBar';
 
-it('offers its action only while there is a text', async () => {
+it('shows the button in the field only while there is a text', async () => {
   const onPress = jest.fn();
   const draw = (value: string) => (
     <SearchBar inputProps={{ value }} secondaryIcon={{ name: 'CloseCross', onPress }} />

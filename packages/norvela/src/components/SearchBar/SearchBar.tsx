@@ -25,11 +25,11 @@ interface SearchBarAction {
 }
 
 export interface SearchBarProps {
-  /** The text field's own properties; they go before the bar's. */
+  /** Properties of the text field. They override those that the search bar sets. */
   inputProps?: TextInputProps & { inputStyle?: StyleProp<TextStyle> };
   /** Shows the search icon. */
   isIcon?: boolean;
-  /** Shown while there is a text, as a rule to empty it. */
+  /** Icon button that is shown while there is a text, usually to clear it. */
   secondaryIcon?: SearchBarAction;
   disabled?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
@@ -111,7 +111,7 @@ const createStyles = (theme: Theme) =>
     row: { flex: 1, flexDirection: 'row', alignItems: 'center' },
     input: {
       flex: 1,
-      // A browser's field has a width of its own, and would press the icon beside it together.
+      // Browsers give a text field a default width, which would squeeze the icon beside it.
       minWidth: 0,
       marginLeft: Spacing.space8H,
       paddingVertical: 14,

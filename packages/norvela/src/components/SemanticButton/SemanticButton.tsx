@@ -8,10 +8,10 @@ import { MiniButton } from '../LegacyButtons/MiniButton';
 import { HeightSize, type SemanticButtonType, SemanticColorConfig } from './semanticTypes';
 
 export interface SemanticButtonProps {
-  /** The colours and the height: "AttentionSecondary_Md". */
+  /** Colours and height of the button, for example "AttentionSecondary_Md". */
   semanticType?: SemanticButtonType;
   text?: string;
-  /** Takes the place of the defaults as a whole. */
+  /** Replaces all default text properties, not only the given ones. */
   textProps?: Pick<TextViewProps, 'fontSize' | 'fontType'>;
   iconLeft?: ImageSourcePropType;
   iconStyle?: StyleProp<ImageStyle>;
@@ -24,7 +24,7 @@ export interface SemanticButtonProps {
 
 const labelDefaults = { fontSize: 'BodyM', fontType: 'Bold' } as const;
 
-/** The theme's counterparts of the legacy names that texts don't know. */
+/** Returns the theme's text colour for the legacy colours that `TextView` can't convert. */
 function labelKey(name: LegacyColorName, disabled: boolean): TextColorKey | undefined {
   if (name === 'WarningDark') return 'warning';
   if (name === 'Gray40') return disabled ? 'disabled' : 'neutralLighter';

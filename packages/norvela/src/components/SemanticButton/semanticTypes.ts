@@ -31,7 +31,7 @@ const bare = (enabledColor: LegacyColorName, pressedBackground: LegacyColorName)
 const colorSets = {
   DefaultPrimary: filled('White', 'Main', 'Dark'),
   CongratPrimary: filled('White', 'SuccessDark', 'Success60'),
-  // White on `Success` itself would miss the contrast that text needs.
+  // White text on `Success` itself wouldn't have enough contrast.
   CongratSecondary: filled('White', 'Success20', 'SuccessDark'),
   CongratTerciary: bare('SuccessDark', 'SuccessLight'),
   AttentionPrimary: filled('White', 'Error', 'Error60'),
@@ -44,7 +44,7 @@ const colorSets = {
 };
 type ColorSet = keyof typeof colorSets;
 
-/** What the action means and how high the button is: "AttentionSecondary_Md". */
+/** Meaning of the action and height of the button, for example "AttentionSecondary_Md". */
 export type SemanticButtonType = `${ColorSet}_${HeightSizeName}`;
 
 interface SemanticConfig {

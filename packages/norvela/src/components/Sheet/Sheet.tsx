@@ -8,20 +8,20 @@ import { useThemeAwareObject } from '../../theme/ThemeProvider';
 import { OVERDRAG, useSheetDrag } from './useSheetDrag';
 
 const HANDLE = { above: 10, height: 4, below: 18 };
-/** Between the content and the edge of a screen without a safe area. */
+/** Minimum space in points below the content, for screens without a safe area. */
 const LEAST_MARGIN = 16;
-/** Of the window. */
+/** Maximum height of the sheet, as a share of the window's height. */
 const LARGEST_SHARE = 0.8;
 const HANDLE_AREA = HANDLE.above + HANDLE.height + HANDLE.below;
 
 interface SheetProps extends ViewProps {
   onClose: () => void;
-  /** The content scrolls by itself: only the handle drags the sheet. */
+  /** Whether the content scrolls by itself. If it does, only the handle drags the sheet. */
   scrolls: boolean;
   children?: ReactNode;
 }
 
-/** The panel that rises from the bottom edge, with its handle. */
+/** The panel of a bottom sheet, with its drag handle. */
 export function Sheet({ onClose, scrolls, style, children, ...rest }: SheetProps) {
   const styles = useThemeAwareObject(createStyles);
   const { gesture, dragStyle } = useSheetDrag(onClose, scrolls ? { top: 0, height: HANDLE_AREA } : undefined);
@@ -34,7 +34,7 @@ export function Sheet({ onClose, scrolls, style, children, ...rest }: SheetProps
         <Animated.View
           style={[
             styles.sheet,
-            // Above the keyboard it may take all that is left.
+            // A share of the window: above the keyboard, the sheet may fill all the space that is left.
             { maxHeight: LARGEST_SHARE * height, paddingBottom: Math.max(bottom, LEAST_MARGIN) },
             style,
             dragStyle,
@@ -52,7 +52,7 @@ export function Sheet({ onClose, scrolls, style, children, ...rest }: SheetProps
 
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
-    /** A modal is a window of its own, and gestures need a root in each. */
+    /** Gestures need a root view in every native window, and a modal is a window of its own. */
     root: { flex: 1, justifyContent: 'flex-end' },
     sheet: {
       width: '100%',
@@ -71,7 +71,7 @@ const createStyles = (theme: Theme) =>
       borderRadius: 2,
       backgroundColor: theme.textColor.disabled,
     },
-    /** Comes into sight when the sheet is pulled above its rest. */
+    /** Fills the gap below a sheet that is dragged above its resting position. */
     under: {
       position: 'absolute',
       top: '100%',

@@ -4,18 +4,21 @@ import { scheduleOnRN } from 'react-native-worklets';
 import { windowHeight } from '../../tokens/scaling';
 import { LEAVING_TIME } from '../ModalHost/turns';
 
-/** How far a sheet can be pulled above its rest. */
+/** How far a sheet can be dragged above its resting position, in points. */
 export const OVERDRAG = 20;
 const THRESHOLD = windowHeight / 10;
 const SPRING = { damping: 50 };
 
-/** Drags a sheet by the finger: down past a tenth of the window it slides off and closes, else it springs back. */
+/**
+ * Lets the customer drag a sheet. If it is released more than a tenth of the window below its resting
+ * position, it slides out and closes, otherwise it springs back.
+ */
 export function useSheetDrag(onClose: () => void, hitSlop?: PanGestureConfig['hitSlop']) {
   const offset = useSharedValue(0);
 
   const close = () => {
     onClose();
-    // A sheet that its owner keeps open comes back; any other is gone by then.
+    // By then a closed sheet has disappeared. A sheet that the caller keeps open moves back up.
     offset.set(withDelay(LEAVING_TIME, withTiming(0)));
   };
 

@@ -15,7 +15,7 @@ it('starts on, keeps its own state and reports each change', async () => {
   expect(onValueChange.mock.calls).toEqual([[false], [true]]);
 });
 
-it('is locked on, and says so once', async () => {
+it("with activeDisabled, turns on, can't be changed and calls onValueChange once", async () => {
   const onValueChange = jest.fn();
   const view = await render(<Switch defaultValue={false} onValueChange={onValueChange} />);
   await view.rerender(<Switch activeDisabled onValueChange={onValueChange} />);

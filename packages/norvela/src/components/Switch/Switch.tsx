@@ -19,9 +19,9 @@ const TRAVEL = SWITCH_SIZE.width - 2 * BORDER_SIZE - CIRCLE_DIAMETER;
 const SLIDE = { duration: 200, easing: Easing.inOut(Easing.ease) };
 
 export interface SwitchProps extends Omit<PressableProps, 'children' | 'style' | 'disabled'> {
-  /** Where the switch starts. It keeps its own state from then on. */
+  /** Whether the switch is on at first. Later changes have no effect. */
   defaultValue?: boolean;
-  /** While the promise that it gives is running, the switch stays as it is. */
+  /** If it returns a promise, the switch can't be changed again until the promise has settled. */
   onValueChange?: (value: boolean) => unknown;
   disabled?: boolean;
   /** Turns the switch on and locks it there. */
@@ -86,13 +86,13 @@ export const Switch = memo(function Switch({
   );
 });
 
-/** What the track lacks to a touch area of 44 points. */
+/** How many points the track lacks above and below for a touch area of 44 points. */
 const REACH = (44 - SWITCH_SIZE.height) / 2;
 
 const styles = StyleSheet.create({
   touch: { width: SWITCH_SIZE.width, borderRadius: SWITCH_SIZE.height / 2 },
   pressed: { opacity: 0.5 },
-  /** Pale, but on and off still differ. */
+  /** Pale, but on and off can still be told apart. */
   locked: { opacity: 0.4 },
   track: { ...SWITCH_SIZE, borderRadius: SWITCH_SIZE.height / 2, justifyContent: 'center' },
   knob: {

@@ -36,7 +36,7 @@ it('rests above the on-screen keyboard', async () => {
   expect(before - height()).toBe(300);
 });
 
-it('keeps the first schedule when the message changes, and asks the latest owner to close', async () => {
+it('keeps its timer when the message changes, and calls the latest onClose', async () => {
   const first = jest.fn();
   const latest = jest.fn();
   const view = await render(<Toast showToast textToast="One" onClose={first} />);
@@ -50,7 +50,7 @@ it('keeps the first schedule when the message changes, and asks the latest owner
 it.each([
   ['the rest of its time', 0, 1800],
   ['no more than its time once the clock was set back', -60_000, 4800],
-])('has %s in another place', async (_, change, rest) => {
+])('when mounted again elsewhere, stays for %s', async (_, change, rest) => {
   const onClose = jest.fn();
   const toast = <Toast showToast textToast="Copied" shownAt={Date.now()} onClose={onClose} />;
   const view = await render(toast);
@@ -62,7 +62,7 @@ it.each([
   expect(onClose).toHaveBeenCalledTimes(1);
 });
 
-it('leaves its owner alone once it is off the screen', async () => {
+it('never calls onClose after it has unmounted', async () => {
   const onClose = jest.fn();
   const view = await render(<Toast showToast textToast="Copied" onClose={onClose} />);
   await view.unmount();
@@ -70,7 +70,7 @@ it('leaves its owner alone once it is off the screen', async () => {
   expect(onClose).not.toHaveBeenCalled();
 });
 
-it('reports its action and stays', async () => {
+it('calls onPress for its action and stays visible', async () => {
   const onPress = jest.fn();
   await render(<Toast showToast textToast="Deleted" showOnPressText onPressText="Undo" onPress={onPress} />);
   await fireEvent.press(screen.getByRole('button', { name: 'Undo' }));

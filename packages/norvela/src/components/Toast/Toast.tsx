@@ -21,9 +21,15 @@ import { useKeyboardCover } from '../AboveKeyboard/useKeyboardCover';
 import { useIsInDialog } from '../ModalHost/turns';
 import { UnreadCover } from '../presses/UnreadCover';
 
-/** What the two large buttons at the end of a screen take of its height, with the margins around them. */
+/**
+ * Height in points of the two large buttons at the bottom of a screen, with their margins. Toasts rest above
+ * them.
+ */
 const BUTTONS = 170;
-/** Where buttons can be anywhere below, as in a dialog. */
+/**
+ * For places where buttons can be anywhere below the toast, such as a dialog. `restingPlace` is a share of
+ * the window's height, `start` is in points.
+ */
 const AT_TOP = { restingPlace: 0.07, start: -100 };
 const RISE = { stiffness: 104, damping: 16, mass: 1 };
 const FADE_IN = { delay: 200, duration: 800 };
@@ -36,11 +42,17 @@ export interface ToastProps extends ViewProps {
   showOnPressText?: boolean;
   onPressText?: string;
   onPress?: () => void;
-  /** Milliseconds since 1970. One that goes on in another place has less time left there. */
+  /**
+   * When the toast was first shown, in milliseconds since 1970. If it is mounted again elsewhere, only the
+   * rest of its time is left.
+   */
   shownAt?: number;
-  /** For a screen whose keys lie where toasts rest. In a dialog it always is. */
+  /**
+   * Shows the toast at the top, for screens with a keypad where toasts normally rest. In a dialog it is
+   * always at the top.
+   */
   atTop?: boolean;
-  /** Called once the toast has had its time. */
+  /** Called when the toast's time is over. */
   onClose?: () => void;
 }
 
@@ -61,7 +73,7 @@ export const Toast = memo(function Toast({
   const keyboard = useKeyboardCover();
   const start = isAtTop ? AT_TOP.start : height;
   const top = useSharedValue(start);
-  /** Its own, which grows with the message. */
+  /** Measured height of the toast, which grows with the message. */
   const cardHeight = useSharedValue(0);
   const opacity = useSharedValue(0);
   const timers = useRef<ReturnType<typeof setTimeout>[]>([]);
@@ -73,7 +85,7 @@ export const Toast = memo(function Toast({
 
   const enter = useEffectEvent(() => {
     const place = isAtTop ? height * AT_TOP.restingPlace : height - BUTTONS;
-    // The clock may have been set back since.
+    // Never negative, even if the device's clock has been set back since then.
     const age = shownAt && Math.max(0, Date.now() - shownAt);
     const isNew = age < FADE_IN.delay;
     top.set(isNew ? withSpring(place, RISE) : place);
@@ -88,7 +100,7 @@ export const Toast = memo(function Toast({
     if (showToast) enter();
   }, [showToast]);
 
-  // Hiding the toast leaves its schedule running; only taking it off the screen ends it.
+  // Hiding the toast doesn't stop its timers, only unmounting does.
   useEffect(() => () => timers.current.splice(0).forEach(clearTimeout), []);
 
   useEffect(() => {

@@ -18,9 +18,9 @@ export const Positions = {
 } as const;
 export type BubblePosition = keyof typeof Positions;
 
-/** From the icon to the bubble. */
+/** Offset of the bubble from the far edge of the icon, in points. */
 const DISTANCE = 35;
-/** How far the arrow stands out from the bubble. */
+/** How far the arrow sticks out of the bubble, as a negative offset in points. */
 const ARROW_REACH = -12;
 const ARROW_WIDTH = 20;
 
@@ -81,7 +81,7 @@ const places: Record<BubblePosition, Place> = {
   },
 };
 
-/** A triangle of borders: the one opposite the tip has the bubble's colour. */
+/** Draws a triangle from borders: only the border opposite the tip has the bubble's colour. */
 function arrowShape(points: Place['points'], color: string): ViewStyle {
   const across = { borderTopWidth: 10, borderBottomWidth: 10 };
   const upright = { borderLeftWidth: 10, borderRightWidth: 10 };
@@ -97,7 +97,10 @@ function arrowShape(points: Place['points'], color: string): ViewStyle {
   }
 }
 
-/** The dark theme's greys are translucent; what lies under the bubble must not show through its text. */
+/**
+ * Removes the alpha channel: the dark theme's greys are translucent, and what lies under the bubble would
+ * show through behind its text.
+ */
 const opaque = (color: string) => (/^#.{8}$/.test(color) ? color.slice(0, 7) : color);
 
 interface BubbleProps extends ViewProps {

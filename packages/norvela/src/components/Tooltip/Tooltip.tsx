@@ -24,7 +24,7 @@ export interface TooltipProps extends Omit<PressableProps, 'children' | 'style'>
   bubbleBackgroundColor?: BgKey;
   widthBubble?: number;
   tooltipStyles?: StyleProp<ViewStyle>;
-  /** Of the icon while it is pressed. */
+  /** Opacity of the icon while it is pressed. */
   opacity?: number;
 }
 
@@ -77,7 +77,7 @@ const reach = (TOUCH_AREA - ICON) / 2;
 
 const styles = StyleSheet.create({
   area: { maxWidth: ICON, justifyContent: 'center' },
-  /** The bubble lies over what follows the tooltip. */
+  /** Keeps the open bubble above the content that follows the tooltip. */
   above: { zIndex: 1 },
   touch: { padding: reach, margin: -reach, borderRadius: TOUCH_AREA / 2 },
   icon: { width: ICON, height: ICON },

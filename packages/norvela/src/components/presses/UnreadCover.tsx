@@ -1,7 +1,10 @@
 import { StyleSheet, View } from 'react-native';
 import { useUnread } from './useUnread';
 
-/** The last child of what comes into sight as a whole. It lies over that, and takes its presses, until it can have been read. */
+/**
+ * Invisible cover that blocks presses on what has just appeared, until the customer has had time to read it.
+ * It must be the last child of the view that it covers.
+ */
 export const UnreadCover = ({ sight }: { sight: unknown }) =>
   useUnread(sight) ? <View style={styles.cover} /> : null;
 

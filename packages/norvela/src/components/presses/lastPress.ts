@@ -10,23 +10,26 @@ const notePress = (): void => {
 /** Milliseconds since the customer has last pressed anything. */
 export const sincePress = (): number => Date.now() - pressedAt;
 
-/** For a press that brings nothing under the finger: tabs show their screens elsewhere. */
+/**
+ * Forgets the last press. For presses that show nothing new under the finger, such as on a tab: its screen
+ * opens elsewhere.
+ */
 export const forgetPress = (): void => {
   pressedAt = Number.NEGATIVE_INFINITY;
 };
 
 const isPressKey = (key: string) => key === 'Enter' || key === ' ';
 
-/** The root view of the application takes these, and so hears of every press before anything follows from it. */
+/** Properties of the application's root view, which notices every press before anything else reacts to it. */
 export const pressWatch: ViewProps = {
   ...spaceKey,
   onTouchStartCapture: notePress,
-  // A mouse.
+  // For a mouse.
   onPointerDown: notePress,
   onKeyDownCapture: (event) => {
     const { key, repeat, target } = event.nativeEvent as unknown as KeyboardEvent;
     if (!isPressKey(key)) return;
-    // A key that is held down presses once. In a text it goes on writing.
+    // A key that is held down counts as one press. In a text area it keeps typing.
     if (repeat && !(target as Element).closest('textarea')) event.preventDefault();
     else notePress();
   },

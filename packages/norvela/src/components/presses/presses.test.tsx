@@ -24,7 +24,7 @@ function Form() {
   );
 }
 
-it('sends a form once, by Enter or by its button, and again after the answer', async () => {
+it('sends a form only once, by Enter or by its button, and again after the response', async () => {
   let answer: () => void = () => undefined;
   onPress.mockImplementation(
     () =>
@@ -34,7 +34,7 @@ it('sends a form once, by Enter or by its button, and again after the answer', a
   );
   await render(<Form />);
   const { onSubmitEditing } = screen.getByLabelText('Alias').props;
-  // Before anything is drawn.
+  // Both calls come before the next render.
   await act(async () => {
     onSubmitEditing();
     onSubmitEditing();
@@ -52,7 +52,7 @@ beforeEach(() => {
 });
 afterEach(() => jest.useRealTimers());
 
-it('lets nobody confirm what a press has just brought, and holds nothing else back', async () => {
+it('ignores presses on a button whose caption a press has just changed, and no other presses', async () => {
   const view = await render(app('Continue 1'));
   await press('Continue 1');
   await touch();

@@ -1,4 +1,4 @@
 import type { ViewProps } from 'react-native';
 
-/** The phones press a focused control on both keys by themselves. */
+/** Not needed on phones, where Enter and the space bar both press a focused control. */
 export const spaceKey: ViewProps = {};

@@ -1,6 +1,9 @@
 import type { ViewProps } from 'react-native';
 
-/** Drawn, these answer to Enter alone. A browser's own are pressed with the space bar too. */
+/**
+ * Controls with these roles react only to Enter if they aren't native elements. Native ones react to the
+ * space bar too.
+ */
 const CHOICES = ['radio', 'checkbox', 'switch', 'option', 'tab', 'combobox'];
 
 export const spaceKey: ViewProps = {
@@ -8,7 +11,7 @@ export const spaceKey: ViewProps = {
     const { key, repeat, target } = event.nativeEvent as unknown as KeyboardEvent;
     if (key !== ' ' || !(target instanceof HTMLElement)) return;
     if (!CHOICES.includes(target.getAttribute('role') ?? '')) return;
-    // The page would scroll.
+    // Keeps the page from scrolling.
     event.preventDefault();
     if (!repeat) target.click();
   },

@@ -1,7 +1,10 @@
 import { useOnce } from './useOnce';
 import { useUnreadButton } from './useUnread';
 
-/** Lets a press of a button do one thing, and nothing before its caption and its terms can have been read. */
+/**
+ * Keeps a button from running its action twice at once, and ignores presses until the customer has had time
+ * to read the caption and the terms.
+ */
 export function useButtonPress(caption: string | undefined, onPress?: () => unknown, terms?: unknown) {
   const { run, isHeld } = useOnce(onPress);
   const isUnread = useUnreadButton(caption, terms) || isHeld;

@@ -2,8 +2,9 @@ import { useRef, useState } from 'react';
 import { useUnread, wasJustPressed } from './useUnread';
 
 /**
- * Whatever asks for an action (a button, Enter in a field, a switch), it runs once at a time. One that gives a promise counts
- * from that moment on, before anything is drawn: the next counts when the first has its answer, and that has been in sight.
+ * Runs an action only once at a time, whether a button, Enter in a field or a switch asks for it. If the
+ * action returns a promise, further calls are ignored from that moment on, even before the next render. They
+ * count again once the promise has settled and the customer has had time to see the result.
  *
  * ```ts
  * const { run: save, isHeld } = useOnce(() => dispatch(modifyCvu({ cvu_label: value })));

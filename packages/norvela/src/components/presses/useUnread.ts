@@ -1,18 +1,23 @@
 import { useLayoutEffect, useState } from 'react';
 import { sincePress } from './lastPress';
 
-/** What appears so many milliseconds after a press has come from it. */
+/** In milliseconds. What appears within this time after a press counts as its result. */
 const FOLLOWING = 1000;
-/** Nobody answers sooner what has just come into sight: such a press was meant for what stood there before. */
+/**
+ * In milliseconds. A press that comes sooner after something has appeared was meant for what was there
+ * before.
+ */
 const READING = 500;
 
 export const wasJustPressed = (): boolean => sincePress() < FOLLOWING;
 
 /**
- * True while something that came into sight because of a press must take none itself: the second half of a double press
- * would answer what nobody has read. What appears without a press takes the first one at once, unless it waits always.
+ * Returns true while something that has appeared because of a press must ignore presses itself: the second
+ * half of a double press would confirm what the customer hasn't read. What appears without a press can be
+ * pressed at once, unless `always` is true.
  *
- * `sight` is what can be seen: another value is a new sight, a falsy one none at all.
+ * `sight` stands for what is visible: a new value means that something else has appeared, a falsy one that
+ * nothing is visible.
  */
 export function useUnread(sight: unknown, always = false): boolean {
   const [isUnread, setUnread] = useState(false);
@@ -29,8 +34,10 @@ export function useUnread(sight: unknown, always = false): boolean {
 }
 
 /**
- * The same for a button, whose caption is its question. Without one it can't be pressed; the numbers in it may run. `terms` are
- * what it agrees to: they may change by themselves, and wait always.
+ * Like `useUnread`, for a button, whose caption says what a press confirms. Without a caption there is
+ * nothing to read, and a caption in which only numbers have changed doesn't count as new. `terms` are what
+ * the customer agrees to by a press: they can change by themselves, so every change blocks the button for a
+ * moment.
  */
 export function useUnreadButton(caption: string | undefined, terms?: unknown): boolean {
   const areTermsUnread = useUnread(terms && JSON.stringify(terms), true);

@@ -10,19 +10,19 @@ import { getImgSource, isVector } from './mediaSource';
 interface MediaProps {
   /** As the back end gives it: a web address, a "data:" address or a path in IPFS. */
   imgSrc?: string | null;
-  /** Symbol of the collection: some say by it that their pictures are SVG. */
+  /** Symbol of the collection. Some SVG pictures can be recognised only by this. */
   symbol?: string;
   height?: DimensionValue;
-  /** As high as it is wide. */
+  /** Whether the picture is as high as it is wide. */
   isSquare?: boolean;
   radius?: number;
-  /** Shows all of the picture, with space around it where its shape is another one. */
+  /** Whether the whole picture is shown, with space around it, instead of being cropped. */
   isWhole?: boolean;
   /** For screen readers. Leave it out when the picture's name stands beside it. */
   label?: string;
 }
 
-/** The picture of a collectible or a badge; an empty frame where there is none. */
+/** The picture of a collectible or a badge. Without a picture, an icon in an empty frame. */
 export function Media({
   imgSrc,
   symbol,

@@ -14,9 +14,9 @@ it.each([
   ['javascript:alert(1)//', undefined],
   ['data:text/html,<script>1</script>', undefined],
   ['', undefined],
-])('finds %s at %s', (address, found) => expect(getImgSource(address, gateways)).toBe(found));
+])('resolves the address %s to %s', (address, found) => expect(getImgSource(address, gateways)).toBe(found));
 
-it('knows a drawing by its address or the symbol of its collection', () => {
+it('recognises an SVG by its address, or by the symbol of its collection', () => {
   expect([isVector('https://a.example/1.svg'), isVector('https://a.example/1.png', 'aFl')]).toEqual([
     true,
     true,
@@ -24,7 +24,7 @@ it('knows a drawing by its address or the symbol of its collection', () => {
   expect(isVector('https://a.example/1.png', 'ART')).toBe(false);
 });
 
-it('draws what a stranger sent as a picture and nothing else', () => {
+it('embeds an SVG from the web as a picture, without its scripts and forms', () => {
   const picture = drawingOf('<?xml version="1.0"?><svg onload="steal()"><script>steal()</script></svg>');
   const page = drawingPage(picture ?? '');
   expect(page).not.toContain('<script');

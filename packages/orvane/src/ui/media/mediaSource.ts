@@ -6,7 +6,10 @@ interface Gateways {
   ipfsProviderGateway: string;
 }
 
-/** Where a picture of an NFT can be had on the web. Bare names and foreign gateways lead to the public one. */
+/**
+ * Returns the web address of an NFT's picture. IPFS hashes and addresses of the provider's gateway lead to
+ * the public gateway.
+ */
 export function getImgSource(
   address: string | null | undefined,
   { ipfsGateway, ipfsProviderGateway }: Gateways,
@@ -20,14 +23,14 @@ export function getImgSource(
   return /^(https?:|data:image\/)/i.test(address) ? address : undefined;
 }
 
-/** Some collections say by their symbol alone that they are drawings. */
+/** Whether a picture is an SVG. Some collections show that only by their symbol. */
 export const isVector = (address: string | undefined, symbol = ''): boolean =>
   symbol.includes('Fl') || (address?.toLowerCase().includes('svg') ?? false);
 
 const escapeAttribute = (text: string) =>
   text.replace(/[&<>"']/g, (character) => `&#${character.charCodeAt(0)};`);
 
-/** The drawing in a document, as a picture that needs nothing from outside. Nothing when there is none. */
+/** Returns the SVG in a document as a data URL, or undefined if there is none. */
 export function drawingOf(text: string): string | undefined {
   const start = text.search(/<svg\b/i);
   if (start < 0) return undefined;
@@ -39,8 +42,8 @@ export function drawingOf(text: string): string | undefined {
 }
 
 /**
- * A page with a drawing that a stranger made. As a picture it runs no script, loads nothing, has no links and no forms;
- * the page's policy would stop all of it once more.
+ * Returns a web page with an SVG from an unknown source. As a picture the SVG runs no script, loads nothing,
+ * and has no links or forms. The page's content security policy would block all of that as well.
  */
 export const drawingPage = (picture: string, fit: 'cover' | 'contain' = 'cover'): string =>
   `<html><head><meta http-equiv="Content-Security-Policy" content="default-src 'none'; img-src data:; style-src 'unsafe-inline'"><meta name="viewport" content="width=device-width, initial-scale=1, maximum-scale=1, user-scalable=no"><style>html,body{margin:0;width:100%;height:100%;overflow:hidden;background:transparent}img{width:100%;height:100%;object-fit:${fit}}</style></head><body><img alt="" src="${escapeAttribute(picture)}"></body></html>`;

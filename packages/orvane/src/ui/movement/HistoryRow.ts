@@ -1,6 +1,6 @@
 import type { TransactionStatus } from '../transactionStatus';
 
-/** One movement, as lists and its sheet show it. All texts are ready to be read. */
+/** A transaction as the history and its bottom sheet show it. Amounts and dates are formatted for display. */
 export interface HistoryRow {
   balance: {
     /** With its currency. "NFT" for a collectible, "-" when it isn't known. */
@@ -13,6 +13,6 @@ export interface HistoryRow {
   from: string;
   to?: string | null;
   tsxHash: string;
-  /** Absent where the back end doesn't tell it. */
+  /** Undefined in the history of a collectible, for which the back end provides none. */
   gasPrice?: string;
 }

@@ -12,11 +12,11 @@ const arrows: Partial<Record<TransactionState, WalletIconName>> = {
 
 interface MovementIconProps {
   status: TransactionStatus;
-  /** For lists: marks pending movements with a clock and failed ones with a cross. */
+  /** For lists: marks pending transactions with a clock and failed ones with a cross. */
   hasClock?: boolean;
 }
 
-/** An arrow for the direction of a movement. An unknown direction is drawn as incoming. */
+/** Arrow for the direction of a transaction. An unknown direction is drawn as incoming. */
 export function MovementIcon({ status, hasClock = false }: MovementIconProps) {
   const { name, state = 'unknown', direction = state } = status;
   const { theme } = useTheme();

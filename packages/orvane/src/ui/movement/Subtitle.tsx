@@ -4,7 +4,7 @@ import type { OrvaneNetwork } from '../../core/networks';
 import { NetworkIcon } from '../../networks/NetworkIcon';
 import { generateEllipsis } from '../formats';
 
-/** The beginning and the end of an address behind the mark of its network. */
+/** A shortened address after the icon of its network. */
 export const Subtitle = ({ address, network }: { address: string; network: OrvaneNetwork }) => (
   <View style={styles.line}>
     <NetworkIcon network={network} size={16} />

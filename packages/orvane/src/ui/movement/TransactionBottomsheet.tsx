@@ -25,7 +25,7 @@ interface TransactionBottomsheetProps {
   item: HistoryRow;
 }
 
-/** Everything about one movement. Addresses and the hash can be copied whole. */
+/** Bottom sheet with the details of a transaction. The sender's address and the hash can be copied. */
 export function TransactionBottomsheet({ isOpen, onClose, item }: TransactionBottomsheetProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();

@@ -21,7 +21,10 @@ interface ModalFilterProps {
   onClose: () => void;
 }
 
-/** Narrows the movements to a currency and a type. Nothing changes before "Apply", and what was chosen waits for it. */
+/**
+ * Full-screen dialog that filters the transactions by currency and type. Choices apply only after a press on
+ * "Apply"; until then they are kept, even if the dialog is closed.
+ */
 export function ModalFilter({ visible, ...content }: ModalFilterProps) {
   const { t } = useTranslation();
   const [chosen, setChosen] = useState(content.filters);

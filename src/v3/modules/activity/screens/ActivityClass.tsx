@@ -28,10 +28,11 @@ import { actionLabelKeys } from '../actionLabels';
 import { ModalFilter } from '../components/ModalFilter';
 import { useActivityTransactions } from '../useActivityTransactions';
 
-/** All movements of the customer, by currency and by type. */
+/** Screen with the customer's transactions, which can be filtered by currency and type. */
 export default function ActivityClass() {
   const { currency, id } = useRouteParams('ActivityClass') ?? {};
-  // The open screen may be led to another currency or movement: the list begins anew, without its filters.
+  // A link can open this screen with another currency or transaction while it is shown. The new key then
+  // resets the list and its filters.
   return <Activity key={`${currency} ${id}`} />;
 }
 
@@ -144,7 +145,9 @@ function Activity() {
   );
 }
 
-/** The movement for which the customer has come, wherever it stands in the list. */
+/**
+ * Opens the details of the transaction that the route names, wherever it is on the first page of the list.
+ */
 function LinkedMovement({ transaction }: { transaction: Transaction }) {
   const [isOpen, setOpen] = useState(true);
   return <TransactionItemDetail show={isOpen} onClose={() => setOpen(false)} transactionItem={transaction} />;

@@ -17,12 +17,12 @@ import type { RootState } from '@/store/rootReducer';
 import type { Transaction } from '@/store/slices/transactions';
 
 const RAPIPAGO = 'rapipagoonline';
-/** To an account of the customer's own. */
+/** Gateway for withdrawals to the customer's own bank account. */
 const BANK_TRANSFER = 'bank-transfer';
-/** Withdrawals whose movement has more to show than this screen. */
+/** Gateways of withdrawals whose details tell more than this screen. */
 const WITH_DETAILS = ['bank-transfer-cvu', 'mercadopago', RAPIPAGO, 'pix'];
 
-/** How a withdrawal went. */
+/** Result screen of a withdrawal or a sale. */
 export default function TransactionResult() {
   const { id } = useRouteParams('TransactionResult');
   return (
@@ -80,7 +80,7 @@ function Result({ transaction }: { transaction: Transaction }) {
       }}
       primaryButton={{
         show: true,
-        // The texts of a failed sale offer another try, and this leads home.
+        // For a failed sale, `texts.primary` offers another try, but this button opens the home screen.
         text: ((isWithdrawal || kind !== 'ERROR') && texts.primary) || t('go_to_home'),
         testID: 'btn-result-home',
         onPress: leave(navigationService.goHome),
@@ -95,7 +95,7 @@ function Result({ transaction }: { transaction: Transaction }) {
   );
 }
 
-/** What the cashier asks for. */
+/** The numbers that the cashier asks for when the customer collects the cash. */
 function TransactionResultDetailRapipago({ transaction }: { transaction: Transaction }) {
   const { t } = useTranslation();
   const numbers = cashierNumbers(transaction);

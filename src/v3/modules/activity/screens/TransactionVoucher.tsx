@@ -27,7 +27,7 @@ import { takePicture } from '@/platform/viewPicture';
 import type { Transaction } from '@/store/slices/transactions';
 import { voucherDate } from '../voucherDate';
 
-/** The receipt of a movement, to be shared as a picture. */
+/** Screen with the receipt of a transaction, which can be shared as a picture. */
 export default function TransactionVoucher() {
   const { id } = useRouteParams('TransactionVoucher');
   const { loading, transaction, retry } = useGetTransaction(id);

@@ -22,7 +22,7 @@ export function EmailField({ email, onChange, onSubmit }: EmailFieldProps) {
         value: email,
         keyboardType: 'email-address',
         autoComplete: 'email',
-        // An iPhone saves the new password under it.
+        // iOS saves the new password together with this username.
         textContentType: 'username',
         autoCorrect: false,
         autoFocus: true,

@@ -13,11 +13,11 @@ interface FormPageProps {
   buttonTestId: string;
   /** A loader in place of the page. */
   busy?: boolean;
-  /** For routes without a header of the stack. */
+  /** For routes without the navigation stack's header. */
   showBack?: boolean;
 }
 
-/** A page that asks or shows one thing, with one way on. */
+/** Page with one question or message and one button to continue. */
 export function FormPage({
   title,
   subtitle,

@@ -8,11 +8,11 @@ interface IllustratedStepProps extends Omit<ComponentProps<typeof Step>, 'asset'
   illustration: NorvelaSvgName;
   size?: number;
   textKeys: readonly string[];
-  /** Numbered, after the texts. */
+  /** Shown as a numbered list after the texts. */
   stepTextKeys?: readonly string[];
 }
 
-/** A picture with a few words in the middle of the screen, and the ways on under them. */
+/** Page with an illustration and a few texts in the middle of the screen, and the buttons below. */
 export function IllustratedStep({
   illustration,
   size = 170,

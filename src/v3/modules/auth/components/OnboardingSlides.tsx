@@ -18,7 +18,9 @@ const SLIDES: { titleKey: string; image: ImageSourcePropType }[] = [
 ];
 const SHOW_MS = 4_000;
 
-/** The product in five pictures. They move on by themselves until the reader takes over. */
+/**
+ * Carousel that presents the product in five pictures. It advances by itself until the customer scrolls it.
+ */
 export function OnboardingSlides({ t }: { t: (key: string) => string }) {
   const styles = useThemeAwareObject(createStyles);
   const list = useRef<React.ComponentRef<typeof ScrollView>>(null);
@@ -26,7 +28,7 @@ export function OnboardingSlides({ t }: { t: (key: string) => string }) {
   const [current, setCurrent] = useState(0);
   const isStill = useReducedMotion();
   const [playing, setPlaying] = useState(!isStill);
-  // The others, with their pictures and dots, come once the first one stands.
+  // The other slides, with their pictures and dots, are rendered once the first one has its size.
   const slides = size.width ? SLIDES : SLIDES.slice(0, 1);
 
   useEffect(() => {
@@ -44,7 +46,7 @@ export function OnboardingSlides({ t }: { t: (key: string) => string }) {
       <ScrollView
         ref={list}
         testID="input-swipe"
-        // A keyboard scrolls only what it can reach.
+        // Makes the carousel focusable, so that the keyboard can scroll it.
         tabIndex={0}
         horizontal
         pagingEnabled
@@ -88,7 +90,7 @@ const createStyles = (theme: Theme) =>
     /** Until the size is known. */
     whole: { width: '100%', height: '100%' },
     slide: { alignItems: 'center', justifyContent: 'center', paddingHorizontal: Spacing.space24H },
-    /** Gives way on a low screen: the words under it count more. */
+    /** Shrinks on a low screen, because the text below it matters more. */
     picture: { width: '100%', flexBasis: 320, flexShrink: 1, minHeight: 0 },
     title: { marginTop: Spacing.space24V, minHeight: 64 },
     dots: { flexDirection: 'row', justifyContent: 'center', gap: 8, paddingVertical: Spacing.space12V },

@@ -14,7 +14,10 @@ interface OnboardingViewProps {
   children?: ReactNode;
 }
 
-/** The first thing that anybody sees. It needs neither store nor navigation, so it can show before they are there. */
+/**
+ * The first screen for customers who aren't logged in. It needs neither the store nor navigation, so that it
+ * can be shown before they are loaded.
+ */
 export function OnboardingView({
   t,
   version,

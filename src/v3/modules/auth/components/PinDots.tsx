@@ -19,7 +19,10 @@ interface PinDotsProps {
 
 const SHAKE = [10, -10, 10, 0].map((offset) => ({ offset, duration: 100 }));
 
-/** How much of the PIN is typed, never what. A wrong PIN colours all dots and shakes them once. */
+/**
+ * Shows how many digits of the PIN are typed, but not which. A wrong PIN colours all dots and shakes them
+ * once.
+ */
 export function PinDots({ digits = PIN_DIGITS, pin = '', error = false }: PinDotsProps) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);

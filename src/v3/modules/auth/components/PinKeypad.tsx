@@ -10,7 +10,7 @@ interface PinKeypadProps {
   digits?: number;
   pin?: string;
   onChange: (key: string) => void;
-  /** The backspace was held. */
+  /** Called when the backspace key is held down. */
   onClear: () => void;
   error?: string | null;
   /** A spinner in place of the dots. */
@@ -68,7 +68,10 @@ export function PinKeypad({
 
 const styles = StyleSheet.create({
   pad: { flex: 1, width: '100%' },
-  /** Beside another application it scrolls: no key may lie under what follows. */
+  /**
+   * In split screen the window can be too low for the keypad. It scrolls then, so that the keys aren't
+   * covered by what is below.
+   */
   content: { flex: 1, minHeight: 280, alignItems: 'center' },
   entry: { flexGrow: 1, justifyContent: 'center' },
   dots: { height: 48, justifyContent: 'center' },

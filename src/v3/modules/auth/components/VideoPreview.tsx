@@ -2,7 +2,7 @@ import { useVideoPlayer, VideoView } from 'expo-video';
 import { StyleSheet } from 'react-native';
 import type { VideoPreviewProps } from './VideoPreview.types';
 
-/** Plays a short film again and again, whole in its frame. */
+/** Plays a short video in a loop, without cropping it. */
 export function VideoPreview({ uri, onLoad }: VideoPreviewProps) {
   const player = useVideoPlayer(uri, (film) => {
     film.loop = true;

@@ -1,5 +1,5 @@
 export interface VideoPreviewProps {
-  /** Address of the film. */
+  /** URL of the video. */
   uri: string;
   onLoad: () => void;
 }

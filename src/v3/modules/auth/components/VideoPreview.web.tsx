@@ -1,7 +1,7 @@
 import type { VideoPreviewProps } from './VideoPreview.types';
 
 export function VideoPreview({ uri, onLoad }: VideoPreviewProps) {
-  // A short film can be there before the element tells anybody.
+  // A short video can already be loaded before `onLoadedData` is called.
   const tellLoaded = (film: HTMLVideoElement | null) => {
     if (film && film.readyState >= film.HAVE_CURRENT_DATA) onLoad();
   };

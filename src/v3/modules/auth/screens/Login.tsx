@@ -26,7 +26,8 @@ export default function Login() {
   const { emailConfirmed = false, resetPassword = false } = useRouteParams('Login') ?? {};
   const login = useLogin(emailConfirmed);
   const passwordField = useRef<ComponentRef<typeof TextInput>>(null);
-  // A browser would fill in a login that lies under the sign-up, and offer to replace its password by the new account's.
+  // In a browser the fields are rendered only while this screen is in front. Below the sign-up, the browser
+  // would fill them in and offer to replace the stored password with that of the new account.
   const hasFields = useIsFocused() || Platform.OS !== 'web';
   useSwallowedBack();
 
@@ -97,7 +98,8 @@ export default function Login() {
                 autoCapitalize: 'none',
                 autoComplete: 'username',
                 autoCorrect: false,
-                // Back from another page, a browser's customer goes on where they were.
+                // In a browser the field is mounted again when the customer returns to this screen. It takes
+                // the focus only if no address was typed.
                 autoFocus: login.email === '',
                 returnKeyType: 'next',
                 submitBehavior: 'submit',
@@ -144,7 +146,7 @@ const createStyles = (theme: Theme) =>
   StyleSheet.create({
     screen: { flex: 1, backgroundColor: theme.bg.base },
     register: { alignSelf: 'flex-end', marginTop: Spacing.space16V },
-    /** Takes the height that the form leaves, so that the fields stand next to their button. */
+    /** Takes up the height that the form leaves free, so that the fields are next to the login button. */
     greeting: {
       flexGrow: 1,
       alignItems: 'center',
@@ -154,7 +156,7 @@ const createStyles = (theme: Theme) =>
     },
     pig: { width: 150, height: 150 },
     fields: { width: '100%', gap: Spacing.space12V },
-    /** With room for its message: nothing moves while the address is typed. */
+    /** Leaves room for the error message, so that the layout doesn't move while the address is typed. */
     email: { minHeight: 68 },
     forgotten: { alignSelf: 'flex-end', marginTop: Spacing.space8V },
     generator: {

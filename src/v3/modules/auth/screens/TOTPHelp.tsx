@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet } from 'react-native';
 import { Layout } from '@/components/Layout';
 
-/** What the application's own code generator is. */
+/** Screen that explains the Zelto Code, the application's own code generator. */
 export default function TOTPHelp() {
   const { t } = useTranslation();
   return (

@@ -23,7 +23,7 @@ import { loginAction, setUsername } from '../services/loginActions';
 import { routeAfterLogin } from '../services/loginRoute';
 import { totpService } from '../services/totpService';
 
-/** The login form: its fields, what may be sent, and where the answer leads. */
+/** Holds the fields of the login form, tells whether they can be sent, and opens the screen that follows. */
 export function useLogin(emailConfirmed: boolean) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
@@ -40,7 +40,8 @@ export function useLogin(emailConfirmed: boolean) {
     logEvent(emailConfirmed ? VIEW_LOGIN_EMAIL : VIEW_FIRST_LOGIN);
   }, [emailConfirmed]);
 
-  // Whoever leaves the form, and with it the screens that a held-back login opens above it, has given the login up.
+  // The screens of a login that waits for a code or a link lie above this form. When the form is unmounted,
+  // they are gone too, so the login is cancelled.
   useEffect(() => () => void dispatch({ type: loginConstants.ATTEMPT_DROPPED }), [dispatch]);
 
   const passwordErrors = composeValidators([
@@ -68,7 +69,7 @@ export function useLogin(emailConfirmed: boolean) {
     hasGenerator,
     canSubmit: !isLoading && addressIn(email) !== undefined && passwordErrors.length === 0,
     emailState: emailState(email, t('login_error')),
-    /** What was typed into the password never leaves with an event. */
+    /** Logs what was typed into the field, but never the password. */
     trackInput: (option: 'email' | 'password') =>
       logEvent(
         actionEvent('input_access_login', {

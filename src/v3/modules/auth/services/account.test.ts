@@ -21,7 +21,7 @@ describe('sign-up', () => {
     privacy: true,
   };
 
-  it('carries a checked promotion and the code of a friend, and waits for the confirmation', async () => {
+  it('sends the promotion and referral codes, and the link in the e-mail confirms the account', async () => {
     const data = { promotion_code: 'A&B 1' };
     store.dispatch({ type: 'VALIDATE_PROMOCODE_REQUEST', payload: { data } });
     store.dispatch({ type: 'VALIDATE_PROMOCODE_SUCCESS', payload: { data } });
@@ -34,7 +34,7 @@ describe('sign-up', () => {
     expect(sandbox.control.customer(form.username).emailConfirmed).toBe(true);
   });
 
-  test.each([400, 401])('says so when the service refuses it with %i', async (status) => {
+  test.each([400, 401])('shows a message when the back end refuses it with %i', async (status) => {
     jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
     sandbox.control.failNext('/auth/authentication/register/', status, {});
     expect(await store.dispatch(registerAction(form))).toBe('refused');
@@ -42,7 +42,7 @@ describe('sign-up', () => {
     jest.useRealTimers();
   });
 
-  it('leaves open whether there is an account when the answer is lost, and leads to the login', async () => {
+  it('says that the account may exist when the response is lost, and opens the login', async () => {
     const showAlert = jest.fn();
     const navigate = jest.spyOn(navigationService, 'navigate').mockImplementation();
     connectApi({ showAlert });
@@ -56,7 +56,7 @@ describe('sign-up', () => {
 describe('password', () => {
   const email = 'argentina@zelto.test';
 
-  it('is replaced by the link of the mail, once', async () => {
+  it('can be replaced with the link from the e-mail, but only once', async () => {
     await store.dispatch(generateRecoverPassword(email));
     const uuid = lastPart(email, 'reset-password/');
     const reset = async () => (await store.dispatch(resetPassword(uuid, passwords)))?.type;
@@ -65,7 +65,7 @@ describe('password', () => {
     expect(await reset()).toBe('RESET_PASSWORD_FAILURE_GET');
   });
 
-  it('gives nobody away who has no account', async () => {
+  it("recovery doesn't reveal whether an address has an account", async () => {
     const ask = async (address: string) => {
       const { type } = (await store.dispatch(generateRecoverPassword(address))) ?? {};
       return [type, store.getState().reset_password.passwordKeyGenerated];
@@ -73,7 +73,7 @@ describe('password', () => {
     expect(await ask('nobody@mail.test')).toEqual(await ask(email));
   });
 
-  test.each([400, 401] as const)('stays when the old one is wrong (%i)', async (status) => {
+  test.each([400, 401] as const)("isn't changed when the old password is wrong (%i)", async (status) => {
     await sandbox.signIn(email);
     sandbox.control.setRefusedCodeStatus(status);
     const outcome = await store.dispatch(changePassword({ old_password: 'mistyped', ...passwords }));

@@ -1,12 +1,15 @@
 import { loginConstants } from '@/store/constants/loginConstants';
 import type { AppThunk } from '@/store/store';
 
-/** So long the link of a mail counts at the most, in milliseconds. */
+/** The longest time for which the link in an e-mail is valid, in milliseconds. */
 export const LINK_LASTS = 3_600_000;
 
 let dropping: ReturnType<typeof setTimeout> | undefined;
 
-/** The typed password waits for a link no longer than that counts, in this run or the next. */
+/**
+ * Lets a login wait for the link from an e-mail. The typed password is deleted when the link expires, even if
+ * the application was restarted in between.
+ */
 export const awaitLink =
   (linkCountsUntil: number): AppThunk =>
   (dispatch, getState) => {

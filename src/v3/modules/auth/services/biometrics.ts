@@ -16,18 +16,21 @@ export async function deleteKeys(): Promise<void> {
   await rnBiometrics.deleteKeys().catch(() => undefined);
 }
 
-/** A fresh key makes what the old one locked unreadable. */
+/** Creates a new biometric key. What the old key has encrypted can't be read any more. */
 export async function biometryCreateKeys(message: string): Promise<void> {
   await rnBiometrics.createKeys(message).catch(() => undefined);
 }
 
-/** Only the PIN opens the application from now on. */
+/** Turns off unlocking by fingerprint or face. From then on only the PIN unlocks the application. */
 export const forgetBiometrics = (): AppThunk<Promise<void>> => (dispatch) => {
   dispatch({ type: biometryConstants.RESET_BIOCREDENTIALS_ONLY });
   return deleteKeys();
 };
 
-/** Nothing when the platform fails; `success` false when the user refused. */
+/**
+ * Signs the payload after a biometric prompt. Resolves with undefined if the platform fails, and with
+ * `success` false if the customer refuses.
+ */
 export function biometrySignatures(request: {
   message: string;
   payload: string;
@@ -37,7 +40,10 @@ export function biometrySignatures(request: {
     .catch(() => undefined);
 }
 
-/** What the device can do, asked once when the screen opens. A question that fails counts as no. */
+/**
+ * Returns which biometrics the device has and whether a key exists. The device is asked once, when the screen
+ * opens. A query that fails counts as no.
+ */
 export function useBiometrics() {
   const [answers, setAnswers] = useState(UNKNOWN);
   useEffect(() => {

@@ -4,7 +4,7 @@ import type { LoginCredentials, LoginState } from '@/store/slices/login';
 
 const decryptPassword = (cipherText: string): string | null => decryptText(cipherText, settings.secretKey);
 
-/** The stored login with its password readable; null when it can't be read. */
+/** Returns the stored login with its password decrypted, or null if it can't be decrypted. */
 function decryptCredentials(stored: LoginState['stored']): LoginState['stored'] {
   const password = stored?.password ? decryptPassword(stored.password) : null;
   return stored && password !== null ? { ...stored, password } : null;
@@ -15,17 +15,20 @@ export type Credentials = Pick<LoginCredentials, 'username' | 'password'>;
 const complete = ({ username, password }: Partial<Credentials> = {}): Credentials | null =>
   username && password ? { username, password } : null;
 
-/** The login of whoever is signed in, as it was typed. */
+/** Returns the signed-in customer's login as it was typed. */
 export const typedCredentials = ({ stored, encrypted }: Pick<LoginState, 'stored' | 'encrypted'>) =>
   complete((encrypted ? decryptCredentials(stored) : stored) ?? undefined);
 
 /**
- * The login that still waits for a code or a link. Never the one that has opened the session: only the PIN of its owner
- * may begin that anew.
+ * Returns the login that still waits for a code or a link. Never returns the login of the open session,
+ * because only its owner's PIN may start that one again.
  */
 export const waitingCredentials = ({ attempt, stored, encrypted }: LoginState) =>
   complete(attempt ?? (encrypted ? undefined : stored) ?? undefined);
 
-/** Whose second factor it is about: the login that waits for it, else whoever is signed in. */
+/**
+ * Returns the login that a second factor belongs to: the one that waits for a code, otherwise that of the
+ * signed-in customer.
+ */
 export const secondFactorCredentials = (login: LoginState) =>
   waitingCredentials(login) ?? typedCredentials(login);

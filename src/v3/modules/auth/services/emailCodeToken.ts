@@ -9,8 +9,8 @@ const base64url = (bytes: Uint8Array): string =>
   aes.toBase64(bytes).replace(/\+/g, '-').replace(/\//g, '_').replace(/=+$/, '');
 
 /**
- * The code of a login e-mail in the signed form in which the service takes it. The service expects the header to name
- * RSA, but verifies with the shared key.
+ * Returns the code from a login e-mail as a signed token, the form that the back end accepts. The token's
+ * header must name RSA, although the back end verifies the signature with the shared key.
  */
 export function createEmailCodeToken(code: string, username: string): string {
   const content = [{ alg: requestConventions.RSA256 }, { code, username }]

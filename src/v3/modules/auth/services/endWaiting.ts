@@ -5,12 +5,14 @@ import { waitingCredentials } from './credentials';
 import { loginAction } from './loginActions';
 import { isRefused, type RouteAfterLogin, routeAfterLogin } from './loginRoute';
 
-/** Where a login that waits for a mail leads next, if anybody can tell. */
+/** What follows a login that waited for an e-mail: its next screen, or "unknown" if a response was lost. */
 export type WaitingEnd = RouteAfterLogin | 'refused' | 'unknown';
 
 /**
- * Whoever was let in by an answer that got lost needs no mail any more, and everybody else gets another one. What the PIN has
- * begun only the PIN begins again: any link leads here, and somebody else may hold the phone by now.
+ * Sends the waiting login again after a lost response. If the back end had accepted the link or code, the
+ * customer is now let in without another e-mail; otherwise a new one is sent. A login that was started with
+ * the PIN is cancelled instead and needs the PIN again: any link can lead here, and another person may hold
+ * the phone by now.
  */
 export const logInAgain = (): AppThunk<Promise<WaitingEnd>> => async (dispatch, getState) => {
   if (getState().biometry.fromPin) dispatch({ type: loginConstants.ATTEMPT_DROPPED });
@@ -20,7 +22,10 @@ export const logInAgain = (): AppThunk<Promise<WaitingEnd>> => async (dispatch, 
   return routeAfterLogin(outcome) ?? (outcome && isRefused(outcome) ? 'refused' : 'unknown');
 };
 
-/** Ends a login that waits for a mail by what that has brought. */
+/**
+ * Completes a waiting login with the link or code from its e-mail. If that is refused after an earlier
+ * response was lost, the login is sent again.
+ */
 export const endWaiting =
   (complete: AppThunk<Promise<LoadOutcome>>): AppThunk<Promise<WaitingEnd>> =>
   async (dispatch, getState) => {

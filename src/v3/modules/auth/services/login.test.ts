@@ -36,7 +36,7 @@ beforeEach(async () => {
   await store.dispatch(logout(true));
   totpService.removeGenerator();
 });
-// Its hour would hold the test run up.
+// Ends the one-hour timer of `awaitLink`, which would keep the test process running.
 afterAll(() => store.dispatch(awaitLink(0)));
 
 test.each([
@@ -47,7 +47,7 @@ test.each([
   ['methods@zelto.test', {}, 'TwoFactorMethods'],
   ['link@zelto.test', {}, 'VerifyDevice'],
   ['code@zelto.test', {}, 'VerifyEmailCode'],
-])('%s with %o is led to %s', async (email, more, route) => {
+])('a login of %s with %o leads to %s', async (email, more, route) => {
   expect(routeAfterLogin(await logIn(email, more))).toBe(route);
   expect(await isIn()).toEqual(Array(2).fill(route === 'HomeLoader'));
 });
@@ -57,7 +57,7 @@ test.each([
   ['sms@zelto.test', password, false],
   ['code@zelto.test', password, false],
   ['link@zelto.test', password, true],
-])('of the login of %s with "%s" the typed password is written down: %s', async (email, typed, isWritten) => {
+])('after a login of %s with "%s" the typed password is in storage: %s', async (email, typed, isWritten) => {
   await logIn(email, { password: typed });
   await persistor.flush();
   expect((await secureStorage.getItem('persist:login'))?.includes(typed)).toBe(isWritten);
@@ -66,20 +66,20 @@ test.each([
   expect(await secureStorage.getItem('persist:login')).not.toContain(typed);
 });
 
-test('a device whose storage is full keeps nobody out', async () => {
+test('logs in although the storage of the device is full', async () => {
   const write = jest.spyOn(secureStorage, 'setItem').mockRejectedValue(new Error('full'));
   const outcome = await logIn('argentina@zelto.test');
   write.mockRestore();
   expect(routeAfterLogin(outcome)).toBe('HomeLoader');
 });
 
-test("a login keeps what makes this phone's codes, though the keychain was locked at the start", async () => {
+test('a login restores the code generator from a keychain that was locked at the start', async () => {
   await secureStorage.setItem('persist:keychain', JSON.stringify({ generator: { secret: 'AAAA' } }));
   await logIn('argentina@zelto.test');
   expect(store.getState().keychain.generator?.secret).toBe('AAAA');
 });
 
-test('what was agreed to at the sign-up holds for the first login, and for nobody after it', async () => {
+test('keeps the consent from the sign-up for the first login, but not for the next customer', async () => {
   await plainStorage.setItem('@isUserDataPermissions', 'true');
   await logIn('argentina@zelto.test');
   expect(await plainStorage.getItem('@isUserDataPermissions')).toBe('true');
@@ -87,23 +87,23 @@ test('what was agreed to at the sign-up holds for the first login, and for nobod
   expect(await plainStorage.getItem('@isUserDataPermissions')).toBeNull();
 });
 
-test("the device's own generator answers for its user, and for nobody else", async () => {
+test("the device's own generator provides the code for its owner, but not for another customer", async () => {
   const secret = 'GEZDGNBVGY3TQOJQGEZDGNBVGY3TQOJQ';
   const generator = { secret, algorithm: 'SHA1', digits: 6, step: 30, username: 'Everything@Zelto.test' };
   totpService.confirmImportGenerator(generator);
-  // Link and code are both asked for: the code goes first.
+  // The back end asks for both the link and the code. The code comes first.
   expect(routeAfterLogin(await logIn('everything@zelto.test'))).toBe('VerifyEmailCode');
   expect(routeAfterLogin(await logIn('methods@zelto.test'))).toBe('TwoFactorMethods');
 });
 
-test('a code of its own that is refused makes way for others', async () => {
+test("offers the other methods when the code of the device's own generator is refused", async () => {
   const email = 'methods@zelto.test';
   totpService.confirmImportGenerator({ secret: 'AAAA', username: email });
   sandbox.control.failNext('/auth/authentication/login/', 400, { detail: 'El código no es válido.' });
   expect(routeAfterLogin(await logIn(email))).toBe('TwoFactorMethods');
 });
 
-test("a generator that can't be read sends no code", async () => {
+test("sends no code when the generator's secret can't be read", async () => {
   totpService.confirmImportGenerator({ secret: 'not base 32!', username: 'argentina@zelto.test' });
   await logIn('argentina@zelto.test');
   expect(sandbox.control.requests('/auth/authentication/login/')[0]?.body).not.toHaveProperty('otp');
@@ -114,20 +114,20 @@ test.each([
   { trouble: { loss: 'drop' }, textToast: 'bad_connection_description' },
   { trouble: { status: 401, body: {} }, textToast: 'error_handler_title' },
   { trouble: { status: 403, body: { username: ['Blocked'] } }, textToast: 'Blocked' },
-] as const)('a login that ends with $trouble is told of', async ({ trouble, textToast }) => {
+] as const)('shows a message when a login ends with $trouble', async ({ trouble, textToast }) => {
   sandbox.control.fault('/auth/authentication/login/', trouble);
   await logIn('argentina@zelto.test');
   expect(store.getState().toast_norvela).toMatchObject({ showToast: true, textToast });
 });
 
-test('a login that asks for more is no error', async () => {
+test('shows no error when a login asks for a second factor or a link', async () => {
   store.dispatch({ type: 'HIDE_TOAST_NORVELA', payload: { showToast: false } });
   await logIn('methods@zelto.test');
   await logIn('link@zelto.test');
   expect(store.getState().toast_norvela.showToast).toBe(false);
 });
 
-test('two quick presses ask for one code', async () => {
+test('requests only one code after two quick presses', async () => {
   await logIn('methods@zelto.test');
   const sms = store.getState().login.methods.find(({ method }) => method === 'sms');
   if (!sms) throw new Error('The customer has lost the phone.');
@@ -135,7 +135,7 @@ test('two quick presses ask for one code', async () => {
   expect(sandbox.control.messages('methods@zelto.test', 'sms')).toHaveLength(1);
 });
 
-test('where to look for a code is said once it is on its way, and not without one', async () => {
+test('tells where the code arrives only after it was sent', async () => {
   await logIn('methods@zelto.test');
   const sms = store.getState().login.methods.find(({ method }) => method === 'sms') as TwoFactorMethod;
   const tell = jest.fn();
@@ -151,7 +151,7 @@ test('where to look for a code is said once it is on its way, and not without on
   expect(tell).toHaveBeenCalledWith('check_your_sms');
 });
 
-test('a code that is typed while another is still being asked for logs in', async () => {
+test('logs in with a code that is typed while another one is still being requested', async () => {
   const request = sandbox.control.hold('/auth/api/2fa/devices/*/generate-challenge/');
   await logIn('sms@zelto.test');
   await request.arrived;
@@ -162,24 +162,24 @@ test('a code that is typed while another is still being asked for logs in', asyn
   expect(routeAfterLogin(outcome)).toBe('HomeLoader');
 });
 
-test('who logs in before the logout has ended is in', async () => {
+test('logs in when the login starts before the logout has ended', async () => {
   await logIn('argentina@zelto.test');
   store.dispatch(logout(true));
   expect(routeAfterLogin(await logIn('brasil@zelto.test'))).toBe('HomeLoader');
   expect(await isIn()).toEqual([true, true]);
 });
 
-test('of two logins at once the second does nothing', async () => {
+test('ignores a second login while the first one is under way', async () => {
   const outcomes = await Promise.all([logIn('argentina@zelto.test'), logIn('brasil@zelto.test')]);
   expect(outcomes.map(routeAfterLogin)).toEqual(['HomeLoader', undefined]);
   expect(sandbox.control.requests('/auth/authentication/login/')).toHaveLength(1);
 });
 
-test('a login that was given up holds up no other, and its late answer asks for nothing', async () => {
+test("a cancelled login doesn't block the next one, and its late response requests no code", async () => {
   const slow = sandbox.control.hold('/auth/authentication/login/');
   const givenUp = logIn('sms@zelto.test');
   await slow.arrived;
-  // As whoever leaves the form.
+  // Leaving the login form dispatches the same action.
   store.dispatch({ type: 'LOGIN_ATTEMPT_DROPPED' });
   const waiting = logIn('methods@zelto.test');
   slow.release();
@@ -188,7 +188,7 @@ test('a login that was given up holds up no other, and its late answer asks for 
 });
 
 test.each([400, 401] as const)(
-  'a mistyped e-mail code (%i) costs nothing but another try',
+  'after a wrong e-mail code (%i) the customer can still log in with the right one',
   async (status) => {
     const email = 'code@zelto.test';
     sandbox.control.setRefusedCodeStatus(status);
@@ -205,7 +205,7 @@ test.each([400, 401] as const)(
   },
 );
 
-test('a link logs in once; an old one signs nobody out', async () => {
+test("a link logs in once, and opening it again doesn't log the customer out", async () => {
   const email = 'link@zelto.test';
   await logIn(email);
   const uuid = sandbox.control.lastMessage(email)?.link?.split('/').at(-1) ?? '';
@@ -216,7 +216,7 @@ test('a link logs in once; an old one signs nobody out', async () => {
   expect(typedCredentials(store.getState().login)?.username).toBe(email);
 });
 
-/** Ends the login of this customer by the link or the code of the last mail. */
+/** Completes the customer's login with the link or the code from the last e-mail. */
 const followMail = (email: string) => {
   const { code, link } = sandbox.control.lastMessage(email) ?? {};
   const complete = code
@@ -234,7 +234,7 @@ test.each([
     path: '/auth/authentication/complete-login-code/',
     again: () => store.dispatch(logInAgain()),
   },
-])('$email is let in by another try after the answer to $path was lost', async ({ email, path, again }) => {
+])('logs $email in at the second try when the response of $path was lost', async ({ email, path, again }) => {
   const alert = jest.spyOn(Alert, 'alert').mockImplementation();
   await logIn(email);
   sandbox.control.fault(path, lost);
@@ -248,7 +248,7 @@ test.each([
 test.each([
   ['link@zelto.test', '/auth/authentication/complete-login/*/'],
   ['code@zelto.test', '/auth/authentication/complete-login-code/'],
-])('a late mail of %s signs nobody in once the login was given up', async (email, path) => {
+])('ignores a late response to the e-mail of %s after the login was cancelled', async (email, path) => {
   await logIn(email);
   const request = sandbox.control.hold(path);
   const ending = followMail(email);
@@ -262,7 +262,7 @@ test.each([
 });
 
 test.each([{ loss: 'drop' }, { status: 503 }, { status: 401 }, { status: 200, body: '' }] as const)(
-  'a session whose owner is unknown (%o) opens once that is known',
+  "when the owner of a session can't be loaded (%o), the next try opens the session",
   async (trouble) => {
     const email = 'link@zelto.test';
     await logIn(email);
@@ -274,7 +274,7 @@ test.each([{ loss: 'drop' }, { status: 503 }, { status: 401 }, { status: 200, bo
   },
 );
 
-test('whoever gives a login up while its owner is unknown hears of no other device by the same link', async () => {
+test("a link whose login was cancelled before its owner was known doesn't warn about another device", async () => {
   const alert = jest.spyOn(Alert, 'alert').mockClear().mockImplementation();
   const email = 'link@zelto.test';
   await logIn(email);
@@ -285,7 +285,7 @@ test('whoever gives a login up while its owner is unknown hears of no other devi
   expect(alert.mock.calls.flat()).not.toContain(i18n.t('login_confirmed_elsewhere_title'));
 });
 
-test('a login whose own answer was lost waits for its link, and no password is written down for it', async () => {
+test("a login whose response was lost can be completed by its link, and its password isn't stored", async () => {
   const email = 'link@zelto.test';
   sandbox.control.fault('/auth/authentication/login/', lost);
   await logIn(email);
@@ -295,7 +295,7 @@ test('a login whose own answer was lost waits for its link, and no password is w
   expect(await isIn()).toEqual([true, true]);
 });
 
-test("somebody else's link leaves everybody in their own account, and says what it did", async () => {
+test("the link of another customer's login leaves the session unchanged and shows a warning", async () => {
   const alert = jest.spyOn(Alert, 'alert').mockImplementation();
   await logIn('link@zelto.test');
   const uuid = sandbox.control.lastMessage('link@zelto.test')?.link?.split('/').at(-1) ?? '';
@@ -308,7 +308,7 @@ test("somebody else's link leaves everybody in their own account, and says what 
   });
 });
 
-test('an account is frozen without the session, which an intruder may have ended', async () => {
+test('freezes an account without a session, because an intruder may have ended it', async () => {
   const email = 'argentina@zelto.test';
   await logIn(email);
   const attempt = sandbox.control.lastMessage(email)?.freezeLink?.split('/').at(-1) ?? '';
@@ -326,7 +326,7 @@ test.each([
   ['sms@zelto.test', {}],
   ['code@zelto.test', {}],
   ['brasil@zelto.test', { password: 'mistyped' }],
-])('a login of %s that comes to nothing touches nothing of the one before', async (email, more) => {
+])("a login of %s that isn't completed leaves the previous session unchanged", async (email, more) => {
   await logIn('argentina@zelto.test');
   store.dispatch({ type: 'SET_ENCRYPTED_CREDENTIALS', payload: { credentials: 'sealed' } });
   const { accessToken } = SessionManager.getInstance();
@@ -336,17 +336,17 @@ test.each([
   expect(typedCredentials(login)).toEqual({ username: 'argentina@zelto.test', password });
   expect([biometry.credentials, app.logged]).toEqual(['sealed', true]);
   expect(SessionManager.getInstance().accessToken).toBe(accessToken);
-  // Nor does anything of it go out in the name of whoever is signed in.
+  // No request of the new login carries the token of the signed-in customer.
   expect(sandbox.control.requests().filter(({ headers }) => headers.authorization)).toEqual([]);
 });
 
-test('a link that no login waits for here is no way round the PIN', async () => {
+test("a link that no login on this device waits for doesn't bypass the PIN", async () => {
   const email = 'link@zelto.test';
   const lastLink = () => sandbox.control.lastMessage(email)?.link?.split('/').at(-1) ?? '';
   await logIn(email);
   await store.dispatch(completeLogin(lastLink()));
   store.dispatch(setChallenge(true));
-  // The customer logs in on another device, and somebody opens the mail on this one.
+  // The customer logs in on another device, and the e-mail is opened on this one.
   await fetch(endpoints.loginUrl, {
     method: 'POST',
     headers: {
@@ -361,7 +361,7 @@ test('a link that no login waits for here is no way round the PIN', async () => 
   expect(store.getState().app.challenge).toBe(true);
 });
 
-test('what the PIN has begun in an outage is finished by no link', async () => {
+test("a login that was started with the PIN during an outage can't be completed by a link", async () => {
   await logIn('argentina@zelto.test');
   store.dispatch({ type: 'SET_ENCRYPTED_CREDENTIALS', payload: { credentials: 'sealed' } });
   await store.dispatch(logout(false));
@@ -375,7 +375,7 @@ test('what the PIN has begun in an outage is finished by no link', async () => {
 test.each([
   ['at once', ['LoginPIN', 'VerifyDevice', 'CheckDevice'], false],
   ['after a long absence, or in a new run', ['LoginPIN', 'CheckDevice'], true],
-])('the link for a login that the PIN has begun, opened %s', async (_when, stack, isLocked) => {
+])('a link opened %s completes a login started with the PIN', async (_when, stack, isLocked) => {
   const email = 'link@zelto.test';
   store.dispatch({ type: 'SET_ENCRYPTED_CREDENTIALS', payload: { credentials: 'sealed' } });
   store.dispatch(setChallenge(true));
@@ -389,7 +389,7 @@ test.each([
   expect(store.getState().biometry.credentials).toBe('sealed');
 });
 
-test('a login that the PIN has begun keeps the PIN, a typed one asks for a new one', async () => {
+test('a login started with the PIN keeps the PIN, and a typed login removes it', async () => {
   const credentials = { username: 'methods@zelto.test', password };
   const begin = async (withPin: boolean) => {
     store.dispatch({ type: 'SET_ENCRYPTED_CREDENTIALS', payload: { credentials: 'sealed' } });
@@ -408,7 +408,7 @@ test.each([
   ['code@zelto.test', true],
   ['link@zelto.test', true],
   ['brasil@zelto.test', false],
-])('%s finds nothing of the user whose session expired here (known: %s)', async (email, isKnown) => {
+])('%s finds no data of the customer whose session expired (profile loaded: %s)', async (email, isKnown) => {
   await logIn('argentina@zelto.test');
   if (isKnown) await store.dispatch(getUser());
   store.dispatch({ type: 'GET_TRANSACTIONS_SUCCESS', payload: { data: { data: [{ id: 7 }] } } });
@@ -438,7 +438,7 @@ describe('logout', () => {
     { type: 'SET_ZELTO_TRADE_USER_PROFILE', payload: { userProfile: { uuid: 'ana' } } },
   ];
 
-  test('forgets the user and keeps the generator, even when the storage fails', async () => {
+  test("deletes the customer's data but keeps the code generator, even when the storage fails", async () => {
     totpService.confirmImportGenerator({ secret: 'AAAA', username: 'argentina@zelto.test' });
     await logIn('argentina@zelto.test');
     ofUser.forEach(store.dispatch);
@@ -455,7 +455,7 @@ describe('logout', () => {
     expect(routeAfterLogin(await logIn('brasil@zelto.test'))).toBe('HomeLoader');
   });
 
-  test("wipes the plain storage but for notices already seen and the language, and the wallet's secrets", async () => {
+  test("clears the wallet's secrets and the plain storage, but keeps the language and the persisted state", async () => {
     await walletSecrets.setItem('site', 'key');
     await Promise.all(
       ['@isUserDataPermissions', 'LANGUAGE_KEY', 'persist:x'].map((key) => plainStorage.setItem(key, 'x')),
@@ -467,7 +467,7 @@ describe('logout', () => {
     expect(await walletSecrets.getItem('site')).toBeNull();
   });
 
-  test('lets a payment that hangs go out no second time, and its customer hears of it when they come back', async () => {
+  test("remembers an unanswered payment, so that it isn't sent twice and the customer learns its outcome", async () => {
     await logIn('argentina@zelto.test');
     const payment = await noteDown();
     await store.dispatch(logout(true));
@@ -480,7 +480,7 @@ describe('logout', () => {
     expect(await openPayments()).toHaveLength(1);
   });
 
-  test('of an expired session keeps what the PIN needs', async () => {
+  test('of an expired session keeps the login that the PIN unlocks', async () => {
     await logIn('argentina@zelto.test');
     store.dispatch({ type: 'SET_ENCRYPTED_CREDENTIALS', payload: { credentials: 'sealed' } });
     await store.dispatch(logout(false));

@@ -32,21 +32,21 @@ import { totpService } from './totpService';
 
 const REQUIRED = 'required';
 
-/** What a refused login asks for next. Several can be set at once; the caller's order of tests decides. */
+/** What a refused login needs next. If several fields are set, the caller decides which comes first. */
 export interface LoginRefusal {
   error?: string;
-  /** What the customer may read of it; there always is something. */
+  /** The reason to show to the customer. Never empty. */
   reason: string;
-  /** Absent when no answer came. */
+  /** Undefined if there was no response. */
   status?: number;
   needsOTP: boolean;
   /** "required": a confirmation link was sent by e-mail. */
   kerboError: string | null;
   /** "required": a login code was sent by e-mail. */
   kerboErrorWithCode: string | null;
-  /** The only confirmed second factor has been chosen already. */
+  /** Whether the only confirmed second factor was selected automatically. */
   selectedMethod: boolean;
-  /** No answer came: the login may wait for a mail all the same. */
+  /** Whether the response was lost. An e-mail with a link or a code may have been sent all the same. */
   mayBeUsedUp?: boolean;
 }
 
@@ -54,20 +54,24 @@ export type LoginOutcome =
   | { type: typeof loginConstants.SUCCESS_GET; payload: { data: LoginAnswer; encrypt: true } }
   | { type: typeof loginConstants.FAILURE_GET; payload: LoginRefusal };
 
-/** False once it was given up: the device may be somebody else's by then. */
+/** Whether the login still waits to be completed. If not, another person may be using the device by now. */
 const isStillWaiting = (newcomer: Credentials | null): boolean =>
   newcomer !== null && waitingCredentials(store.getState().login)?.username === newcomer.username;
 
-/** The lock has come since the login was held back. Somebody else may hold the phone, with its mails, by now. */
+/**
+ * Whether the application was locked while the login waited for an e-mail. Another person may hold the phone,
+ * and read its e-mails, by now.
+ */
 function isLockedSince(): boolean {
   const last = rootRoutes()?.findLast((route) => isLock(route) || route.name.startsWith('Verify'));
   return last !== undefined && isLock(last) && store.dispatch(checkBiometry());
 }
 
 /**
- * The one place where a login takes the place of the one before; until then nothing of that is touched. Tokens first:
- * nothing may mark the user as logged in before the session is kept. False without tokens, or when nobody waits for them.
- * What comes after a long absence, as a mail may, still wants the PIN.
+ * Replaces the previous session with that of a new login. Until this is called, nothing of the previous one
+ * is changed. The tokens are stored before anything marks the customer as logged in. If the login is
+ * completed after a long absence, for example by an e-mail, the PIN is still required. Returns false if there
+ * are no tokens or the login was cancelled.
  */
 async function openSession(
   { access, refresh }: LoginAnswer,
@@ -76,7 +80,8 @@ async function openSession(
 ): Promise<boolean> {
   if (!access || !refresh || !isStillWaiting(newcomer)) return false;
   await store.dispatch(makeRoom(newcomer));
-  // Whoever can't write on this device can still log in: the session lasts until the next start.
+  // If the device's storage can't be written, the customer can still log in. The session then lasts until the
+  // application is restarted.
   await SessionManager.getInstance()
     .setTokens(access, refresh)
     .catch(() => undefined);
@@ -87,14 +92,20 @@ async function openSession(
   return true;
 }
 
-/** Devices whose codes are being asked for. That sets `login.isLoading` too, but must not hold up the login itself. */
+/**
+ * Second factors for which a code is being requested. These requests set `login.isLoading` too, but must not
+ * block the login itself.
+ */
 const codeRequests = new Set<string>();
-/** The login whose answer is awaited. Once it was given up it holds up no other, and its answer does nothing. */
+/**
+ * The login that waits for its response. After it was cancelled, it doesn't block another login, and its
+ * response is ignored.
+ */
 let loggingIn: LoginCredentials | null = null;
 
 /**
- * Sends the credentials and answers the action that tells what comes next; nothing while another login runs.
- * `pin` marks the silent re-login of the unlock.
+ * Sends the credentials and resolves with the action that tells what comes next, or with undefined while
+ * another login is under way. `pin` marks the automatic login that follows an unlock.
  */
 export const loginAction =
   (
@@ -109,10 +120,11 @@ export const loginAction =
     if (isStillWaiting(loggingIn) || (login.isLoading && codeRequests.size === 0)) return undefined;
     loggingIn = credentials;
     const isGivenUp = () => loggingIn !== credentials || !isStillWaiting(credentials);
-    // After a long absence the PIN comes first, whatever the answer is.
+    // After a long absence the PIN must be entered first, whatever the response is.
     const isLocked = () => visit !== currentVisit() && dispatch(checkBiometry());
     const leadOn = (outcome: LoginOutcome) => (isLocked() ? undefined : outcome);
-    // The answer to a second factor goes on with the login that the PIN has begun.
+    // A request with the same credentials, such as the one with a second factor's code, continues the login
+    // that was started with the PIN.
     const before = waitingCredentials(login);
     const goesOn = before?.username === credentials.username && before.password === credentials.password;
     dispatch(setFromPin(pin || (goesOn && biometry.fromPin)));
@@ -126,14 +138,15 @@ export const loginAction =
         : ownCode(totpService.getGenerator(totp, keychain, credentials));
       const send = (otp = credentials.otp) => api.post<LoginAnswer>(endpoints.loginUrl, { ...body, otp });
       const answer = await send(own).catch((failure) => {
-        // Nobody has typed that code: without it the service says which ones it takes.
+        // The refused code was generated, not typed by the customer. Without a code, the back end tells which
+        // second factors it accepts.
         if (!own || isGivenUp() || !mayBeOfCode(failure)) throw failure;
         failure.takeOver();
         return send();
       });
       if (isGivenUp()) return undefined;
       const isOpen = answer && (await openSession(answer.data, credentials, isLocked));
-      // Without tokens it is no login.
+      // A response without tokens counts as a failure.
       if (!answer || !isOpen) throw new ApiFailure();
       EventsManager.getEvents()?.loginSuccessEvent(credentials.username);
       return leadOn(
@@ -146,8 +159,9 @@ export const loginAction =
       const { needsOTP, kerboError, kerboErrorWithCode, mayBeUsedUp } = refusal;
       const isCodeRefused = goesOn && credentials.otp !== undefined;
       if (kerboError) dispatch(awaitLink(Date.now() + LINK_LASTS));
-      // The form keeps what was typed for another try, and a code that was refused may be typed again. After a lost answer the
-      // link of a mail may come: until then the login waits in memory alone.
+      // Cancels a refused login: the form keeps what was typed for another try. If only the code was refused,
+      // the login stays, because the code can be typed again. After a lost response it stays too, but only in
+      // memory, because the link of an e-mail may still arrive.
       else if (!needsOTP && !kerboErrorWithCode && !isCodeRefused && !mayBeUsedUp)
         dispatch({ type: loginConstants.ATTEMPT_DROPPED });
       return leadOn(dispatch({ type: loginConstants.FAILURE_GET, payload: refusal }));
@@ -156,15 +170,15 @@ export const loginAction =
     }
   };
 
-/** The code of the application's own generator, when this device holds the user's. */
+/** Returns a code of the customer's generator, or undefined if this device can't make one. */
 function ownCode(generator: Parameters<typeof totpService.generateToken>[0] | undefined): string | undefined {
   const code = generator && totpService.generateToken(generator);
   return code?.owner ? code.token : undefined;
 }
 
 /**
- * A code may have been wrong, as those of a phone whose clock is off, and no other one is asked for. Whatever the service's words:
- * only a wrong password has words of its own, and isn't tried twice.
+ * Whether the back end may have refused the generated code, for example because the phone's clock is wrong,
+ * without asking for another one. Only a wrong password can be recognised by its text; that isn't sent twice.
  */
 const mayBeOfCode = (failure: unknown): failure is ApiFailure =>
   failure instanceof ApiFailure &&
@@ -178,7 +192,7 @@ function readRefusal(failure: unknown, dispatch: AppDispatch): LoginRefusal {
   const needsOTP = asksFor('x-zelto-otp');
   const isUnconfirmed = answer?.headers?.get('x-email-not-confirmed');
   return {
-    // With an error the unlock would forget the customer.
+    // Left out, because the unlock logs the customer out if `error` says that the credentials are wrong.
     error: isUnconfirmed ? undefined : failureText(failure),
     reason: isUnconfirmed ? i18n.t('confirm_email_has_resended') : reasonOf(answer ?? new ApiFailure()),
     status: answer?.status,
@@ -190,7 +204,10 @@ function readRefusal(failure: unknown, dispatch: AppDispatch): LoginRefusal {
   };
 }
 
-/** Keeps the confirmed second factors to choose from; the only one is chosen at once. */
+/**
+ * Stores the confirmed second factors for the customer to choose from. If there is only one, selects it and
+ * returns true.
+ */
 function offerMethods(devices: unknown, dispatch: AppDispatch): boolean {
   if (!Array.isArray(devices) || devices.length === 0) return false;
   const methods = (devices as TwoFactorMethod[]).filter(({ confirmed }) => confirmed);
@@ -202,7 +219,10 @@ function offerMethods(devices: unknown, dispatch: AppDispatch): boolean {
   return true;
 }
 
-/** An address can change. What the service knows the generator of this device by stays. */
+/**
+ * Updates the e-mail address of this device's code generator after the customer has changed theirs. The back
+ * end's id of the generator stays the same.
+ */
 function followAddress(methods: readonly TwoFactorMethod[]): void {
   const { keychain, login } = store.getState();
   const { generator } = keychain;
@@ -211,7 +231,7 @@ function followAddress(methods: readonly TwoFactorMethod[]): void {
   if (generator && username && isOwn) totpService.restoreGenerator({ ...generator, username });
 }
 
-/** Chooses the second factor to answer. One that sends its codes on request is asked for one. */
+/** Selects the second factor for the login. If it sends codes only on request, one is requested. */
 export const setMethod =
   (method: TwoFactorMethod | null): AppThunk =>
   (dispatch) => {
@@ -234,7 +254,7 @@ export const setMethod =
     dispatch({ type: loginConstants.SET_METHOD, payload: { needsOTP: true, selectedMethod } });
   };
 
-/** Asks for a code of a method that sends its codes on request. Two quick presses ask for one. */
+/** Requests a code from a second factor that sends codes only on request, and only one at a time. */
 export const sendToken =
   (method: TwoFactorMethod): AppThunk<Promise<AppAction | undefined>> =>
   async (dispatch) => {
@@ -248,7 +268,7 @@ export const sendToken =
     return outcome;
   };
 
-/** Another code can be asked for at once. */
+/** Creates the action for a code that wasn't sent, so that another one can be requested at once. */
 const notSent = (type: string, unsentTo: string) => (failure: ApiFailure) => ({
   type,
   payload: { error: reasonOf(failure), unsentTo },
@@ -259,7 +279,7 @@ const requestCode = (method: TwoFactorMethod) =>
     request: loginConstants.GENERATE_CHALLENGE_REQUEST,
     success: loginConstants.GENERATE_CHALLENGE_SUCCESS,
     failure: notSent(loginConstants.GENERATE_CHALLENGE_FAILURE, method.persistent_id),
-    // During a login the session, if there is one, is somebody else's.
+    // During a login, an open session may belong to another customer, so its token isn't sent.
     config: () => (waitingCredentials(store.getState().login) ? configFor(undefined) : APIConfig()),
     send: async (api) => {
       const { login } = store.getState();
@@ -273,21 +293,22 @@ const requestCode = (method: TwoFactorMethod) =>
     },
   });
 
-/** A link or a code from an e-mail has opened the session that the login was waiting for. */
+/** Creates the action for a login that was completed by the link or code from an e-mail. */
 const completed = (type: string) => (answer: ApiAnswer<LoginAnswer>) => ({
   type,
   payload: { data: answer.data, sessionId: answer.headers?.get('x-session-id') },
 });
 
-/** What ends it otherwise. */
+/** Creates the action for a login that couldn't be completed. */
 const notCompleted = (type: string) => (failure: ApiFailure) => ({
   type,
   payload: { error: reasonOf(failure), mayBeUsedUp: failed(failure).ended === 'unknown' },
 });
 
 /**
- * Hands in what a mail has brought. Only the service's own no refuses it, and the customer isn't told of one that may come of an
- * answer lost before: the login begins anew then (`endWaiting.ts`).
+ * Sends the link or code from an e-mail. If an earlier response was lost, that request may have used up the
+ * link or code: a refusal isn't shown then, because the login is sent again (`endWaiting.ts`). Too many
+ * requests don't count as a refusal.
  */
 async function redeem(request: Promise<ApiAnswer<LoginAnswer> | undefined>, textKey = 'error_handler_title') {
   const { login } = store.getState();
@@ -305,10 +326,13 @@ async function redeem(request: Promise<ApiAnswer<LoginAnswer> | undefined>, text
   }
 }
 
-/** A link that has counted. Its session opens once it is known whose it is, for which it can't be followed again. */
+/**
+ * A link that the back end has accepted. It works only once, so its response is kept until the owner of the
+ * session is known.
+ */
 let redeemed: { uuid: string; answer: ApiAnswer<LoginAnswer> } | undefined;
 
-/** The address of whoever these tokens belong to. It rejects while nobody can tell. */
+/** Returns the e-mail address of the customer whom the tokens belong to. Rejects if it can't be loaded. */
 async function ownerOf({ access }: LoginAnswer): Promise<string> {
   const config = await configFor(access);
   const outcome = await attempt(async () => {
@@ -316,14 +340,14 @@ async function ownerOf({ access }: LoginAnswer): Promise<string> {
     return api.get<UserProfile>(endpoints.userMeUrl);
   }, true);
   if (outcome.ended === 'done' && outcome.data.data.email) return outcome.data.data.email;
-  // Tokens that are refused will never tell.
+  // Refused tokens will never tell whose they are, so they aren't kept.
   if (outcome.ended !== 'unknown') redeemed = undefined;
   throw new ApiFailure();
 }
 
 /**
- * Ends a login that waited for the link of an e-mail. The session that may be open stays untouched until the service
- * has accepted the link: an old e-mail must not sign anybody out.
+ * Completes a login that waited for the link from an e-mail. An open session isn't changed until the back end
+ * has accepted the link, because an old e-mail must not log the customer out.
  */
 export const completeLogin = (uuid: string) =>
   load<LoginAnswer>({
@@ -335,7 +359,8 @@ export const completeLogin = (uuid: string) =>
     send: async (api) => {
       const waiting = waitingCredentials(store.getState().login);
       const link = endpoints.completeLoginUrl(pathSegment(uuid, 'text'));
-      // Whoever has given the login up since hears that the link was used, not of another device.
+      // If the login was cancelled in the meantime, the link is sent again and refused as already used. With
+      // the kept response the customer would be warned about another device.
       if (!waiting) redeemed = undefined;
       const answer = redeemed?.uuid === uuid ? redeemed.answer : await redeem(api.post<LoginAnswer>(link));
       if (!answer) return undefined;
@@ -343,8 +368,9 @@ export const completeLogin = (uuid: string) =>
       const isWaitedFor = waiting && isSameAddress(waiting.username, await ownerOf(answer.data));
       redeemed = undefined;
       if (!isWaitedFor) {
-        // The link belongs to a login on another device, which may go on now. Links can come from anybody: nobody's
-        // session takes the place of the one that is wanted here. Its owner has to know: a thief may wait there.
+        // The link belongs to a login on another device, which can continue now. Its session isn't opened
+        // here, because anybody can send a link to this customer. They are warned, because a thief may be
+        // logging in on the other device.
         pushAlert(
           i18n.t('login_confirmed_elsewhere_title'),
           'ALERT_TYPE_WARNING',
@@ -359,7 +385,7 @@ export const completeLogin = (uuid: string) =>
     },
   });
 
-/** Ends a login that waited for the code of an e-mail; `token` is the signed code. */
+/** Completes a login that waited for the code from an e-mail; `token` is the signed code. */
 export const completeLoginWithCode = (token: string) =>
   load<LoginAnswer>({
     request: loginConstants.COMPLETE_LOGIN_WITH_CODE_REQUEST,
@@ -386,8 +412,8 @@ export const sendEmailCodeAgain = (email: string) =>
   });
 
 /**
- * Freezes the account after a login attempt that wasn't its owner's. Whoever has broken in may have ended the owner's
- * session: the request does without it.
+ * Freezes the account after a login attempt by another person. The request is sent without the session,
+ * because an intruder may have ended it.
  */
 export const freezeUser =
   (attemptId: string, onError: () => void): AppThunk<Promise<AppAction | undefined>> =>
@@ -399,7 +425,7 @@ export const freezeUser =
         failure: loginConstants.FREEZE_USER_FAILURE,
         skipIf: ({ login }) => login.isLoading,
         config: () => configFor(undefined),
-        // The screen tells it at the login, to which it leads in any case.
+        // The screen that calls this opens the login in any case and shows the outcome there.
         changes: { isToldByCaller: true },
         send: (api) => api.post(endpoints.freezeUrl(pathSegment(attemptId, 'text'))),
       }),

@@ -23,7 +23,7 @@ import { USER_RESET } from '@/store/slice';
 import { type AppThunk, persistor } from '@/store/store';
 import { deleteKeys } from './biometrics';
 
-/** Everything of the user that lies in plain storage goes; notices already seen and the language stay. */
+/** Clears plain storage, except for notices already seen, the language and payments without a response. */
 async function clearPlainStorage(): Promise<void> {
   const kept: readonly string[] = ASYNC_PERSISTED_KEYS;
   const keys = await plainStorage.getAllKeys();
@@ -42,15 +42,16 @@ async function step(work: () => unknown): Promise<void> {
   }
 }
 
-/** Forgets everything that the device knows of the user. Never rejects. */
+/** Deletes the customer's data from this device, except for the code generator. Never rejects. */
 const forgetUser = (): AppThunk<Promise<void>> => async (dispatch) => {
-  // Answers still on their way are about a user who has gone: neither storage nor the slices take them.
+  // Responses that are still on their way belong to the customer who has left. Neither the storage nor the
+  // store accepts them any more.
   startNewUserEpoch();
-  // A PIN whose answer is still awaited would sign them in again.
+  // Otherwise an unlock that still waits for its response would log the customer in again.
   startNewVisit();
   dispatch(setChallenge(false));
   dispatch({ type: biometryConstants.RESET_BIOMETRY });
-  // What is written to this customer reaches the device no more. The service may take its time.
+  // Stops the push campaigns for this customer. Not awaited, because the service may be slow.
   step(() => pushCampaigns.setExternalUserId());
   segmentSetup.forget();
   step(push.clear);
@@ -67,13 +68,13 @@ const forgetUser = (): AppThunk<Promise<void>> => async (dispatch) => {
 
 let ending: Promise<void> | undefined;
 
-/** A login that doesn't wait for this loses its answer to the logout before it. */
+/** Resolves when the last logout has ended. It would discard the response of a login that doesn't wait. */
 export const whenLoggedOut = async (): Promise<void> => ending;
 
 /**
- * Ends the session. `full` also forgets everything that the device knows of the user; without it the PIN can
- * log in again. No step that fails keeps the others from running: nobody may stay logged in after "Log out".
- * It never navigates and never rejects.
+ * Ends the session. `full` also deletes the customer's data from this device; without it the PIN can log in
+ * again. If a step fails, the others still run, because the customer must not stay logged in after "Log out".
+ * Never navigates and never rejects.
  */
 export const logout =
   (full = true): AppThunk<Promise<void>> =>
@@ -88,7 +89,7 @@ const endSession =
     dispatch(hideValidationModal());
     dispatch({ type: accountConstants.EMPTY_NEEDS_REVALIDATION_KYC });
     dispatch({ type: loginConstants.LOGOUT_REQUEST });
-    // The sign-off goes its own way: a slow service must not keep anybody logged in.
+    // Not awaited, because a slow back end must not keep the customer logged in.
     SessionManager.getInstance().closeSession();
     await step(() => SessionManager.getInstance().removeTokens());
     if (full) await dispatch(forgetUser());

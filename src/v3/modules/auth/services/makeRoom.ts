@@ -11,8 +11,9 @@ import { logout } from './logout';
 import { totpService } from './totpService';
 
 /**
- * Prepares the device for whoever has just logged in. They find their own records, for example after a session that
- * has expired, and nothing that may be somebody else's. A PIN stays only where it was the way in.
+ * Prepares the device for the customer who has just logged in. Their own data stays, for example after their
+ * session has expired. The data of another customer is deleted. The PIN stays only if the login was started
+ * with it.
  */
 export const makeRoom =
   (newcomer: Credentials | null): AppThunk<Promise<void>> =>
@@ -26,7 +27,8 @@ export const makeRoom =
       const consent = await plainStorage.getItem(storedKeys.CONSENT_KEY).catch(() => null);
       await dispatch(logout(true));
       dispatch({ type: loginConstants.REQUEST, payload: { data: newcomer } });
-      // What they have agreed to at the sign-up, and the link that has brought them here.
+      // No other customer was on this device, so the consent from the sign-up and the link that opened the
+      // application belong to this one.
       if (wasNobodyHere) {
         if (consent) await plainStorage.setItem(storedKeys.CONSENT_KEY, consent).catch(() => undefined);
         dispatch(setRedirectUserTo(user.redirectTo));
@@ -34,9 +36,10 @@ export const makeRoom =
       }
     } else if (!biometry.fromPin) dispatch(resetBiometry());
 
-    // What makes this phone's codes may lie there alone: locked away at the start, or set up in another tab.
+    // The code generator may be only in storage: if that was locked when the application started, or if the
+    // generator was set up in another browser tab.
     const { generator } = await persistor.readStored('keychain');
     if (generator && !getState().keychain.generator) totpService.restoreGenerator(generator);
-    // Another tab of the browser may have written records that are unchanged here.
+    // Writes all records, because another browser tab may have changed those that are unchanged here.
     await persistor.writeAll();
   };

@@ -10,7 +10,7 @@ export interface OneTimeCodeOptions {
   secret: string;
   algorithm: string;
   digits: number;
-  /** Seconds for which one code holds. */
+  /** Seconds for which a code is valid. */
   step: number;
 }
 

@@ -8,20 +8,20 @@ import { changePasswordConstants } from '@/store/constants/changePasswordConstan
 import { resetPaswordConstants } from '@/store/constants/resetPaswordConstants';
 import { toldRefusal } from './tellFailure';
 
-/** What the steps of a password flow have collected: the body of the request as it stands. */
+/** The passwords that the steps have collected. Sent unchanged as the body of the request. */
 export interface PasswordData {
   old_password?: string;
   password?: string;
   password_repeat?: string;
 }
 
-/** An address without an account ends like any other: nobody learns here who has one. */
+/** An address without an account counts as a success, so that the form doesn't reveal who has an account. */
 const unknownAddress = (failure: unknown) => {
   if (failure instanceof ApiFailure && failure.status === 404) return { data: undefined };
   throw failure;
 };
 
-/** Asks for the e-mail with the link to a new password. */
+/** Requests the e-mail with the link for a new password. */
 export const generateRecoverPassword = (email: string) =>
   load({
     request: { type: resetPaswordConstants.GENERATE_RESET_PASSWORD_REQUEST, payload: { email } },
@@ -31,13 +31,13 @@ export const generateRecoverPassword = (email: string) =>
     config: () => configFor(undefined),
   });
 
-/** Only the next login can tell which one holds. */
+/** After a lost response only the next login can tell which password is valid. */
 const newPassword = { adviceKey: 'unknown_outcome_of_password' };
 
 const replacePassword = async (api: FetchApi, uuid: string, data: PasswordData) =>
   api.post(`${endpoints.resetPasswordUrl}${pathSegment(uuid, 'text')}/`, data);
 
-/** `uuid` comes from the link of that e-mail. */
+/** Sets a new password. `uuid` comes from the link in the password-recovery e-mail. */
 export const resetPassword = (uuid: string, data: PasswordData) =>
   load({
     request: resetPaswordConstants.RESET_PASSWORD_REQUEST,

@@ -10,7 +10,7 @@ const RULES = [
   { titleKey: 'eight_characters', check: validatePasswordLength },
 ];
 
-/** What a new password must have, and whether this one has it. */
+/** Returns the rules for a new password, and whether this password meets each of them. */
 export const checkPassword = (password: string): { titleKey: string; holds: boolean }[] =>
   RULES.map(({ titleKey, check }) => ({ titleKey, holds: !check(password, titleKey) }));
 

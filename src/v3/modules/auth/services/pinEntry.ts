@@ -2,7 +2,7 @@ import { BACKSPACE_KEY } from '@/components/keypadKeys';
 
 export const PIN_DIGITS = 6;
 
-/** The entry after a key: a full one takes no further digit. */
+/** Returns the entered PIN after a key was pressed. A complete PIN takes no further digit. */
 export function pressPinKey(pin: string, key: string): string {
   if (key === BACKSPACE_KEY) return pin.slice(0, -1);
   return pin.length < PIN_DIGITS ? pin + key : pin;

@@ -29,8 +29,9 @@ export const setThemeRegister = (theme: string): AppAction => ({
 export const resetReducer = (): AppAction => ({ type: registerConstants.RESET_REDUCER, payload: {} });
 
 /**
- * Sends the sign-up, with the promotion code that was checked before it. "done": the account stands and waits for the
- * confirmation of its address. A refusal leads back to the beginning, a lost answer to the login, which tells whether it does.
+ * Sends the sign-up, with the promotion code if one was found valid. "done" means that the account exists and
+ * its e-mail address must be confirmed. A refusal leads back to the first screen. A lost response leads to
+ * the login, where the customer can find out whether the account exists.
  */
 export const registerAction =
   (data: RegisterForm, referralCode?: string): AppThunk<Promise<LoadOutcome['ended']>> =>
@@ -70,7 +71,7 @@ export const registerAction =
     return outcome.ended;
   };
 
-/** `key` comes from the link of the confirmation e-mail. */
+/** `key` comes from the link in the confirmation e-mail. */
 export const confirmEmail = (key: string) =>
   load({
     request: registerConstants.CONFIRM_EMAIL_REQUEST,

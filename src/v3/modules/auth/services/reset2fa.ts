@@ -6,7 +6,7 @@ import { ApiFacade } from '@/api/services/ApiFacade';
 import { resetConstants } from '@/store/constants/resetConstants';
 import { store } from '@/store/store';
 
-/** The identity check behind the link of a reset, and what opens it. */
+/** The identity check that a recovery link leads to, and the token that gives access to it. */
 interface ResetCheck {
   kyc_id: string;
   token: string;
@@ -14,11 +14,14 @@ interface ResetCheck {
 
 const validation = ({ kyc_id }: ResetCheck) => `api/v2/validations/${encodeURIComponent(kyc_id)}`;
 
-/** Asks for the e-mail that begins the reset. */
+/** Requests the e-mail that starts the recovery of a second factor. */
 export const requestReset = (body: { username: string; password: string; reason?: string }) =>
   ApiFacade.postApiPelnaClient('/api/v2/2fa/reset/', body, { withoutSession: true });
 
-/** Whether the link still counts: each opening asks anew, since it counts only until its film is handed over. */
+/**
+ * Query that checks whether a recovery link is still valid. Not cached, because the link expires as soon as
+ * its video is handed in.
+ */
 export const CheckReset2FA = (uuid: string) =>
   queryOptions({
     queryKey: ['CheckReset2FA', uuid],
@@ -32,7 +35,7 @@ export const CheckReset2FA = (uuid: string) =>
     gcTime: 0,
   });
 
-/** The sentence to read aloud. */
+/** Query for the sentence that the customer reads aloud in the video. */
 export const GetDataFromReset2fa = (check?: ResetCheck) =>
   queryOptions({
     queryKey: ['GetTextToRecording2fa', check?.kyc_id],
@@ -50,7 +53,7 @@ export const FetchFinishReset2fa = (check: ResetCheck) =>
     params: { token: check.token },
   });
 
-/** Each step needs the one before it. False: the last one didn't come to its end. */
+/** Uploads the video in three steps, each of which needs the one before. Returns false if one fails. */
 export async function uploadVideo(check: ResetCheck, video: { uri: string }): Promise<boolean> {
   const target = await store.dispatch(uploadFileLink(check.kyc_id, check.token));
   if (target?.type !== resetConstants.UPLOAD_FILE_SUCCESS) return false;

@@ -5,12 +5,13 @@ import { showToast } from '@/app/shared/toast';
 import { i18n } from '@/i18n/i18n';
 
 const UNAVAILABLE = '0006';
-/** Too many requests, and whatever else says nothing about what was sent. */
+/** Codes for too many requests and for any other failure that says nothing about what was sent. */
 const BUSY = ['0007', 'old'];
 
 /**
- * For requests whose failures nobody else presents: an outage, a lost connection or a service that is too busy says nothing
- * about what the user typed. True when it was one, and the user has been told.
+ * Tells the customer about an outage, a lost connection or too many requests, and returns true if it was one
+ * of these. They say nothing about what the customer has typed. Only for requests whose failures aren't shown
+ * elsewhere.
  */
 export function tellNoAnswer(failure: unknown): boolean {
   const { status = 0 } = failure instanceof ApiFailure ? failure : {};
@@ -22,12 +23,15 @@ export function tellNoAnswer(failure: unknown): boolean {
   return isBusy || isOutage;
 }
 
-/** With these a login isn't refused: it asks for more. */
+/** Headers of a response that doesn't refuse a login but asks for another step. */
 const CHALLENGES = ['x-zelto-otp', 'x-email-access', 'x-email-with-code', 'x-email-not-confirmed'];
 export const asksForMore = ({ headers }: ApiFailure): boolean =>
   CHALLENGES.some((name) => headers?.get(name));
 
-/** Tells what the request layer keeps to itself: whatever the user has asked for ends with a word. */
+/**
+ * Shows the failures that the request layer doesn't show, because the customer must learn how every action of
+ * theirs has ended.
+ */
 export function tellSilentFailure(failure: unknown): void {
   const known = failure instanceof ApiFailure ? failure : new ApiFailure();
   const { status } = known;
@@ -40,8 +44,9 @@ export function tellSilentFailure(failure: unknown): void {
 }
 
 /**
- * For what the user has asked for without a session, or with a code: the request layer takes a 401 for the end of the
- * session and is silent, but here it is the answer.
+ * Shows a message if the request fails, even with a 401. The request layer shows none for a 401, because it
+ * takes that for the end of the session. If a request has no session or carries a code, the 401 is the back
+ * end's answer to it.
  */
 export async function toldRefusal<Data>(
   request: Promise<ApiAnswer<Data> | undefined>,

@@ -25,7 +25,10 @@ export const setError = (error: unknown): AppAction => ({
   payload: { error },
 });
 
-/** Whether the service knows a generator by this method. Set up anew on another phone, Zelto Code has another key. */
+/**
+ * Whether the generator belongs to this second factor. If the customer has set up the Zelto Code again on
+ * another phone, the second factor has another key and another id.
+ */
 export const isGeneratorOf = (
   { persistent_id: id }: Partial<ZeltoGenerator>,
   { persistent_id }: Pick<TwoFactorMethod, 'persistent_id'>,
@@ -36,7 +39,7 @@ function keep<Generator extends Partial<ZeltoGenerator>>(generator: Generator): 
   return generator;
 }
 
-/** The application as a second factor of its own: the code generator of method "app". */
+/** The application's own code generator, which is the second factor of the kind "app". */
 export const totpService = {
   generateToken(generator: Partial<OneTimeCodeOptions> = {}): CodeResult {
     const options = { secret: '', ...TOTP_DEFAULT_OPTIONS, ...generator };
@@ -62,7 +65,7 @@ export const totpService = {
     };
   },
 
-  /** The confirmed generator of this user, or of anybody when the user isn't to be checked. */
+  /** Returns the confirmed generator of this customer, or of any customer if `checkUser` is false. */
   getGenerator(
     totp: TotpState,
     keychain: KeychainState,
@@ -93,7 +96,7 @@ export const totpService = {
 
   removeGenerator: () => store.dispatch(resetKeychain()),
 
-  /** After a try that came to nothing, the device holds what it held before. */
+  /** Puts the previous generator back after a failed attempt, or removes the new one if there was none. */
   restoreGenerator(previous: KeychainState['generator']): void {
     totpService.removeGenerator();
     if (previous) keep(previous);

@@ -7,8 +7,9 @@ import { store } from '@/store/store';
 import { logout } from './logout';
 
 /**
- * For the notices of a login that waits for an e-mail: nothing is typed there, and leaving gives the login up. Whoever
- * was signed in before it stays so.
+ * For the screens that tell the customer to open a login e-mail. Keeps the keyboard closed, because nothing
+ * is typed there. Returns a function that cancels the login and leaves the screen; a customer who was signed
+ * in before stays signed in.
  */
 export function useAbandonLogin(): () => void {
   const abandon = async () => {

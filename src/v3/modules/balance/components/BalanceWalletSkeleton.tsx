@@ -1,7 +1,7 @@
 import { NorvelaSkeleton, Spacing } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
 
-/** Holds the place of the balances: the total, the views, the accounts. */
+/** Placeholder shown while the balances load: total, view buttons and accounts. */
 export function BalanceWalletSkeleton() {
   return (
     <View style={styles.page} testID="balances-skeleton">

@@ -2,7 +2,7 @@ import { Card } from '@zelto/norvela';
 import { CurrencySelector } from '@/components/currencies/CurrencySelector';
 import { TotalPanel } from '@/components/total/TotalPanel';
 
-/** The total at the top of the balances, with the choice of its currency. */
+/** Card with the total at the top of the balances screen, and a selector for its currency. */
 export function BalanceWidget({ onPressTotal }: { onPressTotal?: () => void }) {
   return (
     <Card>

@@ -20,7 +20,7 @@ interface BalancesInfoSheetProps {
   onClose: () => void;
 }
 
-/** What the total is made of. */
+/** Bottom sheet that explains what the total is made of. */
 export function BalancesInfoSheet({ isVisible, onClose }: BalancesInfoSheetProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
@@ -94,7 +94,7 @@ function InfoRow({ icon, title, chip, children }: InfoRowProps) {
   );
 }
 
-/** The middle part stands out. */
+/** A sentence whose middle part is bold. */
 function Sentence({ parts: [before, strong, after] }: { parts: [string, string, string] }) {
   return (
     <TextView fontSize="BodyM" textColor="neutralLight" textAlign="Left">

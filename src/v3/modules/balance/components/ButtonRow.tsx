@@ -15,7 +15,7 @@ interface ButtonRowProps {
   setView: (view: BalanceView) => void;
 }
 
-/** The whole, the wallet, and the way out to the trading account. */
+/** Buttons that switch between the total and the wallet, and one that opens the trading account. */
 export function ButtonRow({ view, setView }: ButtonRowProps) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);

@@ -30,7 +30,10 @@ import { useBalanceWallet } from './useBalanceWallet';
 
 const TRANSFER = 'ZeltoTradeTransfer';
 
-/** Everything that the exchange keeps for the customer: the total, the accounts, and each currency of the wallet. */
+/**
+ * Balances screen, with everything that the exchange keeps for the customer: the total, the accounts and each
+ * currency of the wallet.
+ */
 export default function BalanceWallet() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
@@ -89,7 +92,7 @@ export default function BalanceWallet() {
 function Header({ onPressInfo }: { onPressInfo?: () => void }) {
   const { t } = useTranslation();
   const navigation = useNavigation();
-  // As a tab the balances are a beginning, not a step.
+  // As a tab, this screen has no back button.
   const isAbove = navigation.canGoBack() && navigation.getState()?.type !== 'tab';
   return (
     <HeaderBar

@@ -14,7 +14,7 @@ import { keyOf } from '../components/list/BalanceRowView';
 import { WalletListRowView } from '../components/list/WalletListRowView';
 import { walletListRows } from '../walletList';
 
-/** What can be traded, and what is invested, currency by currency. */
+/** Screen that lists the currencies of the wallet and the investments in DeFi. */
 export default function BalanceWalletList() {
   const { data, state, retry, isFetching, fetchBalancesWallet } = useGetBalancesWallet();
   const [isExpanded, setExpanded] = useState(false);

@@ -6,7 +6,7 @@ import { pnlGraph } from '@/assets/bitmaps/landings';
 
 const PICTURE_HEIGHT = 420;
 
-/** What the customer will learn about profits and losses once the charts are there. */
+/** Screen that announces charts of the customer's profits and losses, which aren't available yet. */
 export default function PnlPreview() {
   const { t } = useTranslation();
   const { theme } = useTheme();

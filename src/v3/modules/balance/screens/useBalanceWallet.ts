@@ -12,7 +12,7 @@ import {
 } from '@/money/balances/balanceViews';
 import { plainStorage } from '@/platform/plainStorage';
 
-/** The view that the device remembers, and whether this is the first visit of its life. */
+/** Reads which view to open and whether this is the first visit on this device, and records the visit. */
 async function readPreferences(): Promise<{ view: BalanceView; isFirstVisit: boolean }> {
   const [view, explained] = await Promise.all([
     plainStorage.getItem(KEY_VIEW),
@@ -45,7 +45,7 @@ export function useBalanceWallet() {
       });
   }, []);
 
-  /** What the total is made of. */
+  /** Switches to the currencies that make up the total. */
   const showWallet = () => {
     logEvent(actionEvent(SEGMENT_EVENTS_BALANCE_WIDGET.SELECT_HOME_BALANCE));
     setView(EnumBalanceViews.Wallet);

@@ -15,7 +15,7 @@ import type { Gateway } from '@/store/slices/gateways';
 const WITHDRAWAL = 'WITHDRAWAL';
 const MERCADOPAGO = 'mercadopago';
 
-/** The gateways behind which an account of the customer's stands, and where it is kept. */
+/** Gateways that pay out to an account of the customer's own, with the screen for such accounts. */
 const ACCOUNTS_LIST_GATEWAYS = new Map<string, KnownDestination>([
   ['bank-transfer', { name: 'BankAccounts' }],
   ['bank-transfer-cvu', { name: 'BankAccounts' }],
@@ -23,7 +23,7 @@ const ACCOUNTS_LIST_GATEWAYS = new Map<string, KnownDestination>([
   ['pix', { name: 'PixAccounts' }],
 ]);
 
-/** The kinds of accounts to which the customer can withdraw. */
+/** Screen that lists the kinds of accounts to which the customer can withdraw. */
 export default function AccountsList() {
   const { all, state, retry } = useGatewayList();
   useNavigationHeaderTitle('accounts_list_title');

@@ -14,7 +14,7 @@ import { useBankAccountForm } from '../useBankAccountForm';
 
 type Form = ReturnType<typeof useBankAccountForm>;
 
-/** Registers a bank account of the customer's own. */
+/** Screen on which customers add a bank account of their own. */
 export default function BankAccountForm() {
   const { t } = useTranslation();
   const form = useBankAccountForm();

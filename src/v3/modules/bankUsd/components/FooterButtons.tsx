@@ -6,7 +6,7 @@ export interface FooterButtonConfig {
   label: string;
   onPress: () => unknown;
   disabled?: boolean;
-  /** As those of a `NorvelaButton`. */
+  /** The `terms` of the `NorvelaButton`. */
   terms?: unknown;
   event: { name: string; params?: Record<string, string> };
 }
@@ -17,7 +17,7 @@ export interface FooterButtonsProps {
   textLinkButton?: FooterButtonConfig;
 }
 
-/** The ways on from a screen of the account in dollars. */
+/** Buttons at the bottom of the screens for the US dollar account. */
 export function FooterButtons({ primaryButton, secondaryButton, textLinkButton }: FooterButtonsProps) {
   const buttons = [
     { config: primaryButton, type: 'PRIMARY', testID: 'savings-accounts-pay-btn' },

@@ -11,7 +11,7 @@ export function OpeningLoader() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const navigation = useNavigation();
-  // Its way back would lead nowhere meanwhile.
+  // Hides the header, because its back button does nothing while the account is being opened.
   useEffect(() => {
     navigation.setOptions({ headerShown: false });
     return () => navigation.setOptions({ headerShown: true });

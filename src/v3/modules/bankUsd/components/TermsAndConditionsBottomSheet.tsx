@@ -16,7 +16,7 @@ interface TermsAndConditionsBottomSheetProps {
   termsAndCondLink: Links;
 }
 
-/** What the customer accepts with an account in dollars. */
+/** Bottom sheet on which the customer accepts the terms of a US dollar account. */
 export function TermsAndConditionsBottomSheet({
   visible,
   onClose,
@@ -30,7 +30,7 @@ export function TermsAndConditionsBottomSheet({
   );
 }
 
-/** Exists only while the sheet is open: nothing stays accepted. */
+/** Mounted only while the bottom sheet is open, so that the terms must be accepted each time. */
 function Terms({
   onPressButton,
   eventName,

@@ -5,7 +5,7 @@ import { Holding } from '@/components/currencies/Holding';
 import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 
-/** Which balance pays for the account. */
+/** Screen on which the customer chooses the balance that pays for the US dollar account. */
 export default function BalanceCurrencySelector() {
   const { t } = useCountryTranslation();
   const { data, onListenerPressCurrency } = useRouteParams('BalanceCurrencySelector');

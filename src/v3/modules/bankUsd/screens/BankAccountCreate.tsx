@@ -46,7 +46,7 @@ import { useBankAccountCreate } from '../useBankAccountCreate';
 
 const USD = 'USD';
 
-/** Pays for the opening of the account out of one of the customer's balances. */
+/** Screen on which the customer pays for the opening of a US dollar account from one of their balances. */
 export default function BankAccountCreate() {
   const { t } = useCountryTranslation();
   const { theme } = useTheme();
@@ -60,7 +60,7 @@ export default function BankAccountCreate() {
   const { isOpening, open } = useBankAccountCreate(openingTimeoutMs);
   const { shown, reading, holds } = useAgreement({
     cost: useOpeningCost(),
-    // It is paid at the price of the moment.
+    // The cost is converted at the price when the customer pays.
     price: useRateOfNow(selected, USD),
   });
   const { state, retry } = useReadings(readings.balances, readings.currencies);
@@ -161,7 +161,7 @@ export default function BankAccountCreate() {
   );
 }
 
-/** As the offer told it, which is asked again before anybody pays. */
+/** Returns the opening cost of the stored offer. The offer is read again before the customer pays. */
 function useOpeningCost(): Fact<string> {
   const dispatch = useDispatch();
   return {
@@ -176,7 +176,10 @@ function useOpeningCost(): Fact<string> {
   };
 }
 
-/** The balances that can pay. Without any the customer is told what to do first. */
+/**
+ * Returns the balances that can pay for the opening. Without any, a screen opens that says how to get one, or
+ * the offer if that names no currencies.
+ */
 function usePaymentOptions(availableCurrencies: readonly string[], canTell: boolean) {
   const balance = useSelector(balanceSelector);
   const currencies = useSelector(currenciesSelector);

@@ -35,7 +35,7 @@ import { BankAccountDetailsEvents } from '../usdEvents';
 
 const isSet = (flag?: boolean | string) => flag === true || flag === 'true';
 
-/** The numbers under which dollars from the United States reach the customer. */
+/** Screen with the bank details for transfers from the United States to the customer's US dollar account. */
 export default function BankAccountDetails() {
   const { t } = useTranslation();
   const { t: tc } = useCountryTranslation();
@@ -117,7 +117,10 @@ export default function BankAccountDetails() {
   );
 }
 
-/** The stored account, until the service has said what is so now; whoever has none that is open is led to where theirs stands. */
+/**
+ * Returns the stored account while the current one is loading. If the account isn't open, the screen for its
+ * status, or the offer, replaces this one.
+ */
 function useUsdAccount() {
   const details = useSelector(openAccountSelector);
   const [isLoading, setLoading] = useState(!details);
@@ -125,7 +128,7 @@ function useUsdAccount() {
   const load = async () => {
     setLoading(true);
     const screen = await findBankAccountScreen();
-    // Whoever has gone on meanwhile stays where they are.
+    // A customer who has opened another screen meanwhile stays there.
     if (screen && screen.name !== 'BankAccountDetails' && navigation.isFocused()) {
       navigationService.pop();
       openRoute(screen);
@@ -145,7 +148,7 @@ function share(text: string) {
   return shareOrCopy(text);
 }
 
-/** The header's way back leads home, unless the screen was opened from one that waits below. */
+/** Makes the header's back button lead to the previous screen instead of the home screen. */
 function useBackOneStep(isGoBack: boolean): void {
   const navigation = useNavigation();
   useEffect(() => {
@@ -170,7 +173,7 @@ function Detail({ row: { label, value }, isFirst }: { row: DetailRow; isFirst: b
       </TextView>
     </>
   );
-  // The holder is the customer: nobody copies their own name.
+  // The first row is the customer's own name, so it has no copy button.
   if (isFirst)
     return (
       <View style={look.row}>

@@ -25,7 +25,7 @@ import { BankAccountModalEvents } from '../usdEvents';
 
 const IMAGE_SIZE = 138;
 
-/** What an account in dollars brings, and what the customer accepts with it. */
+/** Screen that offers a US dollar account: its benefits, and the terms to accept. */
 export default function BankAccountOnboarding() {
   const { t } = useCountryTranslation();
   const dispatch = useDispatch<AppDispatch>();
@@ -88,7 +88,7 @@ export default function BankAccountOnboarding() {
   );
 }
 
-/** Read anew at every visit; the last one shows until then. */
+/** Loads the offer at each visit. Meanwhile the stored offer is shown. */
 function useOffer() {
   const dispatch = useDispatch();
   const offer = useSelector(bankAccountUsdInfoSelector);
@@ -109,7 +109,7 @@ function useOffer() {
   const isSwitchedOff = features.state === 'known' && !isSectionEnabled(FeatureSection.BANK_ACCOUNT_USD);
   return {
     offer,
-    // Its list may be empty; only one that was read has links.
+    // A loaded offer always has links, while its checklist may be empty.
     isLoaded: offer.termsAndCond.termsAndCondLink !== undefined,
     isClosed: isSwitchedOff || failure === NOT_HERE_KEY,
     hasFailed: failure !== undefined,

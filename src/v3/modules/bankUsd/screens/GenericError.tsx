@@ -12,7 +12,7 @@ import { useGenericError } from '../useGenericError';
 
 const PICTURE_SIZE = 140;
 
-/** Ends the opening of an account that isn't open yet. */
+/** Screen that says why the US dollar account isn't open yet, and what the customer can do. */
 export default function GenericError() {
   const { type, hideTextLinkButton, onPressRetrive, ...actions } = useRouteParams('GenericError');
   const [isRetrying, setRetrying] = useState(false);
@@ -47,7 +47,7 @@ export default function GenericError() {
   );
 }
 
-/** Back leads out of the whole flow, and nowhere while a payment is on its way. */
+/** Going back leaves the whole flow for the home screen. While a payment is being sent, it does nothing. */
 function useLeaveFlow(isBusy: boolean): void {
   useSwallowedBack(navigationService.goHome, !isBusy);
   useInnerSteps({ steps: 0, back: () => undefined, isBusy });

@@ -11,7 +11,7 @@ interface CurrencyConvertedProps {
   onPressDestination?: () => void;
 }
 
-/** What the customer's money becomes when it arrives. */
+/** Card that says into which coin the customer's money is converted when it arrives. */
 export function CurrencyConverted({ currency, description, onPressDestination }: CurrencyConvertedProps) {
   const money = useSelector(accountCurrencySelector) ?? '';
   return (

@@ -9,11 +9,11 @@ import { accountCurrencySelector } from '@/store/selectors';
 
 interface QuotationInfoProps {
   currency: string;
-  /** The price may change until the money arrives, and the card says so. */
+  /** Adds a notice that the price may change until the money arrives. */
   withNotice?: boolean;
 }
 
-/** What a coin costs now. */
+/** Card with the current price of a coin. */
 export function QuotationInfo({ currency, withNotice = false }: QuotationInfoProps) {
   const { t } = useTranslation();
   const { price } = useMoney();

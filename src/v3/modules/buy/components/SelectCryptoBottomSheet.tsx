@@ -10,7 +10,7 @@ interface SelectCryptoBottomSheetProps {
   onSelectCurrency: (ticker: string) => void;
 }
 
-/** The coins that can be bought with the customer's money, and what they cost. */
+/** Bottom sheet on which the customer chooses the coin to buy. It shows the price of each coin. */
 export function SelectCryptoBottomSheet({
   isVisible,
   onClose,

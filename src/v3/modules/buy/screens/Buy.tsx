@@ -9,7 +9,7 @@ import { useTradedList } from '@/money/currencies/useCurrencies';
 import { accountCurrencySelector } from '@/store/selectors';
 import { firstBuyScreen, useBuyGateways } from '../buyGateways';
 
-/** Every purchase begins here and goes on at once: where there is one way to buy, nobody has to choose it. */
+/** Start of every purchase. Leads on at once, and past the payment methods if there is only one. */
 export default function Buy() {
   const { t } = useTranslation();
   const currency = useRouteParams('Buy')?.currency;
@@ -17,7 +17,7 @@ export default function Buy() {
   const { buyAvailableGateways, state, retry } = useBuyGateways();
   const navigation = useNavigation();
   const coins = useTradedList({ action: 'BUY' });
-  // A link or a landing can name a coin whose purchases are paused.
+  // A link or a landing screen can name a coin that can't be bought at the moment.
   const isPaused =
     coins.state === 'known' && !coins.currencies.some(({ ticker }) => !currency || ticker === currency);
   const isKnown = state === 'known' && coins.state !== 'loading';

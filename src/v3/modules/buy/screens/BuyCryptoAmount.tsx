@@ -24,7 +24,7 @@ import { useBuyLimits, useOwnMoney } from '../useBuyLimits';
 
 const txn_type = 'BUY';
 
-/** How much of the customer's money is to become which coin. */
+/** Screen on which the customer chooses a coin and how much money to spend on it. */
 export default function BuyCryptoAmount() {
   const { t } = useTranslation();
   const navigation = useNavigation();

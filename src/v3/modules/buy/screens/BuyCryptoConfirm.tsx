@@ -13,7 +13,7 @@ import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle'
 import { useMoney } from '@/money/useMoney';
 import { useBuyCryptoConfirm } from '../useBuyCryptoConfirm';
 
-/** What a purchase costs and brings at the promised price, and the press that makes it. */
+/** Screen on which the customer confirms a purchase at a promised price. */
 export default function BuyCryptoConfirm() {
   const { t } = useTranslation();
   const { format, price, feeRate } = useMoney();
@@ -26,7 +26,7 @@ export default function BuyCryptoConfirm() {
   const inMoney = (value: string) => format({ value, currency: money });
   const arriving = paidIn ? amounts?.alternative : amounts;
   const hasFailed = purchase.error !== undefined && !purchase.isAsking;
-  /** The price that stands there has run out, and there is no newer one. */
+  /** The price on the screen has expired, and a new one couldn't be loaded. */
   const isStuck = hasFailed && promise !== undefined;
   return (
     <Page>

@@ -10,7 +10,7 @@ import { useMoney } from '@/money/useMoney';
 import { QuotationInfo } from '../components/QuotationInfo';
 import { useBuyCryptoDirectBuyAmount } from '../useDirectBuy';
 
-/** How much money goes through a payment service into a coin. */
+/** Screen for the amount of a purchase that is paid through a payment service. */
 export default function BuyCryptoDirectBuyAmount() {
   const { t } = useTranslation();
   useScreenTitle(t('cashIn_deposit_amount_input'));

@@ -27,7 +27,7 @@ import {
 import { CurrencyConverted } from '../components/CurrencyConverted';
 import { QuotationInfo } from '../components/QuotationInfo';
 
-/** The account to which the customer sends their money, which then becomes a coin. */
+/** Screen with the exchange's bank account. Money transferred there is converted into a coin on arrival. */
 export default function BuyCryptoDirectBuyBankData() {
   return (
     <OpenWay gateway="bank-transfer" action="BUY">
@@ -41,9 +41,9 @@ function Account() {
   const money = useSelector(accountCurrencySelector);
   const country = useSelector(accountCountrySelector);
   const currency = useSelector(depositCurrencySelector) ?? '';
-  // Whoever hasn't chosen one is told of none.
+  // Empty if the customer hasn't chosen a deposit currency.
   const isConverted = currency !== '' && currency !== money;
-  /** The coin with which the purchase began. A transfer always arrives as the deposit currency. */
+  /** The coin to buy. A transfer is always converted into the deposit currency, which may differ. */
   const wanted = useRouteParams('BuyCryptoDirectBuyBankData')?.currency;
   const { showDepositCurrencyBottomSheet } = use(DepositCurrencyContext);
   const currencies = useSelector(currenciesSelector);

@@ -20,14 +20,14 @@ import type { Transaction } from '@/store/slices/transactions';
 import { CurrencyConverted } from '../components/CurrencyConverted';
 import { QuotationInfo } from '../components/QuotationInfo';
 
-/** How to pay for a purchase that has begun. */
+/** Screen that says how to pay for a purchase that has been ordered. */
 export default function BuyCryptoDirectBuyResult() {
   const { t } = useTranslation();
   const { id } = useRouteParams('BuyCryptoDirectBuyResult');
   const { loading, transaction, retry } = useGetTransaction(id);
   if (loading) return <Loader />;
   if (!transaction) return <Unloaded onRetry={retry} />;
-  // A reminder also leads here once the purchase was paid, or cancelled.
+  // A reminder can open this screen after the purchase has been paid or cancelled.
   if (transaction.status !== TransactionStates.PEN)
     return <TransactionItemDetail show onClose={navigationService.goBack} transactionItem={transaction} />;
   const [currency = ''] = (transaction.currency_pair ?? '').split('_');

@@ -13,7 +13,7 @@ import { accountCurrencySelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import { firstBuyScreen, useBuyGateways } from '../buyGateways';
 
-/** The ways to pay for a purchase. */
+/** Screen with the payment methods for a purchase. */
 export default function BuyMethods() {
   const { t } = useTranslation();
   const { feeRate } = useMoney();
@@ -22,7 +22,7 @@ export default function BuyMethods() {
   const money = useSelector(accountCurrencySelector);
   useKeptOut('global_core');
   const { buyAvailableGateways, state, retry } = useBuyGateways();
-  // The amount comes next.
+  // Loads the limits now, because the next screen asks for the amount.
   useReadings(readings.limits);
   useEffect(() => {
     dispatch(getZeltoBankAccounts());

@@ -9,7 +9,7 @@ import { useTradedList } from '@/money/currencies/useCurrencies';
 import { accountCurrencySelector } from '@/store/selectors';
 import { firstBuyScreen } from '../buyGateways';
 
-/** The coins that a gateway sells. */
+/** Screen with the coins that can be bought through a gateway. */
 export default function BuySelectCrypto() {
   const { t } = useTranslation();
   useScreenTitle(t('dashboard_select_crypto_title'));

@@ -12,7 +12,7 @@ import { InputSeparatedDigits } from './InputSeparatedDigits';
 
 const DIGITS = 4;
 
-/** Whoever reads the last digits off the card has it in their hands. */
+/** Screen for the last four digits of a plastic card. They prove that the customer has received it. */
 export default function ActivateCard() {
   const { t } = useTranslation();
   useScreenTitle(t('zelto_card_activate_card_title'));

@@ -43,7 +43,7 @@ const change = {
   finished: events.SELECT_ZELTO_CARD_CHANGE_PIN_FINISH,
 } as const;
 
-/** Hidden as a password is, and none to be saved: browsers and phones would offer it in the place of the login's. */
+/** Masks the PIN, but keeps browsers and phones from saving it: they would offer it at the login. */
 const secret = { isPassword: true, autoComplete: 'one-time-code', importantForAutofill: 'no' } as const;
 
 export default function ChangePinZeltoCard() {

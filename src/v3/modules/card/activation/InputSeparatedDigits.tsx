@@ -19,12 +19,12 @@ interface InputSeparatedDigitsProps {
   digits: number;
   autoFocus?: boolean;
   error?: boolean;
-  /** Told the whole code each time that the last empty box is filled. */
+  /** Called with the whole code each time the last empty box is filled. */
   onCodeFilled?: (code: string) => void;
   onChangeCode?: (code: string) => void;
   containerStyle?: StyleProp<ViewStyle>;
   inputStyle?: StyleProp<TextStyle>;
-  /** How much wider the row is than its boxes together. */
+  /** Width of the row divided by the width of all its boxes. */
   ratioSpacing?: number;
 }
 
@@ -63,7 +63,7 @@ export function InputSeparatedDigits({
       onCodeFilled?.(pasted);
       return;
     }
-    // Android's keyboards don't tell a browser which key has erased.
+    // Browsers on Android don't report which key was pressed, so the text shows that a digit was deleted.
     if (text === '') fill(index, '');
     if (!/^\d$/.test(pasted)) return;
     const { next, code } = fill(index, pasted);
@@ -87,7 +87,7 @@ export function InputSeparatedDigits({
     >
       {cells.map((cell, index) => (
         <TextInput
-          // biome-ignore lint/suspicious/noArrayIndexKey: a box is its place.
+          // biome-ignore lint/suspicious/noArrayIndexKey: a box is identified by its position.
           key={index}
           ref={(input) => {
             inputs.current[index] = input;

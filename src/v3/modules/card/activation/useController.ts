@@ -13,7 +13,7 @@ import { orderedCardSelector } from '@/money/card/cardStates';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
 
-/** A PIN as it is typed. What can't become one is never taken: nobody sees what stands in the field. */
+/** State of a PIN field. Text that can't become a PIN is ignored, because the customer can't see it. */
 function usePin() {
   const [pin, setPin] = useState('');
   const type = (text: string) => {
@@ -23,7 +23,7 @@ function usePin() {
   return [pin, type] as const;
 }
 
-/** The PIN of a card, typed twice: the first one of a card that is being activated, or a new one. */
+/** State of the screen on which a PIN is typed twice, to activate a card or to change its PIN. */
 export function useController() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
@@ -43,7 +43,7 @@ export function useController() {
       const body = { card_id: card.id, last_four_digits: code, new_card_pin: pinNew };
       return dispatch(cardActions.activateCard(body));
     }
-    // What was known of the customer's cards was wrong.
+    // The stored cards are out of date: no card waits for its activation.
     dispatch(showZeltoCardError({}));
     await dispatch(cardActions.loadCard());
     return undefined;

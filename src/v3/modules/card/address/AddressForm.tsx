@@ -11,11 +11,14 @@ import { type AddressField, COUNTRY_INPUTS, fieldState } from './addressModel';
 interface AddressFormProps {
   country: CardCountry;
   address: CardShipmentAddress;
-  /** Told what has changed: a phone that fills in a saved address changes all fields before one is drawn. */
+  /**
+   * Called with the changed fields only. Autofill changes all fields before the next render, so a whole
+   * address would bring back old values.
+   */
   onChange: (changed: Partial<CardShipmentAddress>) => void;
 }
 
-/** An address as the card service of the country wants it; each field tells whether it would be taken. */
+/** Form with the address fields of the country's card service. Each shows whether it would be accepted. */
 export function AddressForm({ country, address, onChange }: AddressFormProps) {
   return (
     <View style={styles.fields}>
@@ -49,7 +52,7 @@ function AddressInput({ field, value, onChange }: FieldProps) {
       label={useLabel(field)}
       inputState={{ type: fieldState(field, value), text: t(field.errorKey) }}
       textInputProps={{ value, keyboardType: field.isNumeric ? 'number-pad' : 'default', autoCorrect: false }}
-      // "12/3" is known to the service as "12-3", and the apostrophe of phones as the plain one.
+      // The service accepts "12-3" but not "12/3", and no curly apostrophes, which phones type.
       onChangeText={(text) =>
         onChange(field.name === 'number' ? text.replace('/', '-') : text.replaceAll('’', "'"))
       }

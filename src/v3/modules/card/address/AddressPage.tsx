@@ -9,7 +9,7 @@ import { useReadings } from '@/money/readings/useReadings';
 import { AddressForm } from './AddressForm';
 
 interface AddressPageProps extends ComponentProps<typeof AddressForm> {
-  /** Translated, as are the others. */
+  /** Translated, like `buttonText`. */
   subtitle?: string;
   buttonText: string;
   isDisabled: boolean;
@@ -20,7 +20,7 @@ interface AddressPageProps extends ComponentProps<typeof AddressForm> {
 export function AddressPage(props: AddressPageProps) {
   const { subtitle, buttonText, isDisabled, onContinue, ...form } = props;
   const { state, retry } = useReadings(readings.provinces);
-  // There is no address without one.
+  // Every address needs a province.
   if (state !== 'known') return <Missing state={state} retry={retry} />;
   return (
     <Page isFrame>

@@ -15,7 +15,7 @@ export interface AddressField {
   isPicker?: boolean;
 }
 
-/** How an address is asked for in each country, in this order. */
+/** The address fields of each country, in the order in which the form shows them. */
 export const COUNTRY_INPUTS: Readonly<Record<CardCountry, readonly AddressField[]>> = {
   AR: [
     {
@@ -139,7 +139,7 @@ export function fieldState({ pattern, isRequired }: AddressField, value: string)
 export const isAddressRight = (country: CardCountry, address: CardShipmentAddress): boolean =>
   COUNTRY_INPUTS[country].every((field) => fieldState(field, address[field.name]) !== 'Error');
 
-/** The address of the personal data, under the names of a shipment. */
+/** Converts the address of the personal data into a shipment address, which has other field names. */
 export function shipmentOf(address: CardPersonalData['address']): CardShipmentAddress {
   const { state, postalCode, complement, ...same } = address;
   const { city = '', neighborhood = '', street = '', number = '', floor = '', apartment = '' } = same;

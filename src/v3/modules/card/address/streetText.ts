@@ -1,13 +1,16 @@
 import type { TFunction } from 'i18next';
 
-/** Words with which the name of a street says itself what it is, in any of our countries. */
+/** First words that already say what kind of street it is, in the languages of all our countries. */
 const KINDS = new Set(
   'alameda av avenida boulevard bulevar calle camino carrera diagonal estrada largo pasaje paseo plaza praça rodovia rua ruta street travessa'.split(
     ' ',
   ),
 );
 
-/** "Street" and its name, unless the name says so itself: "Avenida Paulista" is no "Rua Avenida Paulista". */
+/**
+ * Puts "Street" before the name, unless the name already begins with such a word: "Avenida Paulista" doesn't
+ * become "Rua Avenida Paulista".
+ */
 export function streetText(street: string, t: TFunction): string {
   const [kind = '', name] = street
     .trim()

@@ -33,7 +33,7 @@ import { shareOfLimit } from './shareOfLimit';
 const DELAY_MS = 2000;
 const FILLING = { duration: 1000, easing: Easing.inOut(Easing.quad) };
 
-/** The cashback of this month, on its way to the month's limit. */
+/** Dashboard block with this month's cashback, and a bar for how much of the monthly limit is reached. */
 export function CardCashbackReceived() {
   const { t } = useTranslation();
   const { theme } = useTheme();

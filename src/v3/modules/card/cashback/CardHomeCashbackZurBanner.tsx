@@ -17,7 +17,7 @@ import { DashboardBlock } from '../components/DashboardBlock';
 
 const WALLET_TAB = 'Orvane';
 
-/** Purchases earn something in the Web3 wallet too: there is nothing to tell while that isn't there. */
+/** Banner about the rewards of purchases in the Web3 wallet. Hidden if the wallet isn't available. */
 export function CardHomeCashbackZurBanner() {
   const { t } = useTranslation();
   const { theme } = useTheme();

@@ -5,7 +5,7 @@ import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 
 const PICTURE_HEIGHT = 230;
 
-/** The news of the cashback in the Web3 wallet, for whoever comes from its campaign. */
+/** Dialog that announces cashback in the Web3 wallet to customers who come from its campaign. */
 export function CardHomeCashbackZurModal() {
   const { t } = useTranslation();
   const { theme } = useTheme();

@@ -34,13 +34,13 @@ const ENTER_AFTER_MS = 200;
 
 const KEY = cardConstants.GET_CASHBACK_TRANSACTIONS_CARD;
 
-/** What came back and stayed, and what was taken back. */
+/** Selects cashback that wasn't cancelled, and cashback that was taken back. */
 const cashbackMovements = movementsWhere(
   ({ type, state }) =>
     type === types.CASHBACK_CHARGEBACK || (type === types.CASHBACK && state !== states.CANCELLED),
 );
 
-/** All cashback that purchases have earned. */
+/** Screen that lists all cashback from purchases. */
 export default function CashbackMovementsCard() {
   const { t } = useTranslation();
   const look = useThemeAwareObject(createStyles);

@@ -4,7 +4,7 @@ import { writeShare } from '@/lib/core/numberFormats';
 import { DashboardBlock } from '../components/DashboardBlock';
 import { useZeltoCardCurrency } from '../currency/useZeltoCardCurrency';
 
-/** The card's name, and what paying with its balance gives back. */
+/** Title of the dashboard, with the cashback percentage of the currency that the card pays with. */
 export function TitleWithCashback() {
   const { t, selectedCurrencyData } = useZeltoCardCurrency();
   if (!selectedCurrencyData) return null;

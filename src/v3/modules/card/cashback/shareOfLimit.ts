@@ -1,6 +1,6 @@
 import { toDecimal } from '@zelto/core-library';
 
-/** How much of a month's cashback has been reached, in per cent. Without a limit there is nothing to reach. */
+/** Returns how much of the monthly cashback limit is reached, in percent. Without a limit it is 0. */
 export function shareOfLimit(amount: string | number | undefined, limit: number): number {
   if (limit <= 0) return 0;
   const share = toDecimal(amount ?? 0)

@@ -10,16 +10,16 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
 interface CardFailureProps {
-  /** Translated; without it the usual one. */
+  /** Translated. The default says that the information couldn't be loaded. */
   text?: string;
   onRetry: () => unknown;
-  /** For whoever has come to stop a card that is lost. */
+  /** Adds a button that freezes the card, for customers who have lost it. */
   onFreeze?: () => unknown;
-  /** A second button, which leads away. */
+  /** Adds a button that leads back. */
   onBack?: () => void;
 }
 
-/** In the place of what couldn't be loaded. */
+/** Error message with a retry button, shown instead of content that couldn't be loaded. */
 export function CardFailure({ text, onRetry, onFreeze, onBack }: CardFailureProps) {
   const { t } = useTranslation();
   const look = useThemeAwareObject(createStyles);

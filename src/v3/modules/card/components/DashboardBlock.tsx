@@ -4,7 +4,7 @@ import { StyleSheet, View } from 'react-native';
 
 const STEP_MS = 80;
 
-/** One block of the dashboard. They enter one after the other; whoever has nothing to show draws none. */
+/** A block of the dashboard. Blocks appear one after the other. Don't render one without content. */
 export function DashboardBlock({ children }: { children: ReactNode }) {
   return (
     <DashboardAnimated delayDuration={STEP_MS}>

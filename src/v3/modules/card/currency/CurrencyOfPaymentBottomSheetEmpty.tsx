@@ -16,13 +16,13 @@ interface CurrencyOfPaymentBottomSheetEmptyProps {
   handleDismiss: () => void;
 }
 
-/** A card can't pay out of an empty balance: first something must come into it. */
+/** Bottom sheet content for an empty balance: the card can pay with it only after money has come in. */
 export function CurrencyOfPaymentBottomSheetEmpty({
   selectedCurrency,
   handleDismiss,
 }: CurrencyOfPaymentBottomSheetEmptyProps) {
   const { t } = useTranslation();
-  // The card's own credit isn't for sale.
+  // The card's own credit can't be bought.
   const canBuy = isOffered(DETAIL) && selectedCurrency !== CARD_CREDIT;
   const localCurrency = useSelector(accountCurrencySelector);
   return (

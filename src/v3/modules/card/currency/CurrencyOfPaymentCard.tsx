@@ -36,7 +36,7 @@ import { useOwnRefusals } from '../services/useOwnRefusals';
 import { CurrencyOfPaymentBottomSheetEmpty } from './CurrencyOfPaymentBottomSheetEmpty';
 import { useZeltoCardCurrency } from './useZeltoCardCurrency';
 
-/** Which balance the card pays with, and whether the others help out. */
+/** Screen for the balance that the card pays with, and for using other balances if it isn't enough. */
 export default function CurrencyOfPaymentCard() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
@@ -137,7 +137,7 @@ function BackupCurrency() {
   const { theme } = useTheme();
   const { t, currency, secondaryPayment, handleSetSecondaryCurrency } = useZeltoCardCurrency();
   const [isHelpOpen, setHelpOpen] = useState(false);
-  /** A refused flip is undone by a fresh switch: it keeps its own position. */
+  /** Counts refused changes, after which a new switch is mounted: the old one keeps its own position. */
   const [refusals, setRefusals] = useState(0);
   const isImpossible = currency === CARD_CREDIT;
   const flip = async (isOn: boolean) => {

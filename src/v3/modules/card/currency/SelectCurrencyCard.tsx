@@ -11,7 +11,7 @@ import { SelectCurrencyCashback } from './SelectCurrencyCashback';
 import { useCardCashbackSelectedList } from './useCardCashbackSelectedList';
 import { type CashbackCurrency, useZeltoCardCurrency } from './useZeltoCardCurrency';
 
-/** What the card pays with, and in what it gives back. */
+/** Dashboard block with the currency that the card pays with, and the currency of the cashback. */
 export const SelectCurrencyCard = memo(function SelectCurrencyCard() {
   const { t, currency, selectedCurrencyCashbackData, setSelectedCurrencyCashbackData } =
     useZeltoCardCurrency();
@@ -22,7 +22,7 @@ export const SelectCurrencyCard = memo(function SelectCurrencyCard() {
     setListOpen(false);
     setSelectedCurrencyCashbackData(option);
     await mutate(option.currency_code);
-    // Another one may have been chosen meanwhile.
+    // The customer may have chosen another currency meanwhile.
     setSelectedCurrencyCashbackData((latest) => (latest === option ? undefined : latest));
   };
 
@@ -43,7 +43,7 @@ export const SelectCurrencyCard = memo(function SelectCurrencyCard() {
           caption={t('products_zelto_card_dashboard_module_change_cashback')}
           ticker={selectedCurrencyCashbackData.currency_code}
           testID="card-change-cashback-currency-of-payment-open-bottom-sheet"
-          // One currency is no choice.
+          // With a single currency there is nothing to choose.
           onPress={isError || data.length > 1 ? () => setListOpen(true) : undefined}
         />
       </View>

@@ -18,7 +18,7 @@ interface SelectCurrencyCashbackProps {
   onSelect: (option: CashbackCurrency) => unknown;
 }
 
-/** The currencies in which cashback can be had; the one it comes in is marked. */
+/** List of the available cashback currencies, with the current one marked. */
 export function SelectCurrencyCashback({
   data,
   selectedCashbackCurrency,

@@ -10,7 +10,7 @@ import { accountCountrySelector, currenciesSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import type { CashbackCurrency } from './useZeltoCardCurrency';
 
-/** The currencies in which cashback can be had, and the choice of one. */
+/** Loads the available cashback currencies, and changes the customer's choice. */
 export function useCardCashbackSelectedList() {
   const dispatch = useDispatch<AppDispatch>();
   const country = useSelector(accountCountrySelector);
@@ -42,7 +42,7 @@ export function useCardCashbackSelectedList() {
         },
       );
       if (outcome.ended === 'refused') dispatch(showZeltoCardError(outcome.failure));
-      // The tile follows the card's basic info.
+      // `SelectCurrencyCard` shows the currency from the card's basic info.
       if (outcome.ended === 'done') dispatch(cardActions.keepCashbackCurrency(code));
     },
   });
@@ -55,7 +55,7 @@ export function useCardCashbackSelectedList() {
     isLoading,
     isError: isError && !data,
     refetch,
-    /** Settles when the choice has been taken or refused, and the user has been told. */
+    /** Settles once the service has accepted or refused the choice and the customer has been told. */
     mutate: mutateAsync,
     isLoadingMutation: isPending,
   };

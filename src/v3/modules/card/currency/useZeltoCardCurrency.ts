@@ -12,17 +12,17 @@ import {
 import { accountCountrySelector, accountCurrencySelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 
-/** A currency in which cashback can be had. */
+/** A currency in which the customer can get cashback. */
 export interface CashbackCurrency {
   currency_code: string;
   name?: string;
 }
 
-/** What a new card pays with and gives back in, unless its holder chooses. */
+/** Returns the currency in which a new card pays and gives cashback, until its holder chooses another. */
 const useDefaultCardCurrency = () =>
   useSelector(accountCountrySelector) === countryCodes.BRAZIL ? tickers.ZARIZ : tickers.ZQD;
 
-/** What the card pays with, what stands in for it, and in what it gives back. */
+/** Returns the card's payment currency, whether other balances help out, and the cashback currency. */
 export function useZeltoCardCurrency() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
@@ -30,20 +30,20 @@ export function useZeltoCardCurrency() {
   const { main_card, user } = useSelector(cardDashboardSelector);
   const balances = useSelector(cardBalancesSelector);
   const cashbackCurrency = useSelector(cardBasicInfoSelector).card_request?.user?.cashback_currency;
-  /** Chosen here, and on its way to the service. */
+  /** The customer's new choice, until the service has answered. */
   const [chosenCashback, setChosenCashback] = useState<CashbackCurrency>();
 
   const currency = main_card?.currency_code || defaultCurrency;
   return {
     t,
     areBalancesKnown: useSelector(areCardBalancesKnownSelector),
-    /** Nothing when no balance is in the card's currency. */
+    /** Undefined if no balance is in the card's currency. */
     selectedCurrencyData: balances.find((balance) => balance.currency === currency),
     /** The ticker alone, which is always known. */
     currency,
     localCurrency: useSelector(accountCurrencySelector),
     secondaryPayment: Boolean(user.secondary_payment),
-    /** Tells whether the service has taken it. */
+    /** Resolves with true if the service has accepted the change. */
     handleSetSecondaryCurrency: async (isOn: boolean) =>
       (await dispatch(cardActions.setSecondaryPayment(isOn))).ended === 'done',
     selectedCurrencyCashbackData: chosenCashback ?? { currency_code: cashbackCurrency || defaultCurrency },

@@ -7,7 +7,7 @@ import { cardBasicInfoSelector } from '@/money/card/cardData';
 
 const warning = { iconName: 'IllustrationWarning' } as const;
 
-/** Says why the service has stopped the card. */
+/** Dialog that says why the service has blocked the card. */
 export function BlockedModal() {
   const { t } = useTranslation();
   const { block_reason } = useSelector(cardBasicInfoSelector);
@@ -24,7 +24,7 @@ export function BlockedModal() {
   );
 }
 
-/** After three wrong PINs the card works again with a new one. There is no other way to that than this dialog. */
+/** Dialog for a card that is locked after three wrong PINs: the only way to the new PIN that unlocks it. */
 export function ProviderBlockedModal() {
   const { t } = useTranslation();
   return (
@@ -38,7 +38,7 @@ export function ProviderBlockedModal() {
       buttonProps={{ text: t('zelto_card_provider_blocked_modal_secondary_button') }}
       buttonSecondaryProps={{
         text: t('zelto_card_provider_blocked_modal_button'),
-        // In the place of the press that closes the dialog: whoever comes back without a new PIN finds it again.
+        // Replaces the handler that would close the dialog: it must stay open until there is a new PIN.
         onPress: () => navigationService.navigate('ChangePinZeltoCard', { isRecovery: true }),
       }}
     />

@@ -10,14 +10,14 @@ import { ZeltoCardOnboarding } from '../onboarding/ZeltoCardOnboarding';
 import { DashboardCard } from './DashboardCard';
 import { ZeltoCardServiceNotAvailable } from './ZeltoCardServiceNotAvailable';
 
-/** The card's tab: the offer for whoever hasn't joined, else the card. */
+/** The card's tab. Offers the card to customers who haven't joined the card service, shows it to others. */
 export default function Card() {
   const { t } = useTranslation();
   const bannerZur = useRouteParams('Card')?.bannerZur;
   const { data, state, retry } = useCardActive();
   const offer = useCardOffer();
 
-  // Nothing else asks again, and a tab stays mounted. Somebody may have joined on another device.
+  // Nothing else repeats the request in a mounted tab. The customer may have joined on another device.
   const isFocused = useIsFocused();
   const askAgain = useEffectEvent(() => {
     if (state !== 'loading' && !data?.has_zelto_card_user) retry();

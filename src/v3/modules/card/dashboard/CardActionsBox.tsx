@@ -18,7 +18,7 @@ const icon =
   (name: NorvelaSvgName): ButtonIcon =>
   (size, fill) => <NorvelaSvg name={name} width={size} height={size} color={{ fill }} />;
 
-/** The button that stops the card, or starts it again. */
+/** Returns the icon and text of the button that freezes or unfreezes the card. */
 function useGetPauseItems(state: MainCardState) {
   const { t } = useTranslation();
   return state === 'PAUSED'
@@ -34,7 +34,7 @@ function useGetPauseItems(state: MainCardState) {
       };
 }
 
-/** What the card can spend, the card itself, and what can be done with it. */
+/** Dashboard block with the card's available balance, the card itself and its actions. */
 export function CardActionsBox() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();

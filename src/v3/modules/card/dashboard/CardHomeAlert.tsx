@@ -8,7 +8,7 @@ import { DashboardBlock } from '../components/DashboardBlock';
 /** "true" once the customer has closed the alert. */
 const CLOSED_KEY = '@showAlertCard';
 
-/** How much comes back from purchases, until the customer has had enough of it. */
+/** Alert that says how much cashback purchases give. It is shown until the customer closes it. */
 export function CardHomeAlert() {
   const { t } = useTranslation();
   const { percentage, percentageFiat, cashbackCurrencies } = useCashbackPolicy();

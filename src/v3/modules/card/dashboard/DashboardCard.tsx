@@ -36,7 +36,7 @@ import { ReportPressable } from './ReportPressable';
 import { useController } from './useController';
 
 interface DashboardCardProps {
-  /** Tells of the cashback in the Web3 wallet. */
+  /** Opens the dialog about cashback in the Web3 wallet. */
   bannerZur: boolean;
 }
 
@@ -50,7 +50,7 @@ export function DashboardCard({ bannerZur }: DashboardCardProps) {
 
   if (shouldRender) return <Skeleton />;
   if (hasFailed) {
-    // A lost card is stopped although nobody can say whether it is already: the answer tells all the rest.
+    // A lost card can be frozen although its state is unknown: the response contains the missing data.
     const freeze = () => dispatch(cardActions.pauseCard(true));
     return <CardFailure onRetry={refetchData} onFreeze={hasCard ? freeze : undefined} />;
   }
@@ -73,7 +73,7 @@ export function DashboardCard({ bannerZur }: DashboardCardProps) {
           <CardHomePromotionsModal />
         </>
       )}
-      {/* A new card brings another page in the place of the button that has made it. */}
+      {/* Creating a card replaces the pressed button by another page. Presses are ignored for a moment. */}
       <UnreadCover sight={mainCardState} />
     </SafeAreaView>
   );

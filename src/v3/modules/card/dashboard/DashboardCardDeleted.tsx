@@ -5,11 +5,11 @@ import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import { useVirtualCard } from '../onboarding/useVirtualCard';
 
 interface DashboardCardDeletedProps {
-  /** Nobody who never had a card looks for its movements. */
+  /** Adds where to find the transactions of the previous card. */
   hadCard?: boolean;
 }
 
-/** For whoever has no card any more: the way to a new one. */
+/** Shown to customers without a card, with a button that creates a new one. */
 export function DashboardCardDeleted({ hadCard = true }: DashboardCardDeletedProps) {
   const { t } = useTranslation();
   const { isCreating, create } = useVirtualCard();

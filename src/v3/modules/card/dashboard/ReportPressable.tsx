@@ -5,7 +5,7 @@ import { useCardState } from '@/money/card/cardData';
 import { DashboardBlock } from '../components/DashboardBlock';
 import { useCardReport } from '../services/support';
 
-/** The way to Support. A stopped card has its own, in the dialog that says why it was stopped. */
+/** Link to Support. Disabled while the card is blocked, because a dialog then says what to do. */
 export function ReportPressable() {
   const { t } = useTranslation();
   const { isBlocked } = useCardState();

@@ -2,7 +2,7 @@ import { Container, NorvelaButton, NorvelaSvg, Spacing, TextView } from '@zelto/
 import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 
-/** In the place of the card while its service doesn't answer. */
+/** Shown instead of the card if the card service doesn't respond. */
 export function ZeltoCardServiceNotAvailable({ onRetry }: { onRetry: () => void }) {
   const { t } = useTranslation();
   return (

@@ -10,14 +10,14 @@ import { useReadings } from '@/money/readings/useReadings';
 import { cardConstants } from '@/store/constants/cardConstants';
 import type { RootState } from '@/store/rootReducer';
 
-/** What the dashboard shows beside the card itself, and others may have loaded. */
+/** Queries of the dashboard besides the card itself. Other screens may have loaded their data earlier. */
 const SHOWN_QUERIES = [
   cardConstants.GET_TRANSACTIONS_CARD,
   cardConstants.GET_CASHBACK_TRANSACTIONS_CARD,
   cardConstants.GET_SHIPMENT_TRACKING,
 ];
 
-/** What is on its way already isn't asked for twice, unless it may come from before a payment, which it would lack. */
+/** Reads the queries again. `isOutdated` also repeats running requests, which may lack a new payment. */
 const readQueriesAgain = ({ isOutdated = false } = {}) =>
   Promise.all(
     SHOWN_QUERIES.map((key) =>
@@ -27,13 +27,13 @@ const readQueriesAgain = ({ isOutdated = false } = {}) =>
     ),
   );
 
-/** What can be spent, as one text: another one means that money has moved. */
+/** Returns all balances of the card as one string, which changes when money has moved. */
 const spendableSelector = (state: RootState): string =>
   cardBalancesSelector(state)
     .map(({ currency, amount }) => `${amount} ${currency}`)
     .join();
 
-/** Keeps what the dashboard shows current: a payment never stands over the balance from before it. */
+/** Keeps the dashboard's data current, so that a new payment never appears above the old balance. */
 export function useController() {
   const membership = useCardActive();
   const isPausing = useSelector(({ card }: RootState) => card.pauseCard.isLoading);
@@ -52,7 +52,7 @@ export function useController() {
     if (!isFocused) return;
     const before = shownSpendable.current;
     shownSpendable.current = spendable;
-    // Whatever has changed the balances is among the movements.
+    // A changed balance means that there is a new transaction.
     readQueriesAgain({ isOutdated: before !== '' && before !== spendable });
   }, [isFocused, spendable]);
 
@@ -62,9 +62,9 @@ export function useController() {
     setFetching(false);
   };
   return {
-    /** The skeleton stands for the whole screen. */
+    /** Whether the skeleton is shown instead of the whole screen. */
     shouldRender: membership.state === 'loading' || isPausing || card.state === 'loading',
-    /** Nobody can say whether there is a card. */
+    /** Whether the card couldn't be loaded. */
     hasFailed: card.state === 'failed',
     isFetching,
     refetchData,

@@ -15,7 +15,7 @@ import { useMovementSheets } from './useMovementSheets';
 
 const SHOWN = 4;
 
-/** What the card has paid last. */
+/** Dashboard block with the card's latest transactions. */
 export function CardHomeMovements() {
   const { t } = useTranslation();
   const { data, isLoading, hasFailed, refetch } = useCardTransactions({ select: withoutCashback });

@@ -27,7 +27,7 @@ interface CardMovementsDetailProps {
   setShowHelpBottomSheet: (isShown: boolean) => void;
 }
 
-/** A sheet with all about one movement. It opens as soon as the movement is loaded. */
+/** Bottom sheet with the details of a transaction. It opens once the transaction is loaded. */
 export function CardMovementsDetail({
   id,
   showMovementsDetail,

@@ -6,7 +6,7 @@ import { accountCurrencySelector } from '@/store/selectors';
 import { CardMovementsDetail } from './CardMovementsDetail';
 import type { MovementSheets } from './useMovementSheets';
 
-/** The sheets over a list of movements: all about one, and why paying in another currency costs a fee. */
+/** Bottom sheets over a list of transactions: the details, and why paying in another currency has a fee. */
 export function CardMovementsDetailBottomSheet(props: MovementSheets) {
   const { t } = useTranslation();
   const currency = useSelector(accountCurrencySelector);

@@ -23,11 +23,14 @@ import {
 interface CardMovementsFiltersProps {
   showFilters: boolean;
   handleOnPressFilter: () => void;
-  /** Narrows the list. */
+  /** Applies the filters to the list. */
   setMovementsFilters: (selection: FilterSelection) => void;
 }
 
-/** Where filters are chosen. It keeps the choice when it is closed, whatever becomes of the list's own. */
+/**
+ * Full-screen dialog for choosing filters. It keeps its selection after it is closed, even if filters are
+ * removed from the list.
+ */
 export function CardMovementsFilters({
   showFilters,
   handleOnPressFilter,

@@ -35,7 +35,7 @@ import { useCardTransactions, withoutCashback } from './useCardTransactions';
 import { useMovementSheets } from './useMovementSheets';
 import { useSiftedList } from './useSiftedList';
 
-/** Every movement of the card, to search and to narrow down. */
+/** Screen that lists the card's transactions, with a search and filters. */
 export default function CardMovementsList() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
@@ -70,7 +70,7 @@ export default function CardMovementsList() {
       <AppliedFilters filters={filters} onChange={setFilters} />
       <FlashList
         testID="card-movements"
-        // What is new comes into sight above the rest, not out of it.
+        // By default the visible rows stay in place, and new transactions would appear above them, unseen.
         maintainVisibleContentPosition={{ disabled: true }}
         keyboardShouldPersistTaps="handled"
         data={shown}
@@ -144,7 +144,7 @@ interface AppliedFiltersProps {
   onChange: (filters: FilterSelection) => void;
 }
 
-/** What narrows the list, each to be taken away by a press. */
+/** The active filters. A press removes one. */
 function AppliedFilters({ filters, onChange }: AppliedFiltersProps) {
   const { t } = useTranslation();
   const applied = activeTags(filters);

@@ -16,11 +16,11 @@ const BADGE_SIZE = 16;
 interface CardMovementsRowProps {
   movements: CardMovement;
   onPress: (id: CardMovement['id']) => void;
-  /** A line below it. */
+  /** Draws a line below the row. */
   hasLine?: boolean;
 }
 
-/** One movement in a list. What isn't settled yet has no line. */
+/** A transaction in a list. Renders nothing if `movementRow` has no texts for it. */
 export function CardMovementsRow({ movements, onPress, hasLine = false }: CardMovementsRowProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();

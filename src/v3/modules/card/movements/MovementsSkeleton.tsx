@@ -2,14 +2,14 @@ import { NorvelaSkeleton, Spacing } from '@zelto/norvela';
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-/** Ten lines on their way, under whatever stands above them. */
+/** Placeholder for a list of transactions that is loading. `children` stand above its rows. */
 export function MovementsSkeleton({ children }: { children?: ReactNode }) {
   return (
     <View style={styles.skeleton}>
       {children}
       <NorvelaSkeleton>
         {Array.from({ length: 10 }, (_, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: all alike.
+          // biome-ignore lint/suspicious/noArrayIndexKey: all rows are alike.
           <View key={index} style={styles.row}>
             <View style={styles.circle} />
             <View style={styles.texts}>

@@ -25,23 +25,23 @@ type Amount = string | number | null;
 /** One movement as the card service sends it. Amounts have no sign. */
 export interface CardMovement {
   id: string | number;
-  /** One of the kinds above, or one that a newer service knows. */
+  /** One of the types above, or one that this version of the application doesn't know. */
   type: string;
   state: string;
   created_at: string;
-  /** Of the purchase. */
+  /** When the purchase was made. */
   date?: string | null;
-  /** The shop, or whoever else it comes from. */
+  /** The shop, or the other party of a transaction without one. */
   origin?: string | null;
-  /** In the local money. */
+  /** In `local_currency`. */
   amount: Amount;
   local_currency: string;
-  /** What the card has paid with. */
+  /** The currency that the card has paid with. */
   selected_currency?: string | null;
   selected_currency_amount?: Amount;
   /** The card's last digits. */
   card_num?: string | null;
-  /** Local money for one unit of what the card has paid with. */
+  /** Price of one unit of `selected_currency` in `local_currency`. */
   rate?: Amount;
   fee_percentage?: Amount;
   fee_amount_currency?: Amount;
@@ -51,11 +51,11 @@ export interface CardMovement {
   cashback_id?: string | number | null;
 }
 
-/** A purchase and what came back from it may go by one id. */
+/** Returns a unique key. The id alone isn't unique: a purchase and its cashback may have the same. */
 export const keyOf = ({ type, id }: CardMovement): string => `${type} ${id}`;
 
 const { CASHBACK, CASHBACK_CHARGEBACK } = CARD_MOVEMENTS_TRANSACTION_TYPES_ENUM;
 
-/** What came back from purchases, or was taken back, has a list of its own. */
+/** Whether the transaction is cashback, or cashback that was taken back. Both have a list of their own. */
 export const isCashback = ({ type }: CardMovement): boolean =>
   type === CASHBACK || type === CASHBACK_CHARGEBACK;

@@ -15,18 +15,18 @@ interface MovementAlert {
   description: string;
 }
 
-/** All that is known about one movement, as texts. */
+/** The details of a transaction, as formatted texts. */
 export interface MovementDetail {
   title: string;
   subtitle?: string;
-  /** The ticker that the amounts stand beside. */
+  /** Ticker that is shown beside the amounts. */
   currency: string;
   amount: string;
   secondAmount?: string;
   alert?: MovementAlert;
   fee?: { percentage: string; amount: string; secondAmount: string; total: string; secondTotal: string };
   rate?: string;
-  /** Which card has paid. */
+  /** The card that was used, such as "VISA - *7032". */
   card?: string;
   cashbackPercentage?: string;
   /** The purchase whose cashback was taken back. */
@@ -35,11 +35,11 @@ export interface MovementDetail {
 
 interface Context {
   t: TFunction;
-  /** Of paying in a currency, in percent. */
+  /** Returns the cashback for paying in a currency, in percent. */
   cashbackOf: (ticker: string) => number | undefined;
 }
 
-/** Nothing for movements that have no row either. */
+/** Returns undefined for the transactions that lists leave out (`movementRow`). */
 export function movementDetail(
   movement: CardMovement,
   { t, cashbackOf }: Context,
@@ -75,7 +75,7 @@ export function movementDetail(
   if (type === types.STANDARD || isCash) {
     const cash = t('zelto_card_movements_details_withdrawal_title');
     const title = isCash ? cash : `${t('zelto_card_movement_details_paid_section_title')} ${origin}`;
-    // "You paid" would be said of money that stayed, or is back.
+    // The money wasn't spent or has been returned, so the texts don't say "You paid".
     const subtitle = t('zelto_card_movements_details_title_unspent');
     const unspent = { title: isCash ? cash : origin, subtitle };
     const rejected: MovementAlert = {

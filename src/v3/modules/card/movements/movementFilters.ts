@@ -11,7 +11,7 @@ interface Context {
 interface FilterTag {
   tagId: string;
   titleKey: string;
-  /** Lifts the category's filter: it is chosen while nothing else is. */
+  /** Removes the category's filter. Selected while no other tag of the category is. */
   isAll?: boolean;
   accepts?: (movement: CardMovement, context: Context) => boolean;
 }
@@ -23,7 +23,7 @@ interface FilterCategory {
   tags: readonly FilterTag[];
 }
 
-/** Only purchases have a date of their own. */
+/** Returns when the purchase was made. Other transactions may have only the time of their creation. */
 const dateOf = ({ date, created_at }: CardMovement) => dayjs(date ?? created_at);
 
 const isOnDay =
@@ -128,7 +128,10 @@ export const CARD_MOVEMENTS_DATA_DEFAULT_FILTERS: FilterSelection = CARD_MOVEMEN
 export const isDefaultSelection = (selection: FilterSelection): boolean =>
   CARD_MOVEMENTS_DATA_DEFAULT_FILTERS.every((tagId) => selection.includes(tagId));
 
-/** One day at a time; of the others as many as one likes, and none or all of them are the same as "all". */
+/**
+ * Returns the selection after a press on a tag. Only one period can be selected, but several states and
+ * cards. If none or all of a category are selected, its "all" tag replaces them.
+ */
 export function pressTag(
   selection: FilterSelection,
   { type, tags }: FilterCategory,
@@ -144,7 +147,7 @@ export function pressTag(
   return [...elsewhere, ...ids.filter((tagId) => !single.includes(tagId))];
 }
 
-/** What the list is narrowed by: the tags that leave something out, in the order of the catalogue. */
+/** Returns the selected tags that filter the list, which "all" tags don't, in the filter dialog's order. */
 export function activeTags(selection: FilterSelection): FilterTag[] {
   return CARD_MOVEMENTS_DATA_FILTERS.flatMap(({ tags }) =>
     tags.filter(({ tagId, accepts }) => accepts && selection.includes(tagId)),
@@ -156,7 +159,7 @@ interface Wanted extends Context {
   filters: FilterSelection;
 }
 
-/** Tags of one category are alternatives; every category must agree. */
+/** Returns the transactions that match the search and, in each category, one of the selected tags. */
 export function filterMovements(
   movements: readonly CardMovement[],
   { search, filters, ...context }: Wanted,

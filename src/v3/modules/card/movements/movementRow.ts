@@ -9,7 +9,7 @@ import {
   CARD_MOVEMENTS_TRANSACTION_TYPES_ENUM as types,
 } from './movement';
 
-/** At the corner of a movement's icon: a coin, or a sign that something has gone another way. */
+/** Badge on a transaction's icon: a coin, or a symbol for a pending, refused or reversed transaction. */
 export type MovementBadge =
   { coin: string } | { icon: NorvelaSvgName; background: BgKey; color: TextColorKey };
 
@@ -19,10 +19,10 @@ interface MovementRow {
   title: string;
   amount: string;
   amountColor?: TextColorKey;
-  /** That amount hasn't gone, or is back. */
+  /** The amount wasn't spent, or has been returned. */
   isVoid?: boolean;
   secondAmount?: string;
-  /** Of a payment that hasn't gone through, or not yet. */
+  /** Only for payments that are pending, refused or reversed. */
   status?: string;
 }
 
@@ -30,7 +30,7 @@ const refused: MovementBadge = { icon: 'CloseCross', background: 'error', color:
 const underWay: MovementBadge = { icon: 'Clock', background: 'neutralDarker', color: 'neutralLightest' };
 const takenBack: MovementBadge = { icon: 'Alert', background: 'neutralDarker', color: 'neutralLightest' };
 
-/** The line that a list shows; nothing for what has yet to come in, and for kinds that nobody here knows. */
+/** Returns the texts and icons of a list row. Undefined for pending incoming money and unknown types. */
 export function movementRow(movement: CardMovement, t: TFunction): MovementRow | undefined {
   const { type, state, amount, local_currency: local } = movement;
   const origin = cleanName(movement.origin);
@@ -45,7 +45,7 @@ export function movementRow(movement: CardMovement, t: TFunction): MovementRow |
   if (type === types.STANDARD || isCash) {
     const title = isCash && !isForeign ? t('card_movements_row_transaction_type_withdrawal') : origin;
     const payment = { icon: isCash ? 'Bank' : 'CreditCard', title, amount: `-${fiat}` } as const;
-    // No money has gone, or it is back: neither a minus nor the weight of what was spent.
+    // The money wasn't spent or has been returned, so the amount has no minus and is crossed out.
     const unspent = { ...payment, amount: fiat, isVoid: true } as const;
     switch (state) {
       case states.SUCCESS:

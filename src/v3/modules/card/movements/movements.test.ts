@@ -37,7 +37,7 @@ beforeAll(() => {
   userFormatSettings('AR');
 });
 
-test('a payment that a newer one has moved into the next page is listed once', () => {
+test('lists a payment once if a newer one has moved it to the next page', () => {
   const pages = [
     [movement({ id: 3 }), movement({ id: 2 })],
     [movement({ id: 2 }), movement({ id: 1 })],
@@ -45,7 +45,7 @@ test('a payment that a newer one has moved into the next page is listed once', (
   expect(withoutCashback({ pages, pageParams: [0, 2] }).pages.map(({ id }) => id)).toEqual([3, 2, 1]);
 });
 
-test('a purchase stays in sight whose cashback goes by the same id', () => {
+test('lists a purchase although its cashback has the same id', () => {
   const pages = [[movement({ id: 1 }), movement({ id: 1, type: 'cashback' })]];
   expect(withoutCashback({ pages, pageParams: [0] }).pages).toHaveLength(1);
 });
@@ -79,7 +79,7 @@ test.each<[string, Partial<CardMovement>, (string | undefined)[]]>([
   expect(movementDetail(movement(values), { t, cashbackOf: () => 8 }) === undefined).toBe(row === undefined);
 });
 
-test('the details tell the fee and the rate only of what has them', () => {
+test('the details show a fee and a rate only for transactions that have them', () => {
   const fee = { fee_percentage: 1, fee_amount_currency: '0.0000123', total_amount_currency: '0.0012423' };
   const detailOf = (values: Partial<CardMovement>) =>
     movementDetail(movement(values), { t, cashbackOf: () => 8 });
@@ -111,13 +111,13 @@ test.each<[string, string[], string[]]>([
   ['the last state taken back is all of them', ['8', '8'], []],
   ['every state is all of them', ['8', '9', '10', '11'], []],
   ['"all" takes the place of the others', ['8', '9', '7'], []],
-])('of the filters one can choose: %s', (_what, pressed, active) => {
+])('selecting filters: %s', (_what, pressed, active) => {
   const selection = press(...pressed);
   expect(activeTags(selection).map(({ tagId }) => tagId)).toEqual(active);
   expect(isDefaultSelection(selection)).toBe(active.length === 0);
 });
 
-test('the tags of one kind are alternatives, all kinds and the search must agree', () => {
+test('finds transactions that match the search and one tag of each category', () => {
   const daysAgo = (days: number) => new Date(2026, 4, 20 - days, 12).toISOString();
   const movements = [
     movement({ id: 'today' }),

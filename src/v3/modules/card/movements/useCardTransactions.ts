@@ -11,7 +11,7 @@ import { type CardMovement, isCashback, keyOf } from './movement';
 const PAGE_SIZE = 20;
 
 interface CardMovementPages {
-  /** Every loaded movement, page after page. */
+  /** The transactions of all loaded pages, in one list. */
   pages: CardMovement[];
   pageParams: number[];
 }
@@ -23,7 +23,10 @@ const allMovements = ({ pages, pageParams }: Raw): CardMovementPages => ({
   pageParams,
 });
 
-/** A selection that keeps some of the movements. Make it once, outside of the components. */
+/**
+ * Creates a `select` function that keeps some of the transactions. Call this outside of components, because a
+ * new `select` function runs again at each render.
+ */
 export const movementsWhere =
   (isWanted: (movement: CardMovement) => boolean) =>
   (raw: Raw): CardMovementPages => {
@@ -35,7 +38,7 @@ export const withoutCashback = movementsWhere((movement) => !isCashback(movement
 
 const nothing: CardMovementPages = { pages: [], pageParams: [] };
 
-/** The movements of the card in pages, newest first; every caller of one key shares them. */
+/** Loads the card's transactions in pages, newest first. All callers with the same key share the data. */
 export function useCardTransactions({
   queryKey = cardConstants.GET_TRANSACTIONS_CARD,
   select = allMovements,
@@ -43,7 +46,7 @@ export function useCardTransactions({
 }: {
   queryKey?: string;
   select?: (raw: Raw) => CardMovementPages;
-  /** False: what others have loaded will do. */
+  /** False to use only what other components have loaded. */
   enabled?: boolean;
 } = {}) {
   const country = useSelector(accountCountrySelector);
@@ -61,11 +64,11 @@ export function useCardTransactions({
       return data;
     },
     initialPageParam: 0,
-    // Only a full page may have another one behind it.
+    // Only a full page can be followed by another one.
     getNextPageParam: (last, pages) => (last.length === PAGE_SIZE ? pages.flat().length : undefined),
     select,
     enabled,
-    // Whoever opens a list may have paid a moment ago.
+    // The customer may have paid a moment before opening the list.
     refetchOnMount: 'always',
     meta: FOLLOWS_NEWS,
   });
@@ -74,7 +77,10 @@ export function useCardTransactions({
     data: query.data ?? nothing,
     hasFailed: query.isError && !query.data,
     refetch: () => readFromStart(cache, key),
-    /** For whoever has scrolled and goes: the next opening doesn't read all pages again. */
+    /**
+     * Forgets all pages but the first. Called when the customer leaves a list, so that the next visit doesn't
+     * load all pages again.
+     */
     keepFirstPage: () => keepFirstPage(cache, { queryKey: key }),
   };
 }

@@ -13,7 +13,7 @@ export interface DescribedMovement {
   movements: CardMovement;
 }
 
-/** All about a loaded movement, whichever list has loaded it. */
+/** Returns the details of a transaction that one of the lists has loaded. */
 export function useCardTransactionsDetail(id: CardMovement['id']): DescribedMovement | undefined {
   const { t } = useTranslation();
   const balances = useSelector(cardBalancesSelector);
@@ -24,10 +24,10 @@ export function useCardTransactionsDetail(id: CardMovement['id']): DescribedMove
   });
   const { data, isSuccess, refetch } = useCardTransactions({ enabled: false });
   const movements = [...cashback.data.pages, ...data.pages];
-  // A row tells which one it is, a link has nothing but the id.
+  // Rows pass the result of `keyOf`, links pass the id alone.
   const movement = movements.findLast((candidate) => [keyOf(candidate), `${candidate.id}`].includes(`${id}`));
 
-  // A push can tell of a payment that is newer than the list.
+  // A push notification can open a payment that is newer than the loaded list.
   const lookAgain = useEffectEvent(() => {
     if (isSuccess && !movement) refetch();
   });
@@ -35,7 +35,7 @@ export function useCardTransactionsDetail(id: CardMovement['id']): DescribedMove
   useEffect(() => lookAgain(), [id]);
   if (!movement) return undefined;
 
-  // Cashback comes in a currency of its own; how much of it there is depends on what the purchase was paid with.
+  // The percentage of cashback depends on the currency of the purchase, not on that of the cashback.
   const purchase = movements.find(
     (other) => !isCashback(other) && other.cashback_id && other.cashback_id === movement.cashback_id,
   );

@@ -1,7 +1,10 @@
 import { useState } from 'react';
 import type { CardMovement } from './movement';
 
-/** Which movement was chosen over a list, or by each link that leads there, and which of its two sheets is open. */
+/**
+ * State of the bottom sheets of a list of transactions: which transaction was chosen, in the list or by a
+ * link, and which sheet is open.
+ */
 export function useMovementSheets(link?: { id?: CardMovement['id'] }) {
   const [followed, setFollowed] = useState(link);
   const [id, setId] = useState(link?.id);
@@ -18,7 +21,7 @@ export function useMovementSheets(link?: { id?: CardMovement['id'] }) {
     setShowMovementsDetail,
     showHelpBottomSheet,
     setShowHelpBottomSheet,
-    /** Leads from the explanation back to the movement. */
+    /** Closes the explanation of the fee and returns to the transaction. */
     handleOpenHelpBottomSheet: () => {
       setShowHelpBottomSheet(false);
       setShowMovementsDetail(true);

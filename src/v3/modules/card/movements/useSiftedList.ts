@@ -3,15 +3,16 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import type { useCardTransactions } from './useCardTransactions';
 
 /**
- * A list that shows only some of what is read. Each scroll reads one page further, or a filter would read everything at
- * once; a list without a row reads on by itself.
+ * Paging for a list that shows only some of the loaded entries. Each scroll loads at most one page: a
+ * filtered list may always show its end, and would otherwise load all pages at once. While no row is shown,
+ * further pages are loaded without a scroll.
  */
 export function useSiftedList(
   { hasNextPage, isFetching, keepFirstPage, ...query }: ReturnType<typeof useCardTransactions>,
   shown: number,
 ) {
   const page = useNextPage({ hasNextPage, isFetching, ...query });
-  /** So many rows aren't enough: it reads until there are more, or nothing is left to read. */
+  /** Pages are loaded until the list has more rows than this, or until no page is left. */
   const [tooFew, setTooFew] = useState(0);
   if (tooFew > 0 && shown > tooFew) setTooFew(0);
   const isSeeking = hasNextPage && !page.hasFailed && shown <= tooFew;
@@ -26,7 +27,10 @@ export function useSiftedList(
   useEffect(() => () => leave(), []);
 
   const hasRead = useRef(false);
-  /** The rows below which the end came into sight. The list tells it once, a short one never scrolls away from it. */
+  /**
+   * Number of rows when the list last reported its end, which it does only once. If a new scroll begins with
+   * the same number, the end is still in view.
+   */
   const endOf = useRef<number>(undefined);
   const read = () => {
     if (hasRead.current || !hasNextPage) return;

@@ -21,7 +21,7 @@ import type { AppDispatch } from '@/store/store';
 import { type CardDataField, useUserCardDataValidation } from '../personalData/useUserCardDataValidation';
 import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 
-/** What the card service must know of the customer, to look over and correct before it is sent. */
+/** Screen on which customers check and correct their personal data before it is sent to the card service. */
 export default function ModalInvalidDataCard() {
   const { t } = useTranslation();
   useScreenTitle(t('zelto_card_onboarding_modal_invalid_data_title'));
@@ -38,7 +38,7 @@ export default function ModalInvalidDataCard() {
     setSending(true);
     const hasJoined = await dispatch(cardActions.createUserWithUpdatedData());
     setSending(false);
-    // Whoever has gone on meanwhile stays where they are.
+    // A customer who has opened another screen meanwhile stays there.
     if (hasJoined && navigation.isFocused()) navigationService.replace('ZeltoCardActivatedUser');
     else leave();
   };

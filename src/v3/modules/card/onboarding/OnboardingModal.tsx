@@ -10,8 +10,8 @@ import { useVirtualCard } from './useVirtualCard';
 const PICTURE = { width: 240, height: 150 };
 
 /**
- * The welcome, whose last button makes the virtual card. It stays until there is one; only when that fails can it be
- * closed, and it is back when the dashboard is opened again.
+ * Welcome dialog, whose last button creates the virtual card. It can be closed only if that has failed, and
+ * opens again at the next visit to the dashboard.
  */
 export const OnboardingModal = memo(function OnboardingModal() {
   const { t } = useTranslation();

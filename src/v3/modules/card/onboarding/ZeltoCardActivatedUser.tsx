@@ -8,7 +8,7 @@ import { openCard } from '../services/openCard';
 
 const SHOWN_FOR_MS = 2000;
 
-/** A moment of success between the offer and the card. */
+/** Screen that confirms for a moment that the customer has joined the card service, then opens the card. */
 export default function ZeltoCardActivatedUser() {
   const { t } = useTranslation();
   const look = useThemeAwareObject(createStyles);

@@ -23,7 +23,7 @@ import { useCardRequest } from './useCardRequest';
 
 const CARD_HEIGHT = 300;
 
-/** The offer of the card, for whoever hasn't joined its service. */
+/** Offer of the card, for customers who haven't joined the card service. */
 export function ZeltoCardOnboarding() {
   const { t } = useTranslation();
   const look = useThemeAwareObject(createStyles);
@@ -76,7 +76,7 @@ function Benefits() {
   const titles = [
     t('zelto_card_onboarding_box_0_subtitle'),
     t('zelto_card_onboarding_box_1_subtitle'),
-    // Without its figures the sentence says nothing.
+    // Without a percentage the sentence says nothing.
     percentage ? t('zelto_card_onboarding_title', { currency, percentage }) : undefined,
     t('zelto_card_onboarding_box_last_subtitle'),
   ];
@@ -98,7 +98,7 @@ function OnboardingCardList({ title }: { title: string }) {
 function Terms({ isAccepted, onToggle }: { isAccepted: boolean; onToggle: () => void }) {
   const { t } = useTranslation();
   const country = useSelector(accountCountrySelector);
-  /** The box keeps its own state: a press on the words beside it needs a fresh one. */
+  /** Key of the checkbox, which keeps its own state: a press on the text beside it mounts a new one. */
   const [drawing, redraw] = useState(0);
   return (
     <View style={styles.terms}>

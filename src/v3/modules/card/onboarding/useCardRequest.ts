@@ -9,10 +9,10 @@ import type { AppDispatch } from '@/store/store';
 import { useUserCardDataValidation } from '../personalData/useUserCardDataValidation';
 import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 
-/** A second press counts after that, or once the customer is back from another screen. */
+/** In milliseconds. Further presses are ignored this long, or until the customer returns to the screen. */
 const GUARD_MS = 10_000;
 
-/** The way from the offer to the card: terms, identity, personal data. */
+/** Leads from the offer to the card: terms, identity check, personal data. */
 export function useCardRequest() {
   const dispatch = useDispatch<AppDispatch>();
   const { someFormatIsInvalid } = useUserCardDataValidation();
@@ -20,7 +20,7 @@ export function useCardRequest() {
   const [isCreating, setCreating] = useState(false);
   const guard = useRef<ReturnType<typeof setTimeout>>(undefined);
   const store = useStore<RootState>();
-  /** The customer has been sent to look over the personal data. */
+  /** Whether the customer has been sent to check the personal data. */
   const hasCorrected = useRef(false);
 
   const release = () => {
@@ -31,7 +31,8 @@ export function useCardRequest() {
   useFocusEffect(() => {
     release();
     tellCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_WELCOME);
-    // What was corrected is lost with a visit that was given up, not with one that the service has refused.
+    // Corrections are kept only if the service has refused them. Otherwise the customer has given up, and the
+    // form begins with the account's data.
     if (store.getState().card.createUser.error === false) hasCorrected.current = false;
     if (!hasCorrected.current) dispatch(cardActions.initializeUpdateDataForm());
   });

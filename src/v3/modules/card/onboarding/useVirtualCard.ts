@@ -8,7 +8,7 @@ import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
 import { useZeltoCardCurrency } from '../currency/useZeltoCardCurrency';
 
-/** Makes the card that its holder has at once, and says so when it is there. */
+/** Creates the virtual card, which can be used at once, and shows a message when it is ready. */
 export function useVirtualCard() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();

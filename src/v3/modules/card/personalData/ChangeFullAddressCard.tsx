@@ -12,7 +12,7 @@ import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { cardCountryOf } from './personalDataModel';
 import { useCorrection } from './useUserCardDataValidation';
 
-/** Where the customer lives. Nothing changes before it is confirmed. */
+/** Screen on which customers correct their address. Changes are kept only after they are confirmed. */
 export default function ChangeFullAddressCard() {
   const { t } = useTranslation();
   const country = cardCountryOf(useSelector(accountCountrySelector));

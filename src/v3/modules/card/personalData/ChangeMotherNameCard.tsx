@@ -10,7 +10,7 @@ import { cardActions } from '@/money/card/cardActions';
 import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { useCorrection, useFieldCheck } from './useUserCardDataValidation';
 
-/** Brazil's card service tells people apart by their mothers. */
+/** Screen for the name of the customer's mother, by which Brazil's card service identifies people. */
 export default function ChangeMotherNameCard() {
   const { t } = useTranslation();
   useScreenTitle(t('zelto_card_onboarding_change_mother_name_title'));

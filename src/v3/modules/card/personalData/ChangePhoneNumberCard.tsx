@@ -20,7 +20,8 @@ export default function ChangePhoneNumberCard() {
   const { phoneCode, money } = phoneCodeOf(country);
   const [digits, setDigits] = useState('');
   const home = phoneCountries().find(({ code }) => code === country);
-  // The card service takes Brazil's fixed lines as well. What isn't read in Argentina lacks its area.
+  // `internationalNumber` reads only mobile numbers, but Brazil's card service accepts landlines too. An
+  // Argentine number that it can't read has no area code, and is invalid.
   const fixedLine = country === 'BR' ? plainDigits(digits) : '';
   const phone = (home && internationalNumber(home, digits)) ?? phoneCode + fixedLine;
   const { isValid, state } = useFieldCheck('phone', digits && phone);

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { SafeAreaView } from 'react-native-safe-area-context';
 
-/** A short form. */
+/** Layout of a screen with a short form. */
 export function ContainerInputsForms({ children }: { children: ReactNode }) {
   const look = useThemeAwareObject(createStyles);
   return (

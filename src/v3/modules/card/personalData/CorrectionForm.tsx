@@ -5,9 +5,9 @@ import { useScreenTitle } from '@/app/shared/screens/useScreenTitle';
 import { ContainerInputsForms } from './ContainerInputsForms';
 
 interface CorrectionFormProps {
-  /** Translated, as are the others. */
+  /** Translated, like the other texts. */
   title: string;
-  /** How it must be written. */
+  /** The expected format. */
   hint: string;
   state: 'Default' | 'Success' | 'Error';
   buttonText: string;
@@ -16,7 +16,7 @@ interface CorrectionFormProps {
   children: ReactNode;
 }
 
-/** One thing to correct: the question, the field, how to write it. */
+/** Screen for correcting one value, with a hint about its format. */
 export function CorrectionForm(props: CorrectionFormProps) {
   const { title, hint, state, buttonText, isValid, onConfirm, children } = props;
   useScreenTitle(title);

@@ -56,7 +56,7 @@ test.each<[string, CardPersonalData, string, string[]]>([
     'AR',
     ['full_address'],
   ],
-])('the card service would take %s, but for what is named', (_what, form, country, wrong) => {
+])('checks personal data for the card service: %s', (_what, form, country, wrong) => {
   expect(wrongOf(form, country)).toEqual(wrong);
 });
 
@@ -68,7 +68,7 @@ test.each([
     { ...argentine, address: { ...argentine.address, street: 'Av. Mitre' } },
     'Av. Mitre Nº 12 2-B, Salta, Salta, CP 4400',
   ],
-] as const)('an address of %s reads as one line', (country, form, line) => {
+] as const)('writes an address in %s as one line', (country, form, line) => {
   const fields = personalDataFields(form, { country, provinces, t });
   expect(fields.at(-1)?.valueShown).toBe(line);
 });
@@ -80,7 +80,7 @@ test.each([
   ['number', '12b', 'Error'],
   ['street_2', '', 'Default'],
   ['city', '', 'Error'],
-])('a Brazilian %s "%s" is %s', (name, value, state) => {
+])('the Brazilian address field %s with the value "%s" is marked as %s', (name, value, state) => {
   const field = COUNTRY_INPUTS.BR.find((other) => other.name === name);
   expect(field && fieldState(field, value)).toBe(state);
 });

@@ -11,14 +11,14 @@ const { ARGENTINA, BRAZIL } = countryCodes;
 type Address = CardPersonalData['address'];
 type FieldKey = 'motherName' | 'birthday' | 'phone' | 'full_address';
 
-/** One thing that the card service must know of a customer. */
+/** A piece of personal data that the card service needs. */
 export interface PersonalDataField {
   key: FieldKey;
   /** Translated. */
   label: string;
   value: string | Address;
   valueShown: string;
-  /** The money whose logo, a flag, stands before the value. */
+  /** Ticker of the currency whose logo, a flag, is shown before the value. */
   flag?: string;
   isValidFormat: (value: string | Address) => boolean;
 }
@@ -90,10 +90,10 @@ export type CardCountry = keyof typeof countries;
 export const cardCountryOf = (country: string | undefined): CardCountry | undefined =>
   country === ARGENTINA || country === BRAZIL ? country : undefined;
 
-/** The code before a country's telephone numbers, and the money whose logo is its flag. */
+/** Returns the country's calling code, and the currency whose logo is the country's flag. */
 export const phoneCodeOf = (country: CardCountry) => countries[country];
 
-/** A number of the country itself stands beside its flag, any other one as it is. */
+/** Adds the flag to a number of the customer's own country. A number from elsewhere stays as it is. */
 function phoneText(phone: string, country: CardCountry) {
   const { money, phoneCode } = countries[country];
   return phone.startsWith(phoneCode)
@@ -101,7 +101,7 @@ function phoneText(phone: string, country: CardCountry) {
     : { valueShown: phone };
 }
 
-/** The address in one line, of the parts that are known. */
+/** Returns the known parts of the address in one line. */
 export function addressText(
   address: Address,
   country: CardCountry,
@@ -128,7 +128,7 @@ interface Context {
   t: TFunction;
 }
 
-/** What the card service of a country needs to know, in the order in which it is asked. */
+/** Returns the personal data that the country's card service needs, in the order in which it is shown. */
 export function personalDataFields(form: CardPersonalData, context: Context): PersonalDataField[] {
   const { t } = context;
   const country = cardCountryOf(context.country);

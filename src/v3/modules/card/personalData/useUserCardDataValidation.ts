@@ -8,7 +8,7 @@ import type { AppAction } from '@/store/slice';
 import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { type PersonalDataField, personalDataFields } from './personalDataModel';
 
-/** Where each thing is corrected, and what analytics hear of it. */
+/** The screen on which each value is corrected, and the analytics event for opening it. */
 const corrections = {
   motherName: {
     route: 'ChangeMotherNameCard',
@@ -33,7 +33,7 @@ export interface CardDataField extends PersonalDataField {
   onPressText: string;
 }
 
-/** What the card service needs to know of the customer, and whether it would take it all. */
+/** Returns the personal data that the card service needs, and whether it would refuse any of it. */
 export function useUserCardDataValidation() {
   const { t } = useTranslation();
   const form = useSelector(({ card }: RootState) => card.updateDataForm);
@@ -56,7 +56,7 @@ export function useUserCardDataValidation() {
   };
 }
 
-/** The state of one text that is being typed, by the rule of its field. */
+/** Checks a text that is being typed by the rule of its field. */
 export function useFieldCheck(key: CardDataField['key'], text: string) {
   const { invalidFormFields } = useUserCardDataValidation();
   const isValid = invalidFormFields.find((field) => field.key === key)?.isValidFormat(text) ?? false;
@@ -64,7 +64,7 @@ export function useFieldCheck(key: CardDataField['key'], text: string) {
   return { isValid, state } as const;
 }
 
-/** Keeps a correction, says so, and leads back. */
+/** Returns a function that stores a correction, says so in a toast and goes back. */
 export function useCorrection() {
   const { t } = useTranslation();
   const dispatch = useDispatch();

@@ -6,7 +6,7 @@ import { DashboardBlock } from '../components/DashboardBlock';
 import { tellCardEvent, ZeltoCardEvents } from '../services/cardEvents';
 import { useRequestPhysicalCard } from './useRequestPhysicalCard';
 
-/** The offer of a plastic card. */
+/** Banner that offers a plastic card. */
 export function BannerRequestPhysicalCard() {
   const { t } = useTranslation();
   const { canRequestPhysicalCard } = useRequestPhysicalCard();

@@ -19,7 +19,7 @@ import { NotAuthorizedView } from './NotAuthorizedView';
 import { usePhysicalAddress } from './usePhysicalAddress';
 import { useRequestPhysicalCard } from './useRequestPhysicalCard';
 
-/** Where the plastic card goes, for whoever may have one. */
+/** Screen for the delivery address of a plastic card, if the customer can order one. */
 export default function FormAddressPhysicalCard() {
   const { t } = useTranslation();
   useScreenTitle(t('zelto_card_request_physical_card_form_title'));

@@ -17,7 +17,7 @@ import { openCard } from '../services/openCard';
 import { useOwnRefusals } from '../services/useOwnRefusals';
 import { addressLine } from './addressLine';
 
-/** A last look at the address before the plastic card is ordered. */
+/** Screen that shows the delivery address once more before the plastic card is ordered. */
 export default function MainScreenPhysicalCard() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
@@ -26,7 +26,7 @@ export default function MainScreenPhysicalCard() {
   const provinces = useSelector((state: RootState) => state.provinces.data);
   const country = useSelector(accountCountrySelector);
   useOwnRefusals();
-  // An order whose answer was lost may be booked later.
+  // If the response was lost, the order may appear among the customer's cards later.
   const isBooked = useSelector(hasPhysicalCardSelector);
   const [isOrdered, setOrdered] = useState(false);
   useFocusEffect(() => tellCardEvent(ZeltoCardEvents.VIEW_ZELTO_CARD_REQUEST_PHYSICAL_DATA));

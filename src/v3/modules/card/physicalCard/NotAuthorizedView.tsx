@@ -3,7 +3,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import { navigationService } from '@/app/shared/navigation';
 
-/** For whoever can't order a plastic card now. */
+/** Shown to customers who can't order a plastic card at the moment. */
 export function NotAuthorizedView() {
   const { t } = useTranslation();
   return (

@@ -10,7 +10,7 @@ interface Context {
   t: TFunction;
 }
 
-/** The whole address as one reads it on an envelope. */
+/** Returns the whole address in one line, as on an envelope. */
 export function addressLine(address: CardShipmentAddress, { country, provinces, t }: Context): string {
   const { street, number, floor, apartment, street_2, postal_code, neighborhood, city, province } = address;
   const flat = country === countryCodes.BRAZIL ? street_2 : `${floor} ${apartment}`;

@@ -28,7 +28,7 @@ type Answer = Partial<Record<AddressFieldName, string | null>>;
 const addressOf = (answer: Answer) =>
   Object.fromEntries(FIELDS.map((name) => [name, answer[name] ?? ''])) as CardShipmentAddress;
 
-/** Where the plastic card will go, beginning with the address that the service knows. */
+/** The delivery address of the plastic card, at first the latest address that the service knows. */
 export function usePhysicalAddress() {
   const country = useSelector(accountCountrySelector);
   const [changed, setChanged] = useState<CardShipmentAddress>();
@@ -41,7 +41,7 @@ export function usePhysicalAddress() {
         return (await api.get<Answer>(endpoints.zeltoCardLatestAddress(country)))?.data;
       });
       if (outcome.ended === 'done') return addressOf(outcome.data);
-      // It knows none.
+      // The service knows no address.
       if (outcome.ended === 'refused') return addressOf({});
       throw new ApiFailure();
     },

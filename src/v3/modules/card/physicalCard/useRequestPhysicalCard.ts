@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux';
 import { cardDashboardSelector } from '@/money/card/cardData';
 import { CARD_TYPES, hasPhysicalCardSelector } from '@/money/card/cardStates';
 
-/** Whoever pays with a virtual card may have a plastic one, once. */
+/** Returns whether the customer can order a plastic card: only with a virtual card, and only once. */
 export function useRequestPhysicalCard() {
   const { is_physical_card_allowed, main_card } = useSelector(cardDashboardSelector);
   const hasPhysicalCard = useSelector(hasPhysicalCardSelector);

@@ -12,13 +12,13 @@ import { formatDaysOfWeek } from './promotionModel';
 import { useCardPromotions } from './useCardPromotions';
 
 const SHOWN = 5;
-/** What a tile leaves of the window, so that the next one looks in. */
+/** In points. Part of the window's width that a tile leaves free, so that the next one is partly visible. */
 const CONTAINER_PADDING_HORIZONTAL = 120;
-/** A chip beside the picture must fit. */
+/** In points. Leaves room for a chip beside the picture. */
 const SMALLEST_STEP = 224;
 const GAP = 12;
 
-/** A look at what paying with the card gives now. */
+/** Dashboard block with the first of the current promotions for card payments. */
 export function CardHomePromotions() {
   const { t } = useTranslation();
   const { width } = useWindowDimensions();
@@ -89,7 +89,7 @@ function CardHomePromotionsSkeleton() {
 
 const styles = StyleSheet.create({
   title: { marginBottom: Spacing.space12V },
-  /** The next tile looks in at the edge of the card. */
+  /** Cancels the card's padding, so that the next tile is visible up to the edge. */
   slider: { marginRight: -20 },
   tiles: { gap: GAP },
   tile: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },

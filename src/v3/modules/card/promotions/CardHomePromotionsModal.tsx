@@ -11,12 +11,12 @@ import { accountCountrySelector } from '@/store/selectors';
 import { externalLinks, openPage } from '../services/pages';
 import { formatDaysOfWeek, isAnnouncedOn } from './promotionModel';
 
-/** The day on which the dialog was closed last. */
+/** Storage key for the day on which the dialog was last closed. */
 const CLOSED_KEY = '@modalPromotionsDate';
 
 const remember = (today: string) => plainStorage.setItem(CLOSED_KEY, today).catch(() => undefined);
 
-/** The first promotion, on its day, at most once. */
+/** Dialog that announces the first promotion on its day. Once closed, it doesn't open again on that day. */
 export function CardHomePromotionsModal() {
   const { t } = useTranslation();
   const { theme } = useTheme();

@@ -6,11 +6,11 @@ import type { CardPromotion } from '@/store/slices/card';
 interface PromotionChipsProps {
   promotion: CardPromotion;
   size?: ChipSize;
-  /** Where there is little room, the cashback alone. */
+  /** Shows only the cashback, where there is little room. */
   hidesDiscount?: boolean;
 }
 
-/** What a promotion gives. */
+/** Chips with the discount and the cashback of a promotion. */
 export function PromotionChips({ promotion, size = 'Small', hidesDiscount = false }: PromotionChipsProps) {
   const { t } = useTranslation();
   const { cashback_percentage: cashback, discount_percentage: discount } = promotion;

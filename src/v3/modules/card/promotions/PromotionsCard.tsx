@@ -21,7 +21,7 @@ import { useCardPromotions } from './useCardPromotions';
 const AWAY = 0.6;
 const GROWING = { duration: 300 };
 
-/** Everything that paying with the card gives now. */
+/** Screen that lists all current promotions for card payments. */
 export default function PromotionsCard() {
   const { t } = useTranslation();
   const look = useThemeAwareObject(createStyles);
@@ -54,7 +54,7 @@ interface PromotionRowProps {
   viewable: SharedValue<string[]>;
 }
 
-/** It grows as it scrolls into view. */
+/** A promotion in the list. It grows as it scrolls into view. */
 function PromotionRow({ promotion, offset, viewable }: PromotionRowProps) {
   const { t } = useTranslation();
   const { title, weekdays, image_url, id } = promotion;

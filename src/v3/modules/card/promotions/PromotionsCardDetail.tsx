@@ -153,7 +153,7 @@ function PromotionsCardDetailSkeleton() {
       <NorvelaSkeleton>
         <View style={[styles.picture, { height: height * 0.35 }]} />
         {bars.map((bar, index) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: bars without a meaning.
+          // biome-ignore lint/suspicious/noArrayIndexKey: placeholders that never change.
           <View key={index} style={[styles.bar, { height: bar }]} />
         ))}
       </NorvelaSkeleton>

@@ -18,13 +18,13 @@ interface PromotionError {
 
 type Promotions = { ok: true; data: CardPromotion[] } | { ok: false; error: PromotionError };
 
-/** This service tells its failures in a list. */
+/** Returns the first error of a response: this service sends its errors as a list. */
 function firstError({ detail }: { detail?: unknown }): PromotionError {
   const first: unknown = Array.isArray(detail) ? detail[0] : undefined;
   return typeof first === 'object' && first !== null ? first : {};
 }
 
-/** The promotions that run now, each with a picture. Never rejects. */
+/** Loads the current promotions, and gives those without a picture a default one. Never rejects. */
 async function getCardHomePromotions(): Promise<Promotions> {
   const outcome = await attempt(async () => {
     const api = await createApi(PromotionsConstants.GET_PROMOTIONS_REQUEST, false, undefined, false);
@@ -57,7 +57,7 @@ const getPromotionsFailure = (error: PromotionError): AppAction => ({
   payload: { error },
 });
 
-/** The day of which the list tells. */
+/** The day on which the promotions were last requested. */
 let askedOn: string | undefined;
 
 export const loadPromotions =
@@ -69,7 +69,7 @@ export const loadPromotions =
     dispatch(answer.ok ? getPromotionsSuccess(answer.data) : getPromotionsFailure(answer.error));
   };
 
-/** For whoever comes back to a list that couldn't be read, or to one of another day. */
+/** Loads the promotions again if they couldn't be loaded or are from another day. */
 export const loadMissingPromotions = (): AppThunk => (dispatch, getState) => {
   if (getState().card.promotions.error || askedOn !== dayText(new Date())) dispatch(loadPromotions());
 };

@@ -4,7 +4,7 @@ import type { CardPromotion } from '@/store/slices/card';
 /** Monday first. */
 const DAY_KEYS = ['one_day', 'two_day', 'three_day', 'four_day', 'five_day', 'six_day', 'seven_day'] as const;
 
-/** "Every Friday", "Every Saturday and Sunday"; the days in the order in which they come. */
+/** Returns a text such as "Every Friday" or "Every Saturday and Sunday", with the days in the given order. */
 export function formatDaysOfWeek(weekdays: readonly number[], t: TFunction): string {
   const days = weekdays.map((day) => t(DAY_KEYS[day] ?? ''));
   if (days.length === DAY_KEYS.length) return t('zelto_card_module_promotions_all_days');
@@ -16,6 +16,6 @@ export function formatDaysOfWeek(weekdays: readonly number[], t: TFunction): str
 /** 0 is Monday. */
 const weekdayOf = (date: Date): number => (date.getDay() + 6) % 7;
 
-/** Whether the promotion has its day: only its first one is announced. */
+/** Whether the promotion is announced on this date: only the first of its weekdays counts. */
 export const isAnnouncedOn = ({ weekdays }: CardPromotion, date: Date): boolean =>
   weekdays[0] === weekdayOf(date);

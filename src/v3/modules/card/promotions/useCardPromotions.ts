@@ -7,21 +7,21 @@ import { loadMissingPromotions, loadPromotions } from './cardPromotions';
 
 const promotionsSelector = ({ card }: RootState) => card.promotions;
 
-/** The promotions that run now, read anew for each screen that lists them. */
+/** Returns the current promotions, and loads them again for each screen that lists them. */
 export function useCardPromotions() {
   const dispatch = useDispatch<AppDispatch>();
   const { data = [], isLoading, fetched, error } = useSelector(promotionsSelector);
   useEffect(() => {
     dispatch(loadPromotions());
   }, [dispatch]);
-  // The card's tab stays mounted.
+  // The card's tab stays mounted, so the effect above runs only once.
   const isFocused = useIsFocused();
   useEffect(() => {
     if (isFocused) dispatch(loadMissingPromotions());
   }, [dispatch, isFocused]);
   return {
     data,
-    /** A list that is there already stays while it is read anew. */
+    /** False while a loaded list is refreshed, so that the list stays visible. */
     isLoading: isLoading && data.length === 0,
     isError: Boolean(error),
     isFetching: fetched,
@@ -30,12 +30,12 @@ export function useCardPromotions() {
   };
 }
 
-/** One promotion. A link can ask for it before any has been loaded, and gives its id as text. */
+/** Returns one promotion. Links pass its id as a string, and can open it before the list is loaded. */
 export function useCardPromotionsDetail(id: number | string | undefined) {
   const dispatch = useDispatch<AppDispatch>();
   const { data = [] } = useSelector(promotionsSelector);
   const promotion = data.find((candidate) => String(candidate.id) === String(id));
-  // A push can tell of one that is newer than the list.
+  // A push notification can open a promotion that is newer than the loaded list.
   const [isLoading, setLoading] = useState(!promotion);
   useEffect(() => {
     if (isLoading) dispatch(loadPromotions()).finally(() => setLoading(false));

@@ -1,7 +1,7 @@
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 
-/** What the card's screens tell analytics: "view_" for a screen, "select_" for a press. */
+/** Analytics events of the card's screens: "view_" for an opened screen, "select_" for a press. */
 export const ZeltoCardEvents = {
   VIEW_ZELTO_CARD_HOME: 'view_zeltocard_home',
   SELECT_ZELTO_CARD_STOP: 'select_zeltocard_stop',

@@ -1,6 +1,6 @@
 import { navigationService, openScreen } from '@/app/shared/navigation';
 
-/** To the card. Nothing of the way that has ended there stays below it. */
+/** Opens the card, and removes the screens of the finished flow from the stack. */
 export function openCard(): void {
   navigationService.goHome();
   openScreen('Card');

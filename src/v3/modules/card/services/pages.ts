@@ -4,7 +4,7 @@ import { settings } from '@/settings';
 
 const { ARGENTINA, BRAZIL } = countryCodes;
 
-/** The terms of the card, which are Brazil's wherever Argentina's don't hold. */
+/** Returns the page with the card's terms: Argentina's in Argentina, Brazil's everywhere else. */
 export const termsByCountry = (country?: string): string =>
   `${settings.pages.legal}/card-terms-${country === ARGENTINA ? 'ar' : 'br'}`;
 
@@ -15,11 +15,11 @@ const promotionTerms: Readonly<Record<string, string>> = {
 
 /** Pages outside the application that the card's screens lead to. */
 export const externalLinks = {
-  /** None where the card has no promotions. */
+  /** Undefined for countries without card promotions. */
   promotions_terms: (country = ''): string | undefined => promotionTerms[country],
   help: (country = ''): string => `${settings.pages.cardHelp}-${country.toLowerCase()}`,
 };
 
-/** A device that can't open the page leaves everything as it is. */
+/** Opens a web page. Does nothing if the device can't open it. */
 export const openPage = (address: string | undefined): Promise<unknown> =>
   address ? openURL(address).catch(() => undefined) : Promise.resolve();

@@ -5,7 +5,7 @@ import { tellCardEvent, ZeltoCardEvents } from './cardEvents';
 
 const TICKET = 'SupportSubmitTicket';
 
-/** The way to Support with a problem of the card; nothing while there is none. */
+/** Returns a function that opens the Support form for card problems. Undefined if there is no form. */
 export function useCardReport(): (() => void) | undefined {
   const { t } = useTranslation();
   if (!isOffered(TICKET)) return undefined;

@@ -6,17 +6,17 @@ import { cardReadings } from '@/money/card/cardReadings';
 import { useReadings } from '@/money/readings/useReadings';
 import { openCard } from './openCard';
 
-/** For screens that a link can open before the dashboard has read the card. */
+/** Loads the card, for screens that a link can open before the dashboard has loaded it. */
 export function useLoadedCard() {
   const { state, retry } = useReadings(cardReadings.card);
   return {
     isLoading: state === 'loading',
-    /** Asks again, when nobody can say whether there is a card. */
+    /** Tries to load the card again. Defined only if loading has failed. */
     retry: state === 'failed' ? retry : undefined,
   };
 }
 
-/** The same for what only somebody with a card can do: all others are led to the offer of one. */
+/** Like `useLoadedCard`, for screens that need a card. Customers without one are led to the offer. */
 export function useOwnCard() {
   const { isLoading, retry } = useLoadedCard();
   const hasNone = useSelector(cardDashboardSelector).main_card === null && !isLoading && !retry;

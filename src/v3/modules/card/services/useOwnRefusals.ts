@@ -2,7 +2,10 @@ import { useEffect } from 'react';
 import { useDispatch } from 'react-redux';
 import { hideToastNorvela } from '@/app/shared/toast';
 
-/** For a screen that stays after a refusal: what it says is about this screen, and leaves with it. */
+/**
+ * Hides the toast when the screen is left. For screens that stay open after a refused request, whose message
+ * is about that screen only.
+ */
 export function useOwnRefusals(): void {
   const dispatch = useDispatch();
   useEffect(

@@ -16,7 +16,7 @@ import { accountCountrySelector } from '@/store/selectors';
 import { externalLinks, openPage } from '../services/pages';
 import { useCardReport } from '../services/support';
 
-/** Help with the card. */
+/** Screen with the ways to get help with the card. */
 export default function SettingsCard() {
   const { t } = useTranslation();
   const look = useThemeAwareObject(createStyles);

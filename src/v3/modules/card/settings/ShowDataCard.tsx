@@ -32,7 +32,7 @@ import { useCardShowCardData } from './useCardShowCardData';
 
 const PICTURE = { width: 320, height: 200 };
 
-/** Number, expiry and code of the card, for whoever asks to see them. */
+/** Screen with the card's number, expiry date and security code, which are masked until a press. */
 export default function ShowDataCard() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
@@ -129,7 +129,7 @@ function Issuer() {
   );
 }
 
-/** Masked again at each visit, and after the lock. */
+/** The card's data. It is masked again when the customer leaves the screen or the lock appears. */
 function DataPanel() {
   const { t } = useTranslation();
   const { cardDataNumbers = '', cardDataExpiration = '', cardDataCvv = '' } = useCardShowCardData();

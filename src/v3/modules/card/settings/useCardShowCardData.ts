@@ -2,7 +2,7 @@ import { useSelector } from 'react-redux';
 import { cardDashboardSelector } from '@/money/card/cardData';
 import type { RootState } from '@/store/rootReducer';
 
-/** What stands on the card, the number in groups of four. */
+/** Returns the payment card's number in groups of four digits, its expiry date and its CVV. */
 export function useCardShowCardData() {
   const { data, isLoading } = useSelector(({ card }: RootState) => card.cardDetails);
   const lastDigits = useSelector(cardDashboardSelector).main_card?.last_four_digits ?? '';
@@ -11,7 +11,10 @@ export function useCardShowCardData() {
     cardDataExpiration: data.expiration_date,
     cardDataCvv: data.cvv,
     cardDetailsFetching: isLoading,
-    /** After a failure the last answer stays, and it may be about a card that was there before. */
+    /**
+     * Whether the details belong to the current card. After a failed request the last response stays in the
+     * store, and it may be about a previous card.
+     */
     isOfThisCard: data.pan?.endsWith(lastDigits) ?? false,
   };
 }

@@ -11,10 +11,13 @@ import { useCardReport } from '../services/support';
 import { pendingOrder } from './shipmentModel';
 import { useCardShipmentTracking } from './useCardShipmentTracking';
 
-/** From then on the card may have arrived, whatever the courier says. */
+/**
+ * In days since the order. From then on the customer can activate the card, even if the courier hasn't
+ * reported its delivery.
+ */
 const DAYS_TO_ARRIVE = 3;
 
-/** Where the plastic card stands, from the order to its activation. */
+/** Notice about the shipment of the plastic card, from the order until the card is activated. */
 export function BannerTrackingPhysicalCard() {
   const order = pendingOrder(useSelector(cardDashboardSelector));
   if (!order) return null;

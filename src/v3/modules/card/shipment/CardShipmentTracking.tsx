@@ -28,7 +28,7 @@ import { CardShipmentTrackingRenderList } from './CardShipmentTrackingRenderList
 import { currentLooks, pendingOrder, type ShipmentEvent, type ShipmentTracking } from './shipmentModel';
 import { useCardShipmentTracking } from './useCardShipmentTracking';
 
-/** Where the plastic card is, and where it has been. */
+/** Screen with the current status of the plastic card's shipment and the previous ones. */
 export default function CardShipmentTracking() {
   const { t } = useTranslation();
   const look = useThemeAwareObject(createStyles);

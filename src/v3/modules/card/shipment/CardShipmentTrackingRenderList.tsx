@@ -6,12 +6,12 @@ import { type ShipmentEvent, stepLooks } from './shipmentModel';
 
 interface CardShipmentTrackingRenderListProps {
   item: ShipmentEvent;
-  /** The status that the shipment is in. */
+  /** Whether this is the newest event, which is the current status of the shipment. */
   isFirst: boolean;
   isLast: boolean;
 }
 
-/** One stop of the card on its way, tied to the one before it. */
+/** Row of the shipment's history: a status with its date, and a line that connects it to the row below. */
 export function CardShipmentTrackingRenderList({
   item,
   isFirst,

@@ -7,7 +7,7 @@ const event = (day: number, status: string) => ({
   created_at: '2026-05-09',
 });
 
-test('a shipment is where it has come last, though an earlier status was told again', () => {
+test('keeps the latest event of each status, and shows a shipment without a known status as in transit', () => {
   const told = [
     event(1, 'IN_TRANSIT'),
     event(2, 'DISTRIBUTION'),
@@ -26,7 +26,7 @@ test.each<[string, Partial<CardDashboard['cards'][number]>, string | undefined]>
   ['on its way', {}, 'right'],
   ['active', { status: 'active' }, undefined],
   ['virtual', { type: 'virtual' }, undefined],
-])('a card that is %s', (_what, values, code) => {
+])('finds an order only if the plastic card is on its way (card: %s)', (_what, values, code) => {
   const cards = [{ id: 7, type: 'physical', status: 'disabled', ...values }] as CardDashboard['cards'];
   const card_requests = [
     { card: null, internal_code: 'without a card' },

@@ -2,7 +2,7 @@ import type { NorvelaSvgName, TextColorKey } from '@zelto/norvela';
 import { CARD_DISABLED, CARD_TYPES } from '@/money/card/cardStates';
 import type { CardDashboard, CardOrder } from '@/store/slices/card';
 
-/** What a courier can say. Anything else tells no more than that the card is on its way. */
+/** The known statuses of a courier. A shipment without any of them is shown as in transit. */
 type ShipmentStatus =
   | 'DELIVERED'
   | 'DISTRIBUTION'
@@ -23,7 +23,7 @@ export interface ShipmentTracking<Status = ShipmentStatus> {
   shipment_events: ShipmentEvent<Status>[];
   /** The courier's page about this shipment. */
   tracking_url?: string;
-  /** The courier's number. */
+  /** The courier's tracking number. */
   external_tracking_id?: string;
 }
 
@@ -32,7 +32,7 @@ interface CurrentLook {
   subtitleKey?: string;
   icon?: NorvelaSvgName;
   iconColor?: TextColorKey;
-  /** What the customer can do about it: look at the courier's page, or write to Support. */
+  /** What the customer can do in this status: open the courier's page, or write to Support. */
   action?: { textKey: string; leadsTo: 'courier' | 'support' };
 }
 
@@ -42,7 +42,7 @@ interface StepLook {
   iconColor: TextColorKey;
 }
 
-/** The status that a shipment is in. */
+/** How the tracking screen shows the current status of a shipment. */
 export const currentLooks: Readonly<Record<ShipmentStatus, CurrentLook>> = {
   IN_TRANSIT: {
     titleKey: 'zelto_card_shipment_tracking_status_in_transit_title',
@@ -98,11 +98,11 @@ export const currentLooks: Readonly<Record<ShipmentStatus, CurrentLook>> = {
     icon: 'DeployedCodeHistory',
     iconColor: 'primary',
   },
-  /** Nothing left to follow. */
+  /** Never shown: the tracking screen closes once the card is delivered. */
   DELIVERED: {},
 };
 
-/** The statuses that a shipment has been in. */
+/** How the shipment's history shows each status. */
 export const stepLooks: Readonly<Record<ShipmentStatus, StepLook>> = {
   PENDING: {
     titleKey: 'zelto_card_shipment_tracking_status_pending_title',
@@ -149,7 +149,7 @@ export const stepLooks: Readonly<Record<ShipmentStatus, StepLook>> = {
 const isKnown = (event: ShipmentEvent<string>): event is ShipmentEvent =>
   Object.hasOwn(currentLooks, event.status);
 
-/** One event for each status, the latest of it, and the current one at the end. */
+/** Keeps only the latest event of each status, sorted by date: the last one is the current status. */
 export function condense({ shipment_events, ...tracking }: ShipmentTracking<string>): ShipmentTracking {
   const latest = new Map<ShipmentStatus, ShipmentEvent>();
   for (const event of (shipment_events ?? []).filter(isKnown)) {
@@ -162,7 +162,7 @@ export function condense({ shipment_events, ...tracking }: ShipmentTracking<stri
   return { ...tracking, shipment_events: events };
 }
 
-/** The request of the plastic card that waits to be activated. */
+/** Returns the order of the plastic card that hasn't been activated yet. */
 export function pendingOrder({
   cards,
   card_requests,

@@ -8,7 +8,7 @@ import { cardConstants } from '@/store/constants/cardConstants';
 import { accountCountrySelector } from '@/store/selectors';
 import { condense, type ShipmentTracking } from './shipmentModel';
 
-/** Where the card that was ordered is. Without its code there is nothing to ask. */
+/** Loads the shipment of the ordered card. Without the order's code, no request is sent. */
 export function useCardShipmentTracking(internalCode: string | undefined) {
   const country = useSelector(accountCountrySelector);
   return useQuery({

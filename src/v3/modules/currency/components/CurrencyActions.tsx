@@ -18,18 +18,21 @@ import { accountCurrencySelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import { type CurrencyAction, currencyActions } from '../currencyActions';
 
-/** Below it four long labels don't fit beside each other. */
+/** Screen width below which four long labels don't fit in one row. */
 const NARROW = 360;
 
 const NEEDED = [readings.account, readings.currencies, readings.pairs, readings.gateways];
 
-/** The buttons for what a customer can do with a currency. Each asks first for the validation that it needs. */
+/**
+ * Buttons for the actions of a currency. If an action needs an identity check that the customer hasn't
+ * passed, a press asks for the check first.
+ */
 export function CurrencyActions({ currency }: { currency: string }) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const isNarrow = useWindowDimensions().width < NARROW;
   const { getCurrencyInfo } = useCurrencies();
-  // Without them some of the buttons are missing, or can't be pressed.
+  // Without these readings, some of the buttons are missing or disabled.
   const { state, retry } = useReadings(...NEEDED);
   const money = useSelector(accountCurrencySelector) ?? '';
   const isGlobal = useSelector((state: RootState) => Boolean(state.account.isGlobal));

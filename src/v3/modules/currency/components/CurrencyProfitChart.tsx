@@ -20,11 +20,11 @@ import type { CurrencyInfo } from '@/store/slices/currencies';
 
 interface CurrencyProfitChartProps {
   info: CurrencyInfo;
-  /** Nothing where there is nothing more to tell. */
+  /** Opens more information about the yields. Undefined if there is none; the info button is hidden then. */
   onPressTitleIcon?: () => void;
 }
 
-/** What the currency has yielded by itself, period by period. */
+/** Chart of what the customer has earned just by holding a currency, one period at a time. */
 export function CurrencyProfitChart({ info, onPressTitleIcon }: CurrencyProfitChartProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();

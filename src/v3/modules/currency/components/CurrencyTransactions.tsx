@@ -21,7 +21,7 @@ import { getTransactions } from '@/money/transactions/transactionsRequests';
 
 const SHOWN = '5';
 
-/** What happened last with a currency, and the way to all of it. */
+/** The last transactions with a currency, and a button that opens all of them. */
 export function CurrencyTransactions({ currency, isFiat }: { currency: string; isFiat: boolean }) {
   const { t } = useTranslation();
   const { theme } = useTheme();

@@ -23,14 +23,14 @@ import { accountCurrencySelector, referenceCurrencySelector } from '@/store/sele
 interface PricePoint {
   buy_rate: string;
   sell_rate: string;
-  /** As the server writes it. */
+  /** Shown as the server writes it. */
   date: string;
 }
 
 const DAYS = 30;
 export const PRICE_HISTORY = 'priceHistory';
 
-/** What a coin has cost in the last weeks. The finger on the line reads a day. */
+/** Chart of a coin's price in the last 30 days. Touching the line shows the price of that day. */
 export function RealtimeChart({ currency, color }: { currency: string; color: string | undefined }) {
   const { theme } = useTheme();
   const money = useSelector(accountCurrencySelector) ?? '';
@@ -63,7 +63,7 @@ export function RealtimeChart({ currency, color }: { currency: string; color: st
   );
 }
 
-/** As high as a line. */
+/** Keeps an empty line as high as one with text. */
 const NOTHING = '\u00a0';
 
 interface PricesChartProps {
@@ -79,7 +79,8 @@ function PricesChart({ currency, money, prices, color }: PricesChartProps) {
   const { price } = useMoney();
   const [selected, setSelected] = useState<number>();
   const reference = useSelector(referenceCurrencySelector);
-  // As in the list of prices. The currency itself is no measure of its price.
+  // Prices are in the reference currency, as in the list of prices. If that is the coin itself, the local
+  // currency is used.
   const quote = reference && reference !== currency ? reference : money;
   const rate = useRate(currency, quote);
   const point = selected === undefined ? undefined : prices[selected];
@@ -89,7 +90,7 @@ function PricesChart({ currency, money, prices, color }: PricesChartProps) {
         {point ? (
           <>
             <CalculatorRow text={t('purchase_price')} value={price(point.buy_rate, money)} />
-            {/* As many lines as without a day: the chart stays in its place. */}
+            {/* Two rows, as when no day is selected, so that the chart doesn't move. */}
             <CalculatorRow text={point.date} value={NOTHING} />
           </>
         ) : (
@@ -115,6 +116,6 @@ function PricesChart({ currency, money, prices, color }: PricesChartProps) {
 const styles = StyleSheet.create({
   card: { minHeight: 260, padding: 0, paddingTop: Spacing.space16V, overflow: 'hidden' },
   loader: { height: 240 },
-  /** Takes what is left of the card: the chart ends with it. */
+  /** Fills the card's remaining height, so that the chart ends at the card's bottom edge. */
   prices: { flexGrow: 1, minHeight: 72, paddingHorizontal: Spacing.space16H },
 });

@@ -46,7 +46,7 @@ import { CurrencyTransactions } from '../components/CurrencyTransactions';
 import { PRICE_HISTORY, RealtimeChart } from '../components/RealtimeChart';
 import { useFavorites } from '../useFavorites';
 
-/** One currency: what the customer has of it, what it costs, what it yields and what can be done with it. */
+/** Screen about one currency: the customer's balance, the price, the yields and the available actions. */
 export default function CryptoDetail() {
   const currency = useRouteParams('CryptoDetail')?.currency;
   return <OfCurrency currency={currency}>{(ticker) => <Detail currency={ticker} />}</OfCurrency>;
@@ -69,15 +69,15 @@ function Detail({ currency }: { currency: string }) {
   };
   useHeaderActions(currency, info);
   const visit = useRouteParams('CryptoDetail');
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a price alert can lead back to a screen that stands for hours
+  // biome-ignore lint/correctness/useExhaustiveDependencies: also logs when a price alert reopens the screen
   useEffect(() => {
     logEvent(viewEvent('view_crypto_detail', { crypto_currency: currency }));
   }, [currency, visit]);
 
   const held = data.wallet?.currencies?.find((entry) => entry.currency === currency);
-  // A balance that hasn't been read is not an empty one.
+  // Without a loaded wallet, the balance is unknown, not 0.
   const rest = data.wallet?.success ? '0' : undefined;
-  // Nor is a coin without a price worth nothing.
+  // The worth of a coin without a price is unknown too, not 0.
   const worth = held ? held.amount_fiat : rest;
   return (
     <Page isFlush>
@@ -139,7 +139,7 @@ function Detail({ currency }: { currency: string }) {
   );
 }
 
-/** Alerts, help about the exchange's own tokens, and the mark of the currencies that the customer follows. */
+/** Sets the header's buttons: price alerts, help about the exchange's own tokens, and the favorite mark. */
 function useHeaderActions(currency: string, info: CurrencyInfo | undefined): void {
   const navigation = useNavigation();
   const { data: alerts } = useGetAlerts();
@@ -165,7 +165,7 @@ interface RightHeaderProps {
   currency: string;
   canAlert: boolean;
   hasAlerts: boolean;
-  /** Nothing while that isn't known: a press would turn it round. */
+  /** Undefined until it is known; the button is hidden then, since a press reverses the current state. */
   isFavorite: boolean | undefined;
   onPressFavorite: () => void;
 }
@@ -209,7 +209,7 @@ function RightHeader({ currency, canAlert, hasAlerts, isFavorite, onPressFavorit
   );
 }
 
-/** The yearly reward comes as a text; as a number it is written as the customer's country does. */
+/** Converts the yearly reward to a number, so that it is written in the format of the customer's country. */
 const withShare = ({ profit, ...values }: Record<string, unknown> = {}) =>
   profit ? { ...values, profit: Number(profit) } : values;
 
@@ -218,7 +218,7 @@ interface CurrencyCardsProps {
   onPress: (card: CurrencyCard) => void;
 }
 
-/** What the exchange wants to say about the currency here. */
+/** Cards with the exchange's information about the currency. */
 function CurrencyCards({ info, onPress }: CurrencyCardsProps) {
   const { t } = useCountryTranslation();
   const { theme } = useTheme();
@@ -269,7 +269,7 @@ interface CurrencyDataBottomSheetProps {
   onClose: () => void;
 }
 
-/** What a card leads to: conditions and small print. */
+/** Bottom sheet with the conditions and the small print of a pressed card. */
 function CurrencyDataBottomSheet({ info, details, isVisible, onClose }: CurrencyDataBottomSheetProps) {
   const { t } = useTranslation();
   const values = withShare({ currency: info.ticker, profit: info.savings?.apy });

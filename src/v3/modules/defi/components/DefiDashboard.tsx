@@ -37,7 +37,7 @@ const openList = (name: string, id: number) => {
   navigationService.navigate('DefiProvidersAndInvestmentsList', { id });
 };
 
-/** What the customer has in protocols, and where more could earn. */
+/** Dashboard of DeFi: the customer's investments and yields, and the protocols' offers. */
 export function DefiDashboard() {
   const { t } = useTranslation();
   const { retry } = useDefiLists();
@@ -83,7 +83,7 @@ export function DefiDashboard() {
   );
 }
 
-/** What the protocols offer, coin by coin. One offer has a place of its own. */
+/** The protocols' offers, grouped by coin. A highlighted or new offer is shown separately. */
 function Opportunities() {
   const { t } = useTranslation();
   const { state, retry } = useReadings(offersReading);

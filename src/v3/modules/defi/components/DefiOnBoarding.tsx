@@ -4,14 +4,14 @@ import { Linking, StyleSheet, View } from 'react-native';
 import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 
 interface DefiOnBoardingProps {
-  /** Of the terms' text. */
+  /** Address of the terms' text. */
   link?: string;
   onAccept: () => void;
-  /** Every way to close the dialog: whoever closes it has agreed to nothing. */
+  /** Called whenever the dialog is closed without accepting the terms. */
   onLeave: () => void;
 }
 
-/** What DeFi is, and its terms. */
+/** Dialog that introduces DeFi and asks the customer to accept its terms. */
 export function DefiOnBoarding({ link, onAccept, onLeave }: DefiOnBoardingProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();

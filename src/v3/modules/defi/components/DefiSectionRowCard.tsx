@@ -12,11 +12,11 @@ interface DefiSectionRowCardProps {
   value?: string;
   color?: TextColorKey;
   isBold?: boolean;
-  /** In the place of a value. */
+  /** Shown instead of `value`. */
   children?: ReactNode;
 }
 
-/** One fact about a deposit or a withdrawal. */
+/** Row with the title and the value of one detail of a deposit or a withdrawal. */
 export const DefiSectionRowCard = ({
   title,
   explanation,

@@ -2,7 +2,7 @@ import { NorvelaSkeleton, Spacing } from '@zelto/norvela';
 import { StyleSheet, View } from 'react-native';
 import { Page } from '@/components/Page';
 
-/** Stands where the feature's screens will: a card, a heading and rows. */
+/** Placeholder for DeFi screens that are loading: a card, a heading and rows. */
 export const DefiSkeletonDashboard = () => (
   <Page>
     <NorvelaSkeleton>

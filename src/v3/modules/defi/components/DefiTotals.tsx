@@ -25,7 +25,7 @@ import { useCalculateAccumulatedProfit } from '../useCalculateAccumulatedProfit'
 import { Explanation } from './Explanation';
 import { RunningYield } from './RunningYield';
 
-/** What lies in protocols, and what it has earned, second by second. */
+/** Card with the total of the customer's investments and with their yields, which grow every second. */
 export function DefiTotals() {
   const styles = useThemeAwareObject(createStyles);
   return (
@@ -44,7 +44,7 @@ function TotalBalance() {
   const localCurrency = useSelector(accountCurrencySelector);
   const { data } = useSelector(balanceWalletSelectors);
   const hasInvestments = useSelector(investmentsSelector).length > 0;
-  // Who has nothing there may have no such account.
+  // If the customer has no investments, the balances may lack the part about DeFi. The total is 0 then.
   const summary = data.defi?.summary ?? { total_reference_currency: '0', total_fiat: '0' };
   const isRead = data.defi ? Boolean(data.defi.success) : !hasInvestments;
   const isKnown = state === 'known' && isRead;
@@ -101,7 +101,7 @@ interface FigureProps {
   title: string;
   explanation: string;
   beside?: ReactNode;
-  /** The same in the customer's own money. */
+  /** The same amount in the customer's local currency. */
   equality?: string;
   children: ReactNode;
 }
@@ -126,7 +126,7 @@ const Figure = ({ title, explanation, beside, equality, children }: FigureProps)
   </View>
 );
 
-/** Hides and shows the customer's amounts everywhere. */
+/** Button that hides or shows the customer's amounts on all screens. */
 export function AmountsEye() {
   const { t } = useTranslation();
   const { theme } = useTheme();

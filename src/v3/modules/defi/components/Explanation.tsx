@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { Pressable } from 'react-native';
 import { InfoSheet } from '@/components/InfoSheet';
 
-/** A sign beside a word that says what it means. Both translated. */
+/** Info icon that opens an explanation in a bottom sheet. `title` and `text` are already translated. */
 export function Explanation({ title, text }: { title: string; text: string }) {
   const { theme } = useTheme();
   const [isOpen, setOpen] = useState(false);

@@ -9,7 +9,7 @@ interface LinkCardProps {
   testID?: string;
 }
 
-/** A way on, as wide as the screen. */
+/** Full-width card that opens another screen. */
 export const LinkCard = ({ title, onPress, testID }: LinkCardProps) => (
   <Card onPress={onPress} testID={testID} style={styles.card}>
     <TextView fontSize="BodyM" fontType="Bold" textAlign="Left" style={styles.title}>

@@ -9,17 +9,17 @@ interface OfferCardProps {
   picture: ReactNode;
   title: string;
   subtitle: string;
-  /** A warning beside the title. */
+  /** Shows a warning icon beside the title. */
   isPaused?: boolean;
-  /** Over the title. */
+  /** Shown above the title. */
   mark?: ReactNode;
-  /** At the far end. */
+  /** Shown at the right end of the card. */
   children: ReactNode;
   onPress: () => void;
   testID?: string;
 }
 
-/** An investment, or what somebody offers. */
+/** Card about one of the customer's investments or a protocol's offer. */
 export function OfferCard({
   picture,
   title,
@@ -53,7 +53,7 @@ export function OfferCard({
   );
 }
 
-/** What an opportunity pays in a year; with `isNamed` it says that it is that. */
+/** The yearly yield of an offer in percent. With `isNamed`, "APY" stands after the number. */
 export function Apy({ apy, isNamed = false }: { apy: string | number; isNamed?: boolean }) {
   const tones = useChangeTones();
   const rate = useMoney().feeRate(apy);

@@ -10,7 +10,7 @@ interface ProtocolChipsProps {
   opportunity: DefiProvider | undefined;
 }
 
-/** Who takes the coin, and what they pay for it in a year. */
+/** Two chips: the name of a protocol and its yearly yield. */
 export function ProtocolChips({ protocol, opportunity }: ProtocolChipsProps) {
   const styles = useThemeAwareObject(createStyles);
   const { feeRate } = useMoney();

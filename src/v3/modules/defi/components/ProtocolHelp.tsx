@@ -14,7 +14,7 @@ interface ProtocolHelpProps {
   apy: string | number | undefined;
 }
 
-/** How a protocol works. */
+/** Bottom sheet that explains how a protocol works. */
 export function ProtocolHelp({ isVisible, onClose, coin, protocol, apy }: ProtocolHelpProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();

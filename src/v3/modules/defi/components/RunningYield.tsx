@@ -10,7 +10,7 @@ import { balanceVisibleSelector } from '@/store/selectors';
 import { useChangeTones } from '@/styles/useChangeTones';
 
 interface RunningYieldProps {
-  /** At the moment when the figure is first shown; nothing while that isn't known. */
+  /** The yield at the time of the first render; undefined until it is known. */
   amount: number | string | Decimal | undefined;
   perSecond: Decimal;
   currency: string;
@@ -18,13 +18,16 @@ interface RunningYieldProps {
 
 const DIGITS = { money: 2, fewest: 8, most: 13 };
 
-/** Coins have as many decimals as it takes to see a small yield grow. */
+/** Returns the number of decimals. Coins get as many as it takes to see a small yield grow. */
 function digitsFor(perSecond: Decimal, currency: string): number {
   if (isMoney(currency)) return DIGITS.money;
   return perSecond.gt(0) ? Math.min(DIGITS.most, Math.max(DIGITS.fewest, -perSecond.e)) : DIGITS.fewest;
 }
 
-/** What has been earned, as it grows. Only this text is drawn anew, and only while somebody can see it. */
+/**
+ * Text with a yield that grows every second. Only this text re-renders, and only while its screen is in front
+ * and amounts aren't hidden.
+ */
 export function RunningYield({ amount, perSecond, currency }: RunningYieldProps) {
   const tones = useChangeTones();
   const { decimalSeparator, thousandSeparator } = useNumberStyle();

@@ -12,10 +12,10 @@ import { DefiEventName, logDefiEvent } from '../defiEvents';
 import { useFailureToast, useOnFocus } from '../useDefiLists';
 import { useDefiTerms } from '../useDefiTerms';
 
-/** The lists that the home of DeFi can lead on to. Its parameters may come from an outside link. */
+/** The lists that the `screen` parameter may open. A link can contain any name, so others are ignored. */
 const LISTS = ['DefiProvidersAndInvestmentsList', 'DefiProvidersForCurrency', 'DefiMovementsList'];
 
-/** The home of DeFi: loads what it shows, and lets nobody in who has yet to accept the terms. */
+/** Start screen of DeFi. It shows its content only after the customer has accepted any pending terms. */
 export default function Defi() {
   const { screen, params } = useRouteParams('Defi') ?? {};
   const investments = useReadings(investmentsReading);
@@ -29,7 +29,7 @@ export default function Defi() {
     if (screen && LISTS.includes(screen)) openRoute({ name: screen, params: { id: params?.id } });
   }, [screen, params?.id]);
 
-  // Whoever has coins in a protocol finds them, whatever has become of the offers.
+  // The offers don't matter here: customers can reach their investments even if the offers can't be loaded.
   const states = [investments.state, terms.state];
   const retry = () => {
     investments.retry();

@@ -30,10 +30,10 @@ import { logDefiEvent, placeParams } from '../defiEvents';
 import { useOnFocus } from '../useDefiLists';
 import { useMovementPlace } from '../useMovementPlace';
 
-/** A link can lead here without saying where. */
+/** Defaults for missing route parameters. */
 const NOWHERE = { isCashin: true, crypto: '', protocol: '' };
 
-/** How much goes into a protocol, or comes back from it. */
+/** Screen for the amount of a deposit into a DeFi protocol or of a withdrawal from it. */
 export default function DefiCashinAndCashout() {
   const { t } = useTranslation();
   const place = { ...NOWHERE, ...useRouteParams('DefiCashinAndCashout') };
@@ -42,7 +42,7 @@ export default function DefiCashinAndCashout() {
   usePricesLoad();
 
   if (state !== 'known') return <Missing state={state} retry={retry} />;
-  // What is offered no more can still be taken out.
+  // A withdrawal is possible even if the protocol no longer offers the coin.
   if (balance === undefined || (place.isCashin && !opportunity)) {
     const reason = t('send_super_input_search_unhandled_gateway_error');
     return <Missing state="failed" retry={retry} reason={reason} />;
@@ -239,14 +239,14 @@ function WithdrawalFacts({ amount, balance }: { amount: string; balance: string 
   );
 }
 
-/** Without any of the coin there is nothing to do here but to buy some. */
+/** Dialog for customers who have none of the coin, with a button that leads to buying some. */
 function NothingToDeposit({ coin, isVisible }: { coin: string; isVisible: boolean }) {
   const { t } = useTranslation();
   return (
     <NorvelaModal
       type="News"
       show={isVisible}
-      // Each of its buttons closes it first.
+      // Each button closes the dialog first, so this runs for the buttons as well.
       onClose={navigationService.goBack}
       title={t('defi_cashin_modal_title')}
       subtitle={`${t('defi_cashin_modal_subtitle')}. ${t('defi_cashin_modal_footer_title')}`}

@@ -35,7 +35,7 @@ import { logDefiEvent, placeParams } from '../defiEvents';
 import { useOnFocus } from '../useDefiLists';
 import { useMovementPlace } from '../useMovementPlace';
 
-/** What a deposit or a withdrawal comes to, before it is made. */
+/** Confirmation screen of a deposit into a DeFi protocol or of a withdrawal from it. */
 export default function DefiCashinAndCashoutConfirm() {
   const params = useRouteParams('DefiCashinAndCashoutConfirm');
   if (params?.crypto_amount) return <Confirmation />;
@@ -121,13 +121,19 @@ function Confirmation() {
 }
 
 interface Terms {
-  /** Where the customer has something already; how much matters to a withdrawal alone. */
+  /**
+   * The customer's existing investment. Its amount and fee are included for withdrawals only, since deposits
+   * don't depend on them.
+   */
   investment?: Pick<DefiInvestment, 'id'> & Partial<Pick<DefiInvestment, 'crypto_amount' | 'carry_fee'>>;
-  /** Of a deposit. */
+  /** Included for deposits only. */
   opportunity?: Pick<DefiProvider, 'apy' | 'fees'>;
 }
 
-/** What a deposit earns and costs, or what there is to withdraw and what that costs. Nothing where it isn't possible any more. */
+/**
+ * Returns what a deposit earns and costs, or what can be withdrawn and what that costs. Returns undefined if
+ * the deposit or the withdrawal is no longer possible.
+ */
 const termsOf =
   ({ isCashin, crypto, protocol, id }: RouteParams['DefiCashinAndCashoutConfirm']) =>
   (root: RootState): Terms | undefined => {
@@ -142,7 +148,7 @@ const termsOf =
     );
   };
 
-/** Sends the movement that was agreed to, and leads to its result. */
+/** Sends the confirmed deposit or withdrawal and opens its result. */
 function useConfirmation() {
   const { t } = useTranslation();
   const order = useRouteParams('DefiCashinAndCashoutConfirm');
@@ -154,12 +160,16 @@ function useConfirmation() {
     t('send_super_input_search_unhandled_gateway_error'),
   );
   const { shown, reading, holds } = useAgreement({
-    // What lies there grows by itself, at a rate that moves by itself, and only another fee is told.
+    // `isPrice`: the investment and its yield rate change constantly by themselves, so the customer is told
+    // only when the fee has changed.
     terms: { ...terms, isPrice: true },
     fee: factFrom(terms, ({ investment, opportunity }) => opportunity?.fees ?? investment?.carry_fee ?? 0),
   });
 
-  /** What is being done. By now there may be nothing left to withdraw. */
+  /**
+   * The terms that are being sent. They stay on the screen until there is a response, since the store may
+   * already say that nothing is left to withdraw.
+   */
   const [agreed, setAgreed] = useState(shown);
 
   const confirm = async () => {
@@ -171,10 +181,10 @@ function useConfirmation() {
       holds,
       send: async () => {
         const api = await createApi(TYPES.GET_DEFI_TRANSACTION_REQUEST);
-        // Seen from the balance.
+        // The transaction as the wallet's history shows it: a deposit into DeFi is a withdrawal there.
         await willShowAs(isCashin ? 'WITHDRAWAL' : 'DEPOSIT', 'defi');
         const answer = await api.post<DefiTransactionReceipt>(request.url, request.body);
-        // Without a receipt it comes from somebody in between.
+        // A response without a receipt doesn't come from the back end, but for example from a proxy.
         if (answer && !answer.data.currency) throw new ApiFailure();
         return answer;
       },
@@ -189,7 +199,7 @@ function useConfirmation() {
           },
         ]);
       },
-      // The dashboard tells what has become of it, and nothing before it knows.
+      // The DeFi dashboard shows the outcome. `doubt` hides the old amounts until new ones are loaded.
       onUnknown: () => {
         doubt(investmentsReading, offersReading);
         navigationService.openOverHome({ name: 'Defi' });

@@ -33,13 +33,13 @@ import { RunningYield } from '../components/RunningYield';
 import { DefiEventName, logDefiEvent, placeParams } from '../defiEvents';
 import { useDefiLists, useOnFocus } from '../useDefiLists';
 
-/** One coin in one protocol: what the customer has there, what it earns, and the ways in and out. */
+/** Screen about a coin in a protocol: the investment, its yields, and buttons to deposit and withdraw. */
 export default function DefiInvestmentsDetail() {
   const { t } = useTranslation();
   const { crypto = '', protocol = '', id } = useRouteParams('DefiInvestmentsDetail') ?? {};
   const { investment, opportunity } = useInvestmentDetail({ crypto, protocol, id });
   const lists = useDefiLists();
-  // Whoever has coins there sees them, and gets them out, whatever has become of the offers.
+  // Customers can see and withdraw their investment even if the offers can't be loaded.
   const state = investment ? 'known' : lists.state;
   useOnFocus(() =>
     logDefiEvent({
@@ -81,7 +81,7 @@ function InvestmentsDetailContent({ crypto, protocol, investment, opportunity }:
   const { t } = useTranslation();
   const [isHelpOpen, setHelpOpen] = useState(false);
   const coin = removeFirstWord(crypto);
-  // A protocol may take nothing more and still give back what is there.
+  // A protocol can refuse deposits and still allow withdrawals, so the investment's own flag comes first.
   const isPaused = Boolean((investment ?? opportunity)?.temporarily_disabled);
   const params = placeParams(coin, protocol, investment);
   useInfoHeader({ label: t('help'), onPress: () => setHelpOpen(true) });
@@ -179,7 +179,7 @@ function Actions({ place, isPaused }: { place: Place; isPaused: boolean }) {
           buttonSize="LARGE"
           text={t('defi_cashin_title')}
           testID="investment_detail_defi_cashin_button"
-          // While the offers are unread the next screen says so.
+          // Enabled before the offers are loaded, since the next screen shows their state.
           disabled={isPaused || opportunity?.temporarily_disabled || (state === 'known' && !opportunity)}
           onPress={() => open(true)}
         />
@@ -201,7 +201,7 @@ function Earned({ coin, investment }: { coin: string; investment: DefiInvestment
         {t('zelto_defi_dashboard_card_header_title_2')}
       </TextView>
       <RunningYield
-        // A new answer brings a figure of its own.
+        // Remounts the component for a new value, since it counts on from the first value that it gets.
         key={String(investment.profit)}
         amount={investment.profit}
         perSecond={yieldPerSecond(investment)}
@@ -225,7 +225,7 @@ function Available({ coin, params }: { coin: string; params: Record<string, unkn
     logDefiEvent({ name: DefiEventName.SELECT_DEFI_INVESTMENT_DETAIL_BUY, type: 'track', params });
     const currency_pair = `${coin}_${localCurrency}`;
     dispatch(setData({ ticker: coin, operation_type: 'BUY', action: 'BUY', currency_pair }));
-    // What isn't known yet isn't nothing.
+    // An unknown balance doesn't count as an empty one.
     const held = balanceOf(localCurrency);
     if (held && toDecimal(held).isZero()) openRoute({ name: 'CashInMethods' });
     else openRoute({ name: 'Swap', params: { currencyFrom: localCurrency, currencyTo: coin } });
@@ -285,7 +285,7 @@ const styles = StyleSheet.create({
   title: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   amount: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   shrinks: { flexShrink: 1 },
-  /** Under each other where two don't fit. */
+  /** Stacks the buttons if two don't fit side by side. */
   actions: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
   action: { flexGrow: 1, flexBasis: 124 },
   available: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },

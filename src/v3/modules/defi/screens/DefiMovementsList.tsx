@@ -15,10 +15,13 @@ import { EmptyMovements } from '../components/EmptyMovements';
 import { defiMappedTransactions, defiTransformDateForTransactions } from '../movements';
 import { useGetDeFiOperations } from '../useGetDeFiOperations';
 
-/** Of the visible length of the list: who doesn't reach its end needs no further page. */
+/**
+ * As a fraction of the list's visible length. It is small, so that the next page is loaded only when the
+ * customer reaches the end.
+ */
 const END_REACHED_THRESHOLD = 0.003;
 
-/** What has gone into protocols, what they have paid and what has come back. */
+/** Screen with the customer's DeFi transactions: deposits, yields and withdrawals. */
 export default function DefiMovementsList() {
   const { t } = useTranslation();
   const id = useRouteParams('DefiMovementsList')?.id;

@@ -21,7 +21,10 @@ import {
   isDeposit,
 } from '../movements';
 
-/** Everything about one movement. The list under it holds it. */
+/**
+ * Screen with the details of one DeFi transaction from the list that opened this screen. Without that list,
+ * the screen closes.
+ */
 export default function DefiMovementsListDetail() {
   const id = useRouteParams('DefiMovementsListDetail')?.id;
   const movement = useSelector(({ defiOperations }: RootState) =>

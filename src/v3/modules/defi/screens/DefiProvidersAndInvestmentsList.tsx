@@ -35,7 +35,7 @@ import { DefiEventName, logDefiEvent } from '../defiEvents';
 const CURRENT_YIELDS = 1;
 const LOGO_SIZE = 32;
 
-/** What the customer has in protocols, or everything that these offer. */
+/** Screen that lists the customer's investments, or all offers of the protocols. */
 export default function DefiProvidersAndInvestmentsList() {
   const isMine = Number(useRouteParams('DefiProvidersAndInvestmentsList')?.id) === CURRENT_YIELDS;
   const investments = useReadings(investmentsReading);
@@ -107,12 +107,12 @@ function Opportunities() {
 
 interface OffersListProps<Offer> {
   title: string;
-  /** What the rows say at their two ends. */
+  /** `column` and `value` are the headings above the left and the right end of the rows. */
   column: string;
   value: string;
   explanation?: string;
   offers: readonly Offer[];
-  /** By what they can be ordered. */
+  /** Returns the value by which the list can be sorted. */
   keyOf: (offer: Offer) => string | number;
   renderValue: (offer: Offer) => ReactElement;
   footer?: ReactElement;
@@ -132,7 +132,7 @@ function OffersList<Offer extends DefiInvestment | DefiProvider>({
   const { theme } = useTheme();
   const opportunities = useSelector(opportunitiesSelector);
   const [search, setSearch] = useState('');
-  /** Nothing until the customer orders the list. */
+  /** Undefined until the customer sorts the list. */
   const [order, setOrder] = useState<'up' | 'down'>();
   const found = searchOffers(offers, search);
   useScreenTitle(title);

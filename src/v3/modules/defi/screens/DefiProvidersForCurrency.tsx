@@ -22,7 +22,7 @@ import { useOnFocus } from '../useDefiLists';
 
 const LOGO_SIZE = 32;
 
-/** Who takes a coin, the best paying first. */
+/** Screen that lists the protocols for a coin, the highest yield first. */
 export default function DefiProvidersForCurrency() {
   const { t } = useTranslation();
   const { id, currency: named = '' } = useRouteParams('DefiProvidersForCurrency') ?? {};
@@ -31,7 +31,7 @@ export default function DefiProvidersForCurrency() {
   const opportunities = useSelector(opportunitiesSelector).filter(
     (opportunity) => removeFirstWord(opportunity.currency) === currency,
   );
-  // A link can name anything.
+  // A link can contain any text as the currency, so the title shows only a known one.
   const { getCurrencyInfo } = useCurrencies();
   const known = getCurrencyInfo(currency) || opportunities.length > 0 ? currency : '';
   useScreenTitle(t('defi_protocols_available_header_title', { currency: known }));

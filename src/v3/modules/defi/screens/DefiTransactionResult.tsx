@@ -17,7 +17,7 @@ const titleKeys = {
 
 const openDefi = () => openRoute({ name: 'Defi' });
 
-/** A deposit or a withdrawal has been made. */
+/** Success screen after a deposit into a DeFi protocol or a withdrawal from it. */
 export default function DefiTransactionResult() {
   const { t } = useTranslation();
   const { format } = useMoney();

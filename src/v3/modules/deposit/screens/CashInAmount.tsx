@@ -10,7 +10,10 @@ import { payOutside } from '@/money/transactions/payOutside';
 import { postUnlessRefused } from '@/money/transactions/transactionsRequests';
 import { accountCurrencySelector } from '@/store/selectors';
 
-/** A deposit that is paid on the gateway's own page. No confirmation follows: the customer agrees to the fee here. */
+/**
+ * Screen for the amount of a deposit that is paid on the gateway's own page. There is no confirmation screen,
+ * so the customer agrees to the fee here.
+ */
 export default function CashInAmount() {
   const { gateway } = useRouteParams('CashInAmount');
   const currency = useSelector(accountCurrencySelector);

@@ -90,7 +90,7 @@ function useCashInBankData() {
     },
     { items: [{ title: t('holder'), value: account?.owner_name ?? '' }] },
   ];
-  // Elsewhere people deposit in other ways.
+  // Only these countries offer deposits to the exchange's bank account.
   const rows: Partial<Record<string, BankDataRow[]>> = {
     BR: brazilian,
     CO: bankTransferInfoCountryRows,

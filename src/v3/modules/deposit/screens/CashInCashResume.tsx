@@ -26,7 +26,7 @@ import { accountDataSelector } from '@/store/selectors';
 
 const LOGO_SIZE = 60;
 
-/** The customer's code, with which they pay cash at a counter. */
+/** Screen with the customer's code for depositing cash at a counter. */
 export default function CashInCashResume() {
   return (
     <OpenWay gateway="cash" action="DEPOSIT">

@@ -21,7 +21,7 @@ import { accountCurrencySelector, currenciesSelector, isAccountKnownSelector } f
 import type { AppDispatch } from '@/store/store';
 import { BRIDGE, depositScreenOf, listDepositGateways } from '../depositModel';
 
-/** The ways to bring money in. */
+/** Screen that lists the deposit methods. */
 export default function CashInMethods() {
   const { t } = useTranslation();
   const { feeRate } = useMoney();
@@ -79,7 +79,8 @@ function useCashInMethods() {
   };
   const choose = (gateway: string) => dispatch(whenValidated('full', () => enter(gateway), 'ButtonMethod'));
 
-  // A link opens its method once, as a press would: whoever comes back from it finds the list.
+  // If a link names a method, the method is opened once, as if it had been pressed. After going back, the
+  // customer sees the list.
   const linked = isAccountKnown && gateways.some(({ gateway }) => gateway === wanted) ? wanted : undefined;
   const openLinked = useEffectEvent(() => {
     if (linked) choose(linked);

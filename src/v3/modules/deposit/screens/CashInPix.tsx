@@ -29,7 +29,7 @@ import { StepsBox } from './StepsBox';
 
 const QR_SIZE = 180;
 
-/** The exchange's Pix account, as a key and as a code. */
+/** Screen with the exchange's Pix account, as a key and as a QR code. */
 export default function CashInPix() {
   return (
     <OpenWay gateway="pix" action="DEPOSIT">
@@ -50,9 +50,9 @@ function Account() {
 
   const shareQr = async (text: string) => {
     const picture = await takePicture(code).catch(() => undefined);
-    // Banks take the code as a text, too.
+    // Without a picture, the QR code is shared as text, which banks accept as well.
     if (!picture) return shareOrCopy(text);
-    // Whoever leaves the sheet has changed their mind.
+    // If the customer closes the share sheet, nothing else is offered.
     const name = `${t('cash_in_pix_share_title')}.jpg`;
     await shareFile(picture, name, 'image/jpeg', t('cash_in_pix_share_message')).catch(() => undefined);
   };

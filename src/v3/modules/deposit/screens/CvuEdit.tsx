@@ -13,7 +13,7 @@ import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
 import { ALIAS_LENGTH, type AliasVerdict, aliasRefusalKey, judgeAlias } from '../cvuModel';
 
-/** Another alias for the customer's CVU. */
+/** Screen to change the alias of the customer's account number (CVU). */
 export default function CvuEdit() {
   const { t } = useTranslation();
   const { value, verdict, state, isDisabled, isSaving, refusalKey, onChangeText, save } = useCvuEdit();
@@ -27,7 +27,7 @@ export default function CvuEdit() {
           inputState={{ type: state }}
           textInputProps={{
             value,
-            // One more than is allowed, so that it can be seen to be too many.
+            // One more character than allowed, so that the customer can see that the alias is too long.
             maxLength: ALIAS_LENGTH.most + 1,
             placeholder: t('cvu'),
             autoCorrect: false,
@@ -67,7 +67,7 @@ function useCvuEdit() {
   const current = useRouteParams('CvuEdit')?.cvu_label ?? '';
   const cvu = useSelector((state: RootState) => state.cvu);
   const [hasSaved, setSaved] = useState(false);
-  // What an earlier visit has sent may be answered during this one.
+  // The status in the store may belong to a change that was sent during an earlier visit.
   const statusCode = hasSaved ? cvu.statusCode : 0;
   const [value, setValue] = useState(current);
   const [verdict, setVerdict] = useState<AliasVerdict>();
@@ -104,7 +104,10 @@ function useCvuEdit() {
   };
 }
 
-/** One of the rules, and whether the text keeps it; nothing is said before the first change. */
+/**
+ * A rule for the alias, with a mark that shows whether the typed text follows it. Before the first change,
+ * the mark is only a dot.
+ */
 function Rule({ text, isKept }: { text: string; isKept?: boolean }) {
   const { theme } = useTheme();
   return (

@@ -32,7 +32,7 @@ import { useMoney } from '@/money/useMoney';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
 
-/** The account number under which the customer's pesos arrive, and its alias. */
+/** Screen with the customer's account number for deposits in pesos (CVU) and its alias. */
 export default function CvuInfo() {
   return (
     <OpenWay gateway="bank-transfer-cvu" action="DEPOSIT">
@@ -120,7 +120,7 @@ function useCvuInfo() {
   const { amount } = useMoney();
   const cvu = useSelector((state: RootState) => state.cvu.data);
   const limits = useSelector((state: RootState) => state.limits.data);
-  // Without them the customer still sees their number.
+  // The account number is shown even if the limits can't be loaded.
   useReadings(readings.limits);
   const [isLoading, setLoading] = useState(true);
   const limit = findLimit(limits, 'bank-transfer-cvu', 'DEPOSIT');
@@ -128,14 +128,15 @@ function useCvuInfo() {
   const load = async () => {
     setLoading(true);
     const read = await dispatch(getCvu());
-    // The account is opened at the first visit. No answer doesn't say that there is none yet.
+    // At the first visit there is no account yet, so the back end refuses the request and one is created. A
+    // missing response doesn't mean that there is none.
     if (read.ended === 'refused' && !cvu) {
       const opened = await dispatch(createCvu());
       if (opened.ended !== 'done' && opened.ended !== 'skipped') showToast(t('cvu_toast_create_error'));
     }
     setLoading(false);
   };
-  // Links lead here past the list of methods, which asks for the identity check first.
+  // Links open this screen without the list of methods, which asks for the identity check first.
   const passed = useValidationStatus();
   const hasAccountFailed = useSelector((state: RootState) => state.account.error !== false);
   const canEnter = passed.isKnown ? passed.isFullValidated : hasAccountFailed || undefined;
@@ -146,7 +147,7 @@ function useCvuInfo() {
       navigationService.replace('CashInMethods');
     } else load();
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: as soon as that is known
+  // biome-ignore lint/correctness/useExhaustiveDependencies: runs as soon as `canEnter` is known
   useEffect(() => enter(), [canEnter]);
 
   const bound = (figure?: number) =>

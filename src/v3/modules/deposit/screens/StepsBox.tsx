@@ -7,7 +7,7 @@ interface Step {
   completed: boolean;
 }
 
-/** What has to be done, from top to bottom, and how far that is. */
+/** The steps of a process from top to bottom, with the completed ones highlighted. */
 export function StepsBox({ steps }: { steps: readonly Step[] }) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);

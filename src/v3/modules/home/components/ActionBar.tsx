@@ -13,10 +13,10 @@ import { plainStorage } from '@/platform/plainStorage';
 import { useRemoteValueBoolean } from '@/platform/useRemoteValueBoolean';
 
 const AVATAR_SIZE = 40;
-/** "true" once the customer has been shown around the social feed. */
+/** "true" once the customer has seen the introduction to the social feed. */
 const LENS_ONBOARDING_KEY = 'LENS_ONBOARDING_KEY';
 
-/** The bar at the top of the home: who is here, and what lies beside the money. */
+/** Bar at the top of the home screen, with the profile, the social feed and the menu. */
 export function ActionBar() {
   return (
     <View style={styles.bar}>
@@ -69,7 +69,7 @@ function ActionSocial() {
   );
 }
 
-/** Only in the variant of the menu that opens from here. */
+/** Button that opens the menu. It is shown only in the A/B test variant that has the menu here. */
 function BurgerButton() {
   const { t } = useTranslation();
   const { theme } = useTheme();

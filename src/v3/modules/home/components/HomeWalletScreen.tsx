@@ -20,26 +20,26 @@ const widgets = {
   find: (code: string, size: string) => (isThere(code) ? modules[code]?.[size] : undefined),
 };
 
-/** A layout that is late or has failed keeps back only what nobody but the server knows. */
+/** With `late` and `failed`, the home screen shows what doesn't depend on the server's layout. */
 export type LayoutState = 'loading' | 'late' | 'failed';
 
 interface HomeWalletScreenProps {
   refreshData: boolean;
-  /** Above the first row. */
+  /** Shown above the first row. */
   header?: ReactNode;
-  /** Of the server's layout, as long as none is known. */
+  /** State of the server's layout. It matters only until there is a layout. */
   layoutState: LayoutState;
   onRetry: () => void;
 }
 
-/** The home as the server lays it out. */
+/** The widgets of the home screen, in the server's layout. */
 export function HomeWalletScreen({ refreshData, header, layoutState, onRetry }: HomeWalletScreenProps) {
   const layout = useSelector(homeModuleSelector);
-  // Before it is, everybody looks as if they had yet to validate their identity.
+  // Before the account is loaded, every customer looks as if the identity check were still missing.
   const isAccountKnown = useSelector(isAccountKnownSelector);
   const laidOut = homeRows(layout.rows, widgets);
   const isMissing = laidOut.length === 0;
-  // A layout of widgets that are all unknown here is as good as none.
+  // A layout that contains only unknown widgets counts as failed.
   const state = layout.rows.length > 0 ? 'failed' : layoutState;
   const rows = isMissing && state !== 'loading' ? homeRows(BARE_HOME, widgets) : laidOut;
 
@@ -89,10 +89,10 @@ function NoLayout({ onRetry }: { onRetry: () => void }) {
   );
 }
 
-/** Of the widgets that a home usually begins with. */
+/** Heights of the widgets that usually come first on the home screen. */
 const USUAL_HEIGHTS = [178, 122, 226, 290];
 
-/** Holds the place of a home that is on its way, below the rows that are there. */
+/** Placeholders for widgets that are still loading. `shown` is the number of rows that are already there. */
 function HomeLoader({ shown }: { shown: number }) {
   return (
     <View testID="home-loader">

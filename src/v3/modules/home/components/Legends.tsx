@@ -12,7 +12,7 @@ const openRisks = () => {
   Linking.openURL(address).catch(() => undefined);
 };
 
-/** What the law of Spain wants said wherever crypto-currencies are offered. */
+/** The notice that Spanish law requires wherever crypto-currencies are offered. */
 export function Legends() {
   const { t } = useCountryTranslation();
   if (useSelector(accountCountrySelector) !== countryCodes.SPAIN) return null;

@@ -6,7 +6,10 @@ import { ModalNew } from '@/components/modals/ModalNew';
 import { getRemoteValueBoolean } from '@/platform/remoteConfiguration';
 import { remoteKeys } from '@/store/constants/remoteNames';
 
-/** Says that the exchange is being worked on, when that is so as the home opens. */
+/**
+ * Dialog about maintenance work at the exchange. It appears if the remote configuration announces this when
+ * the home screen opens.
+ */
 export function MaintenanceModal() {
   const { t } = useTranslation();
   const [isVisible, setVisible] = useState(

@@ -16,7 +16,7 @@ interface MenuProps {
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-/** Everything that the customer can do, in groups. Entries that are switched off or lead nowhere are left out. */
+/** The customer's menu, in groups. Entries that are disabled or have no screen here are left out. */
 export function Menu({ data, onPress, containerStyle }: MenuProps) {
   const { t } = useCountryTranslation();
   const { handlerOnPress, isItemOffered } = useMenuHook();

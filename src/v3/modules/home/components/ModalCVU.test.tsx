@@ -17,7 +17,7 @@ const sandbox = testSandbox();
 const MAIL = 'argentina@zelto.test';
 const TERMS = 'ar_wallet_cvu_account_vad';
 
-test('new terms of the account number are accepted once both documents are', async () => {
+test('new terms of the account number can be accepted only after both documents are ticked', async () => {
   const { control } = sandbox;
   const accepted = acceptedTerms(control.customer(MAIL), control.world).set(TERMS, false);
   await sandbox.signIn(MAIL);

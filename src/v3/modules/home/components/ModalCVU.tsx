@@ -12,10 +12,13 @@ import type { RootState } from '@/store/rootReducer';
 import type { TycSummary } from '@/store/slices/termsAndConditions';
 import type { AppDispatch } from '@/store/store';
 
-/** The terms of the Argentine account that money is transferred to. */
+/** The code of the terms for the customer's account number in Argentina (CVU). */
 const CVU_TERMS = 'ar_wallet_cvu_account_vad';
 
-/** Asks for consent to new terms of the customer's account number, and again with each summary that lists them. */
+/**
+ * Dialog that asks the customer to accept new terms of their account number. After it was closed, it appears
+ * again whenever the list of terms is reloaded and still contains them.
+ */
 export function ModalCVU() {
   const dispatch = useDispatch<AppDispatch>();
   const terms = useSelector(({ termsAndConditions }: RootState) => termsAndConditions.data?.all);
@@ -25,7 +28,7 @@ export function ModalCVU() {
   const pending = useSelector(pendingTermsSelector(CVU_TERMS));
 
   useEffect(() => {
-    // An acceptance elsewhere may have put its own answer in the place of the summary.
+    // The response to an acceptance elsewhere may have replaced the list in the store.
     if (hasLoaded && !terms) dispatch(getTermsAndConditions());
   }, [hasLoaded, terms, dispatch]);
 

@@ -15,7 +15,7 @@ interface NorvelaCircularButtonProps {
   onHandlePress: () => void;
 }
 
-/** A way into an operation. */
+/** Round button that starts an operation. */
 export function NorvelaCircularButton({
   text,
   iconName,

@@ -4,7 +4,7 @@ import { type ComponentRef, createRef } from 'react';
 import { View } from 'react-native';
 import { CoachMark } from './CoachMark';
 
-/** Every view of a test answers with the same place. */
+/** Makes every view of the test report this position. */
 async function standAt(top: number) {
   const probe = createRef<ComponentRef<typeof View>>();
   await render(<View ref={probe} />);
@@ -19,7 +19,7 @@ const draw = (isInFront: boolean) => (
   </ThemeProvider>
 );
 
-test('an explanation waits while another screen is in front', async () => {
+test('the explanation is hidden while another screen is in front', async () => {
   await standAt(300);
   const { rerender } = await render(draw(false));
   expect(screen.queryByText('Your operations')).toBeNull();
@@ -29,7 +29,7 @@ test('an explanation waits while another screen is in front', async () => {
   expect(screen.queryByText('Your operations')).toBeNull();
 });
 
-test('nothing is explained that has been scrolled out of sight', async () => {
+test('the explanation is hidden while its children are scrolled out of sight', async () => {
   await standAt(-200);
   await render(draw(true));
   expect(screen.queryByText('Your operations')).toBeNull();

@@ -18,7 +18,7 @@ const PADDING_TOP = 8;
 const COLOR_OVERLAY_DARK = 'rgba(36, 36, 36, 0.7)';
 const COLOR_OVERLAY_LIGHT = 'rgba(36, 36, 36, 0.5)';
 const POINTER = { width: 28, height: 11 };
-/** With less room than this below the children, the explanation stands above them. */
+/** If there is less space than this below the children, the explanation is placed above them. */
 const EXPLANATION_HEIGHT = 160;
 
 export interface CoachMarkProps {
@@ -39,8 +39,8 @@ interface Place {
 }
 
 /**
- * Lifts its children out of a dimmed screen and explains them, until the customer presses anywhere. It waits while
- * another screen is in front, and while its children are out of sight.
+ * Dims the screen, highlights the children and explains them until the customer presses anywhere. It waits
+ * while another screen is in front, and while the children are out of sight.
  */
 export function CoachMark({
   children,
@@ -67,7 +67,7 @@ export function CoachMark({
     return () => setPlace(undefined);
   }, [isDue]);
   useEffect(() => {
-    // What was loaded while it waited may have moved the children.
+    // The position is measured only now, since content loaded meanwhile may have moved the children.
     if (isOnStage)
       wrapped.current?.measureInWindow((left, top, width, height) => setPlace({ left, top, width, height }));
   }, [isOnStage]);
@@ -91,7 +91,7 @@ export function CoachMark({
           onRequestClose={close}
           accessibilityLabel={title || description}
         >
-          {/* No control: the keyboard would stop at it, and has Escape. */}
+          {/* Not a button: it would take the keyboard focus, and keyboard users can press Escape. */}
           <View
             style={[styles.overlay, { backgroundColor: overlay }]}
             onStartShouldSetResponder={() => true}

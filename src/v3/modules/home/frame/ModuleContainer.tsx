@@ -5,7 +5,7 @@ import { ModulesSize } from '../layout/moduleNames';
 
 const ModuleContainerType = { Single: 'Single', Double: 'Double' } as const;
 
-/** Of a row by its size. A content that needs more gets it; other sizes leave it all to the content. */
+/** Minimum height of a row, by its size. Rows of other sizes are as high as their content. */
 const HEIGHTS: Readonly<Record<string, number>> = {
   [ModulesSize.XSmall]: 48,
   [ModulesSize.NoCard]: 48,
@@ -23,7 +23,7 @@ interface ModuleContainerProps {
 
 const RowHeight = createContext<number | undefined>(undefined);
 
-/** One row of the home. */
+/** One row of widgets on the home screen. */
 export function ModuleContainer({ type, size, children }: ModuleContainerProps) {
   return (
     <RowHeight value={HEIGHTS[size]}>
@@ -32,7 +32,10 @@ export function ModuleContainer({ type, size, children }: ModuleContainerProps) 
   );
 }
 
-/** The room of a widget in its row. A widget that draws nothing takes none. */
+/**
+ * Wraps the content of a widget and gives it the minimum height of its row. A widget that renders nothing
+ * isn't wrapped and takes no space.
+ */
 export function ModuleRoom({ children }: { children: ReactNode }) {
   return <View style={[styles.room, { minHeight: use(RowHeight) }]}>{children}</View>;
 }

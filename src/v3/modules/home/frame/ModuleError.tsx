@@ -50,7 +50,7 @@ interface ModuleErrorProps {
   buttonText?: string;
 }
 
-/** What a widget shows in place of its content when it has none, with the way out. */
+/** Replaces a widget's content if it is empty or couldn't be loaded, with a button to retry or continue. */
 export function ModuleError({
   size,
   onPressRetrieve,

@@ -46,13 +46,13 @@ export interface ModuleItemProps {
   children?: ReactNode;
   onPress?: () => void;
   disabledOnPress?: boolean;
-  /** The content can be pressed in several places: the card around it is then no button to a screen reader. */
+  /** The content has buttons of its own, so screen readers don't treat the card around it as a button. */
   hasControls?: boolean;
   isLoading?: boolean;
-  /** `view` replaces the usual block, `style` shapes it. */
+  /** `view` replaces the default placeholder, `style` changes it. */
   loaderProps?: { isLoading?: boolean; view?: ReactNode; style?: StyleProp<ViewStyle> };
   error?: ModuleItemError;
-  /** The widget is for validated customers: a press asks the others to validate. */
+  /** With `show`, a press asks the customer for the identity check instead of calling `onPress`. */
   validationModal?: { show: boolean };
   bottomSheetProps?: { show: boolean; onClose?: () => void; title?: string; children?: ReactNode };
   backgroundColor?: BgKey;
@@ -60,7 +60,7 @@ export interface ModuleItemProps {
   coachMarkProps?: Omit<CoachMarkProps, 'children' | 'isCardComponent'>;
 }
 
-/** The frame of every widget: its card, and what stands in it while there is no content. */
+/** Frame of every widget: its card, the placeholder while it is loading, and its error message. */
 export function ModuleItem(props: ModuleItemProps) {
   const { type, children, loaderProps, error, validationModal, bottomSheetProps, coachMarkProps } = props;
   const dispatch = useDispatch();
@@ -104,7 +104,7 @@ export function ModuleItem(props: ModuleItemProps) {
           {!isLoading && !hasFailed && children}
         </Frame>
       </CoachMark>
-      {/* Beside the card: in browsers a press on what stands in it is one on the card, too. */}
+      {/* Outside the card: in browsers, a press inside the bottom sheet would also press the card. */}
       {!isLoading && !hasFailed && bottomSheetProps && (
         <BottomSheet
           show={bottomSheetProps.show}
@@ -118,7 +118,7 @@ export function ModuleItem(props: ModuleItemProps) {
   );
 }
 
-/** The shimmer of what is on its way: of the views given, or of one block. */
+/** Animated placeholder for content that is loading, in the shape of `children` or as one block. */
 export function ModuleLoader({ children, style }: { children?: ReactNode; style?: StyleProp<ViewStyle> }) {
   return <NorvelaSkeleton>{children ?? <View style={[styles.block, style]} />}</NorvelaSkeleton>;
 }

@@ -1,7 +1,10 @@
 import { Component, type ReactNode } from 'react';
 import { errorMonitoring } from '@/platform/errorMonitoring';
 
-/** The server decides what a widget holds. One that can't be drawn leaves a gap, and the rest of the home stands. */
+/**
+ * Error boundary of a widget. The server decides what a widget contains; if that can't be rendered, only this
+ * widget is missing on the home screen.
+ */
 export class WidgetBoundary extends Component<{ children: ReactNode }, { hasFailed: boolean }> {
   override state = { hasFailed: false };
 

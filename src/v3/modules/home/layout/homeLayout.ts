@@ -7,8 +7,8 @@ import { ModuleName, ModulesSize } from './moduleNames';
 const share = createSharedLoad<HomeLayout | null>();
 
 /**
- * Brings the home as the server lays it out into the store, and tells whether it has. Whoever asks meanwhile gets the
- * same answer. When there is none, the layout that the customer sees stays.
+ * Loads the server's layout of the home screen into the store and resolves with whether there is one.
+ * Simultaneous calls share one request. Without a new layout, the current one stays.
  */
 export const dispatchHomeModules = (): AppThunk<Promise<boolean>> => async (dispatch) => {
   const hasLeft = noteUser();
@@ -18,13 +18,13 @@ export const dispatchHomeModules = (): AppThunk<Promise<boolean>> => async (disp
   return true;
 };
 
-/** The home of the last visit, for a customer whose new one is late. */
+/** Shows the layout of the last visit if the new one takes long to load. */
 export const showLastLayout = (): AppThunk<Promise<void>> => async (dispatch, getState) => {
   const layout = await getLastLayout();
   if (layout?.rows?.length && getState().homeModules.rows.length === 0) dispatch(loadHomeModules(layout));
 };
 
-/** What every customer comes for, whatever the server says of the rest. */
+/** Shown if there is no layout from the server: the total balance, which every customer needs. */
 export const BARE_HOME: readonly HomeRow[] = [
   { numberOfColumns: 1, modules: [{ code: ModuleName.TotalBalance, size: ModulesSize.Adapted }] },
 ];

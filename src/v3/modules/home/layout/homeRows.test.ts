@@ -16,7 +16,7 @@ const row = (numberOfColumns: number, ...modules: string[]) => ({
   }),
 });
 
-test('unknown rows go, the others keep their order and count without them', () => {
+test('drops unknown rows, and numbers the others without them', () => {
   const drawn = homeRows(
     [row(1, 'quessa/large'), row(1, 'activity/adapted'), row(2, 'rates/small')],
     widgets,
@@ -40,6 +40,6 @@ test.each([
   expect([drawn?.size, drawn?.cells.length]).toEqual(expected);
 });
 
-test('a row with nothing to draw leaves no gap', () => {
+test('drops rows without a widget to show', () => {
   expect(homeRows([row(1, 'activity/huge'), row(1)], widgets)).toEqual([]);
 });

@@ -10,7 +10,7 @@ interface HomeCell extends Pick<HomeModule, 'config' | 'size'> {
 export interface DrawnRow {
   key: string;
   type: 'Single' | 'Double';
-  /** Of the row's last module, whether or not it has a widget. */
+  /** Size of the row's last module, even if there is no widget for that module. */
   size: string;
   position: number;
   cells: HomeCell[];
@@ -22,7 +22,7 @@ interface Widgets {
   find: (code: string, size: string) => ComponentType<WidgetProps> | undefined;
 }
 
-/** What of the server's rows can be drawn. Rows count their position among those that the application knows. */
+/** Returns the layout's rows that have a widget to show. `position` counts all rows with a known code. */
 export function homeRows(rows: readonly HomeRow[], { isKnown, find }: Widgets): DrawnRow[] {
   return rows
     .filter(({ modules }) => modules.some(({ code }) => isKnown(code)))

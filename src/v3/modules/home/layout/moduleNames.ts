@@ -1,4 +1,4 @@
-/** The widgets that a server may lay out. Those that the registry doesn't hold are passed over. */
+/** Widgets that the server's layout can contain. Those without an entry in the registry are ignored. */
 export const ModuleName = {
   Card: 'card',
   Banner: 'banner',
@@ -33,14 +33,13 @@ export const ModulesSize = {
   NoCard: 'NoCard',
 } as const;
 
-/** What failed when a widget has nothing to show. */
+/** Why a widget has nothing to show, as reported to analytics. */
 export const ModuleErrorTypes = {
   Backend: 'backend',
   Connection: 'connection',
   Unexpected: 'unexpected',
 } as const;
 
-/** What every widget is drawn with. */
 export interface WidgetProps {
   /** True for a moment after the customer has pulled to refresh. */
   refreshData: boolean;

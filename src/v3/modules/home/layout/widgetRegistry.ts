@@ -23,7 +23,7 @@ import { ModuleName, ModulesSize, type WidgetProps } from './moduleNames';
 
 type WidgetsBySize = Readonly<Record<string, ComponentType<WidgetProps>>>;
 
-/** Every widget of the home, by the code and the size that a server gives it. A new one is a line here. */
+/** All widgets of the home screen, by the server's code and size. A new widget needs a line here. */
 export const modules: Readonly<Record<string, WidgetsBySize>> = {
   [ModuleName.TotalBalance]: { [ModulesSize.Adapted]: TotalBalanceWidgetMedium },
   [ModuleName.Operations]: { [ModulesSize.Adapted]: OperationsWidgetAdapted },
@@ -48,7 +48,7 @@ export const modules: Readonly<Record<string, WidgetsBySize>> = {
   [ModuleName.Alert]: { [ModulesSize.Medium]: AlertWidgetMedium },
 };
 
-/** Widgets that belong to a screen elsewhere: without it they aren't there either. */
+/** The screen that a widget belongs to. If that screen isn't available, the widget is hidden. */
 export const DOORS: Readonly<Record<string, RouteName | TabName>> = {
   [ModuleName.Referrals]: 'Referrals',
   [ModuleName.Card]: 'Card',

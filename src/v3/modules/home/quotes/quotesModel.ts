@@ -9,11 +9,11 @@ const SHOWN = 3;
 
 interface Market {
   favorites: readonly string[];
-  /** The younger a currency is, the higher its number. */
+  /** Returns a number that is higher for newer currencies. */
   orderOf: (currency: string) => number;
 }
 
-/** The first pairs of a mode: most traded, newest, or marked. */
+/** Returns the first pairs of a mode: the most traded, the newest, or the favorites. */
 export function filteredPairs(
   summary: readonly NamedPair[],
   mode: VisualMode,

@@ -17,7 +17,7 @@ import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
 import { filteredPairs, VisualMode } from './quotesModel';
 
-/** The pairs of the market that the customer wants to see on the home. */
+/** Loads the market's pairs for the home screen, in the mode that the customer has chosen. */
 export function useQuotes() {
   const dispatch = useDispatch<AppDispatch>();
   const [visualMode, setVisualMode] = useState<VisualMode>(VisualMode.VOLUME);
@@ -29,7 +29,7 @@ export function useQuotes() {
     meta: FOLLOWS_NEWS,
   });
   useEffect(() => {
-    // The home lies under other screens, the result of a payment among them.
+    // No error messages: the home screen stays mounted below others, such as the result of a payment.
     dispatch(loadTradeCurrencies({ isQuiet: true }));
     dispatch(loadFavoritePairs({ isQuiet: true }));
   }, [dispatch]);
@@ -41,7 +41,7 @@ export function useQuotes() {
     isLoading: isPending,
     pairs: data && filteredPairs(data, visualMode, { favorites, orderOf }),
     retry: () => refetch(),
-    /** The trading screens go on with this pair. */
+    /** Makes this the current pair of the trading screens. */
     choosePair: (pair: NamedPair) => {
       const currentPair = describePair(pair, currencies ?? {});
       if (currentPair) dispatch({ type: zeltoTradeConstants.SET_CURRENT_PAIR, payload: { currentPair } });
@@ -49,7 +49,10 @@ export function useQuotes() {
   };
 }
 
-/** The last price of a pair, followed while the screen has the focus. Only whoever shows it redraws. */
+/**
+ * Returns the last price of a pair, with live updates while the screen is in front. Only the component that
+ * calls this re-renders.
+ */
 export function useLastPrice({ base, quote, last_transaction_unit_price }: NamedPair): number {
   const [live, setLive] = useState<number>();
   const topic = pairTopic(WEBSOCKET_TOPICS.TICKER, { base, quote });

@@ -10,7 +10,7 @@ import { ModalCVU } from '../components/ModalCVU';
 import { useDashboard } from './useDashboard';
 import { useHome } from './useHome';
 
-/** The home: what the customer owns, how it moved and what can be done next. */
+/** The home screen, with its widgets and the dialogs that open over it. */
 export default function Dashboard() {
   useDashboard();
   const { refreshing, refresh, layout } = useHome();

@@ -31,7 +31,7 @@ import { usePricesWatchdog } from '../services/usePricesWatchdog';
 
 const VIEW_HOME = viewEvent('view_home', { home_type: 'new' });
 
-/** What depends on who the customer is: asked for as soon as that is known. */
+/** Loads what depends on the customer's account, as soon as the account is known. */
 function useAccountLoads(): void {
   const dispatch = useDispatch<AppDispatch>();
   const { i18n } = useTranslation();
@@ -48,7 +48,7 @@ function useAccountLoads(): void {
   }, [isKnown, country, dispatch]);
   const ownCountry = useSelector(accountDataSelector)?.country;
   useEffect(() => {
-    // Those of an earlier country are no answer.
+    // Provinces of a previous country are outdated.
     if (isKnown && ownCountry) afterMoney(() => readAgain(readings.provinces, { isOutdated: true }));
   }, [isKnown, ownCountry]);
 
@@ -59,8 +59,8 @@ function useAccountLoads(): void {
   useEffect(() => {
     afterMoney(() => dispatch(getTranslates()));
   }, [dispatch]);
-  // Its texts come in the language of the request.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another language is asked for anew
+  // The promotions' texts come in the language of the request.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another language needs a new request
   useEffect(() => {
     afterMoney(() => dispatch(getContentPromotions()));
   }, [dispatch, i18n.language]);
@@ -74,7 +74,7 @@ function useSurvey(): void {
   }, [account, user]);
 }
 
-/** A link to the home may lead on to another screen, once. */
+/** Opens the screen that a link to the home screen names, once. */
 function useLinkParameter(): void {
   const navigation = useNavigation();
   const params = useRoute().params as { link?: string } | undefined;
@@ -88,7 +88,7 @@ function useLinkParameter(): void {
   useEffect(() => follow(), [link]);
 }
 
-/** Keeps what the whole application needs up to date while the customer is at home. */
+/** Keeps the data that the whole application needs up to date while the home screen is in front. */
 export function useDashboard(): void {
   const dispatch = useDispatch<AppDispatch>();
   const isAtHome = useIsFocused();

@@ -12,13 +12,13 @@ import type { LayoutState } from '../components/HomeWalletScreen';
 import { dispatchHomeModules, showLastLayout } from '../layout/homeLayout';
 import { useOnceAtHome } from '../services/useOnceAtHome';
 
-/** The indicator tells that the pull was understood; what it brings comes when it comes. */
+/** In milliseconds. The indicator only confirms the pull; it doesn't wait for the new data. */
 const INDICATOR_TIME = 600;
 const COACH_MARK_AFTER = 2_700;
-/** A layout that takes longer holds up nothing that can be shown without it. */
+/** In milliseconds. If the layout takes longer, the home screen shows what doesn't depend on it. */
 const PATIENCE_FOR_LAYOUT = 1_000;
 
-/** The layout, which whoever opened the home has usually asked for already. */
+/** Loads the layout of the home screen. `prepareHome` has usually requested it already. */
 function useLayout() {
   const dispatch = useDispatch<AppDispatch>();
   const hasLayout = useSelector((state: RootState) => homeModuleSelector(state).rows.length > 0);
@@ -29,7 +29,7 @@ function useLayout() {
   };
   const isAtHome = useIsFocused();
   const arePricesFresh = useSelector(({ rates }: RootState) => rates.fetched);
-  // One that couldn't be had is asked for at each visit, and when prices come again: then an outage is over.
+  // A missing layout is requested again at each visit, and when prices arrive again after an outage.
   // biome-ignore lint/correctness/useExhaustiveDependencies: see above
   useEffect(() => {
     if (hasLayout || !isAtHome) return undefined;
@@ -45,7 +45,7 @@ function useLayout() {
   return { state, load };
 }
 
-/** Customers without a second factor are asked to set one up, once; the others have the operations explained. */
+/** Asks customers without a second factor to set one up, once, and shows the others the coach mark. */
 function useFirstSteps(): void {
   const hasSecondFactor = useSelector(({ user }: RootState) => user.data?.is_two_factor_enabled);
   useEffect(() => {

@@ -28,7 +28,7 @@ export const ModuleType = {
   Informative: 'informative',
 } as const;
 
-/** `BotonAll` stands where a ticker would, for the way to the whole list. */
+/** `BotonAll` is sent in place of a ticker when the customer opens the whole list. */
 export const EventParams = { Source: 'home', BotonAll: 'boton all' } as const;
 
 interface HomeEvent {
@@ -42,13 +42,13 @@ interface HomeEvent {
   errorType?: string;
 }
 
-/** Which widget tells: its row, and its size. */
+/** The widget that an event is about: the position of its row, and its size. */
 export interface WidgetPlace {
   position?: number;
   size?: string;
 }
 
-/** How every widget of the home tells what the customer did with it. */
+/** Returns a function that reports to analytics what the customer did with a widget of the home screen. */
 export function useHomeEvents({ position, size }: WidgetPlace) {
   const sendEvent = (event: HomeEvent): void => {
     const { interaction = Interaction.Intern, moduleType = ModuleType.Engagement } = event;

@@ -28,7 +28,7 @@ jest.mock('@/platform/remoteConfiguration', () => ({ getRemoteValueBoolean: () =
 
 const wrapper = ({ children }: PropsWithChildren) => <Provider store={store}>{children}</Provider>;
 const pass = (milliseconds: number) => act(async () => jest.advanceTimersByTime(milliseconds));
-/** What has changed is on the screen by then. */
+/** Waits until a change in the store has been rendered. */
 const settle = () => pass(50);
 const account = { ...store.getState().account.data, username: 'ana', country: 'AR', deposit_currency: 'ARS' };
 
@@ -67,7 +67,7 @@ describe('the identity prompt', () => {
   });
 });
 
-describe('the watch over the prices', () => {
+describe('the prices watchdog', () => {
   const openHome = () =>
     render(
       <NavigationContainer>
@@ -78,7 +78,7 @@ describe('the watch over the prices', () => {
       { wrapper },
     );
 
-  test('goes on asking while the back end is silent, and leaves the customer at home', async () => {
+  test('asks again while the back end does not respond, and stays on the home screen', async () => {
     await openHome();
     await pass(50_000);
     expect(retry).toHaveBeenCalledWith([readings.rates]);
@@ -87,7 +87,7 @@ describe('the watch over the prices', () => {
     expect(navigationService.navigate).not.toHaveBeenCalled();
   });
 
-  test('ends with the first prices', async () => {
+  test('stops once the first prices arrive', async () => {
     await openHome();
     await pass(10_000);
     store.dispatch(ratesSuccess([]));
@@ -96,7 +96,7 @@ describe('the watch over the prices', () => {
   });
 });
 
-describe('terms that wait for an answer', () => {
+describe('terms that are not accepted yet', () => {
   const conversion = { id: 1, code: 'ar_wallet_fiat_conversion', accepted: false };
   const premium = { code: 'global_quessa_onboarding_tyc', accepted: false };
   const summary = (...all: object[]) =>
@@ -110,7 +110,7 @@ describe('terms that wait for an answer', () => {
     );
   });
 
-  test('are offered once: who has left them could not accept them', async () => {
+  test('are offered once for each document', async () => {
     summary({ ...conversion });
     const { rerender } = await renderHook(usePendingTermsOffers, { wrapper, initialProps: true });
     await rerender(true);
@@ -128,7 +128,7 @@ describe('terms that wait for an answer', () => {
     expect(openRoute).toHaveBeenCalledTimes(2);
   });
 
-  test('wait for a customer who has gone on meanwhile', async () => {
+  test('wait until a customer who has left the home screen is back', async () => {
     summary(conversion);
     const { rerender } = await renderHook(usePendingTermsOffers, { wrapper, initialProps: true });
     await pass(399);
@@ -140,7 +140,7 @@ describe('terms that wait for an answer', () => {
     expect(openRoute).toHaveBeenCalledTimes(1);
   });
 
-  test('of the premium programme keep the other offer back, even from who is no member', async () => {
+  test('of the premium programme hold back the other offer, even for customers who are not members', async () => {
     summary(conversion, premium);
     await renderHook(usePendingTermsOffers, { wrapper, initialProps: true });
     await pass(500);
@@ -149,7 +149,7 @@ describe('terms that wait for an answer', () => {
   });
 });
 
-test('the operations explain themselves when the first request is due, once on each device', async () => {
+test('the coach mark of the operations appears at the earliest requested time, and once on each device', async () => {
   const isExplained = async () => {
     const { result, unmount } = await renderHook(useOperationsCoachMark, { wrapper });
     emitEvent('ShowCoachMarkOperations', { milliseconds: 2_700 });

@@ -28,7 +28,7 @@ const CONVERSION_OFFER = 'AutomaticConversion';
 const PREMIUM_OFFER_AFTER = 500;
 const CONVERSION_OFFER_AFTER = 400;
 
-/** The person whom a customer of the premium programme can turn to. */
+/** Loads the contact person of a customer in the premium programme. */
 const fetchQuessaExecutive = (): AppThunk<Promise<void>> => async (dispatch) => {
   const hasLeft = noteUser();
   dispatch(setQuessaExecutiveRequest());
@@ -43,9 +43,10 @@ const fetchQuessaExecutive = (): AppThunk<Promise<void>> => async (dispatch) => 
 };
 
 /**
- * Offers the premium programme, or the automatic conversion of deposits, while their terms wait for an answer: the one for
- * each summary of terms that arrives, the other once, since only who can't accept it leaves it without. Programme terms that
- * wait keep the other offer back.
+ * Opens the offer of the premium programme, or of the automatic conversion of deposits, if the customer has
+ * yet to accept its terms. The premium offer opens again whenever the list of terms is reloaded. The
+ * conversion offer opens only once, since customers can leave it without accepting only if accepting has
+ * failed. While premium terms are pending, the conversion isn't offered.
  */
 export function usePendingTermsOffers(isAtHome: boolean): void {
   const dispatch = useDispatch<AppDispatch>();

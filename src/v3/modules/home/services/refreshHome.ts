@@ -5,10 +5,10 @@ import { getTermsAndConditions } from '@/api/actions/termsAndConditionsActions';
 import { checkZLT } from '@/api/actions/zltActions';
 import type { AppThunk } from '@/store/store';
 
-/** What has to be new whenever the customer comes to the home, beside the readings that it shows. */
+/** Reloads what must be current at each visit of the home screen, apart from its readings. */
 export const refreshHome = (): AppThunk => (dispatch, getState) => {
   const { promotionsContent } = getState().content;
-  // The first answer is on its way from the start on.
+  // An array until the first response arrives. That request is already under way.
   if (!Array.isArray(promotionsContent)) dispatch(getContentPromotions());
   dispatch(getReminders());
   dispatch(getTermsAndConditions());

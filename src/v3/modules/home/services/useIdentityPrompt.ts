@@ -8,8 +8,8 @@ import type { AppDispatch } from '@/store/store';
 import { useOnceAtHome } from './useOnceAtHome';
 
 /**
- * Customers who have yet to show who they are, or have to do so again, hear of it at home, as soon as that is certain;
- * those in review can only wait.
+ * Asks customers on the home screen for the identity check if they have yet to pass it or must repeat it, as
+ * soon as that is certain. Customers whose check is in review aren't asked, since they can only wait.
  */
 export function useIdentityPrompt(isAtHome: boolean): void {
   const dispatch = useDispatch<AppDispatch>();
@@ -19,7 +19,8 @@ export function useIdentityPrompt(isAtHome: boolean): void {
   const isOutdated = useSelector(accountDataSelector)?.needs_revalidation_kyc;
   useOnceAtHome({
     isAtHome,
-    // Always the same one: the check that follows changes all of this while it is under way.
+    // A boolean, so that the occasion stays the same: these values change during the check that follows,
+    // which must not open the prompt again.
     occasion: passed.isKnown && isReviewKnown && !isInReview && (isOutdated || !passed.isFullValidated),
     show: () => dispatch(showValidationModal()),
   });

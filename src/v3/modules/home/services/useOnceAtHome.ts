@@ -2,14 +2,17 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 
 interface Notice {
   isAtHome: boolean;
-  /** What calls for it; another occasion brings it again. */
+  /** The reason to show the notice. It is shown once for each new value, and never for a falsy one. */
   occasion: unknown;
-  /** Milliseconds that the customer sees the home before. */
+  /** Milliseconds that the customer sees the home screen before the notice. */
   after?: number;
   show: () => void;
 }
 
-/** What opens by itself opens over the home alone: for whoever has gone on meanwhile it waits until they are back. */
+/**
+ * Shows a notice, but only over the home screen. If the customer has gone to another screen, the notice waits
+ * until they are back.
+ */
 export function useOnceAtHome({ isAtHome, occasion, after = 0, show }: Notice): void {
   const last = useRef<unknown>(undefined);
   const open = useEffectEvent(() => {

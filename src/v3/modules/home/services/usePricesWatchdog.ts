@@ -9,8 +9,8 @@ import type { RootState } from '@/store/rootReducer';
 const ASK_AGAIN_AFTER = 50_000;
 
 /**
- * Prices that don't arrive are asked for until they do, and with them whatever else is missing: a back end that is silent has
- * refused nobody's login.
+ * Requests the prices until they arrive, together with everything else that is missing on the screen. The
+ * customer stays logged in, since a back end that doesn't respond hasn't refused the session.
  */
 export function usePricesWatchdog(): void {
   const areFresh = useSelector(({ rates }: RootState) => rates.fetched);

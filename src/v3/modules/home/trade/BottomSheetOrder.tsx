@@ -10,7 +10,7 @@ import { useTranslation } from 'react-i18next';
 import { StyleSheet, View } from 'react-native';
 import type { OpenedOrders } from './useOpenedOrders';
 
-/** What can be done with the open orders: see them, or cancel them all after a question. */
+/** Buttons in the bottom sheet to see all open orders or, after a confirmation, to cancel them. */
 export function BottomSheetOrder({ orders }: { orders: OpenedOrders }) {
   return orders.sheet === 'cancel' ? <CancelQuestion orders={orders} /> : <Choice orders={orders} />;
 }

@@ -28,14 +28,17 @@ const trader = {
   buttonKey: 'widget_zelto_trade_button_with_operations',
 };
 
-/** Until they are read nobody has traded: that only changes the words of an invitation. */
+/**
+ * Never `failed`: without the orders, the customer counts as one who hasn't traded, which changes only the
+ * texts of the widget.
+ */
 const lastOrders: Reading = {
   stateOf: ({ zeltoTrade }) => (zeltoTrade.isLoading ? 'loading' : 'known'),
   read: getAllMyOrdersQX,
   freshFor: SETTLED,
 };
 
-/** An invitation to the trading market, in other words for whoever has traded there. */
+/** Widget that invites the customer to the trading market, with other texts if they have traded there. */
 export function OnboardingTradeWidgetMedium({ position, size }: WidgetProps) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();

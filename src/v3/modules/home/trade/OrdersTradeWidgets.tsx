@@ -12,7 +12,7 @@ import { ModuleErrorTypes, ModuleName, type WidgetProps } from '../layout/module
 import { BottomSheetOrder } from './BottomSheetOrder';
 import { type OpenedOrders, type OrdersWidgetType, useOpenedOrders } from './useOpenedOrders';
 
-/** How many orders wait on the trading market. */
+/** Widget with the number of open orders on the trading market. */
 export function OrdersTradeWidgetSmall({ position }: WidgetProps) {
   const orders = useOpenedOrders('Small');
   return (
@@ -25,7 +25,7 @@ export function OrdersTradeWidgetSmall({ position }: WidgetProps) {
   );
 }
 
-/** The same with the newest of them. */
+/** Like `OrdersTradeWidgetSmall`, with the newest orders in addition. */
 export function OrdersTradeWidgetMedium({ position }: WidgetProps) {
   const orders = useOpenedOrders('Medium');
   return (
@@ -74,7 +74,7 @@ function OrdersFrame({ type, position, orders, children }: OrdersFrameProps) {
       bottomSheetProps={{
         show: orders.sheet !== undefined,
         onClose: orders.closeSheet,
-        // The question has its heading under a picture.
+        // The confirmation has a heading of its own, below a picture.
         title: orders.sheet === 'cancel' ? undefined : t('zeltotrade_widget_orders_first_modal_title'),
         children: <BottomSheetOrder orders={orders} />,
       }}
@@ -98,7 +98,7 @@ function Count({ orders: { ordersLength } }: { orders: OpenedOrders }) {
   );
 }
 
-/** An order by its pair, and how much of it has been executed. */
+/** The pair of an order, and how much of the order has been executed. */
 function OrderLine({ order }: { order: TradeOrder }) {
   const look = useThemeAwareObject(createStyles);
   const { pair, type, remaining_amount, requested_amount } = order;

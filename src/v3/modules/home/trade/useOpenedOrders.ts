@@ -26,7 +26,7 @@ const OrdersEvents = {
 const ordersWidgetType = { Small: 'Small', Medium: 'Medium' } as const;
 export type OrdersWidgetType = keyof typeof ordersWidgetType;
 
-/** The customer's open orders on the trading market, read anew with each visit of the home. */
+/** Loads the customer's open orders on the trading market, again at each visit of the home screen. */
 export function useOpenedOrders(type: OrdersWidgetType) {
   const { t } = useTranslation();
   const queryKey = useOwnQueryKey('openTradeOrders');

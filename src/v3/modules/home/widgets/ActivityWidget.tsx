@@ -14,7 +14,7 @@ import { ModuleErrorTypes, ModuleName, type WidgetProps } from '../layout/module
 
 const ALL_MOVEMENTS = 'ActivityClass';
 
-/** What happened last with the customer's money. */
+/** Widget with the customer's last transactions. */
 export function ActivityWidgetAdapted({ position, size }: WidgetProps) {
   const { t } = useTranslation();
   const { data, isPending, isError, refetch } = useLastMovements();
@@ -65,7 +65,7 @@ export function ActivityWidgetAdapted({ position, size }: WidgetProps) {
   );
 }
 
-/** As high as the list that will take its place. */
+/** Placeholder that is as high as the loaded list. */
 function ActivitySkeleton() {
   return (
     <NorvelaSkeleton>

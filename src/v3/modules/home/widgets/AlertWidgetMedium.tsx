@@ -9,7 +9,10 @@ import { openURL } from '@/platform/openURL';
 import { accountCountrySelector } from '@/store/selectors';
 import type { WidgetProps } from '../layout/moduleNames';
 
-/** Asks for the terms of turning deposits into the exchange's own dollar. The home lays it out hidden. */
+/**
+ * Notice that asks the customer to accept the terms for converting deposits into the exchange's own dollar.
+ * The home screen never sets `visible`, so the notice is hidden there.
+ */
 export function AlertWidgetMedium({ visible = false }: WidgetProps & { visible?: boolean }) {
   return visible ? <ConversionTerms /> : null;
 }

@@ -16,7 +16,7 @@ const SELECT_MODULE_OPERATIONS = 'select_module_operations';
 interface OperationsConfig {
   /** The row of buttons. */
   modules: HomeAction[];
-  /** The sheet with everything; titles are translation keys. */
+  /** The bottom sheet with all operations; titles are translation keys. */
   modal: { title: string; modules: HomeAction[] }[];
 }
 
@@ -26,7 +26,7 @@ function operationsOf(config: WidgetProps['config']): OperationsConfig {
   return actions && !Array.isArray(actions) ? (actions as OperationsConfig) : ACTIONS_DEFAULT;
 }
 
-/** The main money operations, and a sheet with all of them. */
+/** Widget with buttons for the main money operations, and a bottom sheet with all of them. */
 export function BalanceWidgetMedium({ config }: WidgetProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
@@ -74,7 +74,7 @@ export function BalanceWidgetMedium({ config }: WidgetProps) {
 interface OperationsProps {
   actions: readonly HomeAction[];
   event: string;
-  /** Before the operation begins. */
+  /** Called before the operation starts. */
   onPress?: () => void;
 }
 

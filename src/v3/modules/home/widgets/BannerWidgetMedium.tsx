@@ -24,13 +24,13 @@ import { pressNotice, pressNoticeAction } from './notices';
 const GAP = 16;
 const HEIGHT = 82;
 
-/** What the exchange has to tell right now, one notice beside the other. */
+/** Widget with the exchange's current notices, side by side. */
 export function BannerWidgetMedium() {
   const { promotionsContent } = useSelector((state: RootState) => state.content);
   const [width, setWidth] = useState(0);
   const notices = Array.isArray(promotionsContent) ? undefined : (promotionsContent.data ?? []);
 
-  // Without news, or without an answer, the home has no hole.
+  // If there are no notices, or they couldn't be loaded, the widget takes no space.
   if (notices?.length === 0) return null;
   return (
     <ModuleItem type="Banner" backgroundColor="base" isLoading={!notices}>
@@ -41,7 +41,7 @@ export function BannerWidgetMedium() {
             bounces={false}
             showsHorizontalScrollIndicator={false}
             snapToInterval={width + GAP}
-            // Browsers know no intervals, but they stop at each notice.
+            // Browsers ignore `snapToInterval`, but with paging they stop at each notice.
             pagingEnabled={Platform.OS === 'web'}
             disableIntervalMomentum
             decelerationRate={Platform.OS === 'android' ? 0.5 : 'fast'}

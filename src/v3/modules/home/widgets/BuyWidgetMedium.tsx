@@ -13,7 +13,7 @@ import { ModuleItem, ModuleLoader } from '../frame/ModuleItem';
 import type { WidgetProps } from '../layout/moduleNames';
 import { type SwapWidgetConfig, useSwapOffer } from './useSwapOffer';
 
-/** What the customer's local money would be in a currency that keeps its worth. */
+/** Widget that shows how much the customer's local money would be in a currency with a stable value. */
 export function BuyWidgetMedium({ config, refreshData }: WidgetProps) {
   const { from_currencies = [], to_currency } = (config ?? {}) as SwapWidgetConfig;
   const from = from_currencies[0]?.currency;
@@ -91,7 +91,7 @@ const Value = ({ text, isLoading, color }: ValueProps) =>
 
 const styles = StyleSheet.create({
   rows: { width: '100%', gap: Spacing.space8V },
-  /** Under each other where two don't fit. */
+  /** Stacks label and value if they don't fit side by side. */
   row: {
     flexDirection: 'row',
     flexWrap: 'wrap',

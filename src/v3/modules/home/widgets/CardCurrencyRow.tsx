@@ -19,7 +19,7 @@ interface CardCurrencyRowProps {
   openCard: () => void;
 }
 
-/** What the card pays with. A card that doesn't work leads to its own screen instead. */
+/** The balance that the card pays with. If the card isn't active, a link to its screen is shown instead. */
 export function CardCurrencyRow({ showBottomSheet, openCard }: CardCurrencyRowProps) {
   const { t } = useTranslation();
   const { mainCardStatus } = useCardBasicInfo();

@@ -7,7 +7,7 @@ import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import { useCashbackPolicy } from '@/money/card/useCashbackPolicy';
 import { Events, Interaction, ModuleType, useHomeEvents, type WidgetPlace } from '../services/homeEvents';
 
-/** The offer of a card, for whoever has none. */
+/** Offers a payment card to customers who have none. */
 export function CardNotCreatedBanner({ moduleParams }: { moduleParams: WidgetPlace }) {
   const { t } = useTranslation();
   const { percentage, currency } = useCashbackPolicy();

@@ -24,7 +24,7 @@ const HEIGHT_ADAPTED_LOADING = 200;
 
 const openCard = () => openScreen('Card');
 
-/** The customer's card, or the offer of one. */
+/** Widget with the customer's payment card, or with the offer of one. */
 export function CardWidgetMedium(props: WidgetProps) {
   const { t } = useTranslation();
   const { isLoading, hasCard, hasNothing, error } = useCardWidget(props);
@@ -49,7 +49,7 @@ export function CardWidgetMedium(props: WidgetProps) {
   );
 }
 
-/** The same, with what the card pays with, and the choice of another balance. */
+/** Like `CardWidgetMedium`, with the balance that the card pays with and a way to choose another one. */
 export function CardWidgetAdapted(props: WidgetProps) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
@@ -112,7 +112,7 @@ function CardPicture(place: WidgetPlace) {
           nameEvent: Events.SelectModuleZeltoCardProduct,
           interaction: Interaction.Intern,
           moduleType: ModuleType.Transaction,
-          // Only a card that works can be pressed.
+          // Only an active card can be pressed.
           status: EventStatus[ECardDetailStatus.ACTIVE],
           deeplink: 'Pay',
         });

@@ -18,7 +18,7 @@ import { useChangeTones } from '@/styles/useChangeTones';
 
 const SHOWN = 3;
 
-/** The first investments, then all of them together: pages to swipe through. */
+/** Pages to swipe through: one for each of the first investments, then one with the total. */
 export function DefiData({ onOpen }: { onOpen: () => void }) {
   const look = useThemeAwareObject(createStyles);
   const investments = useSelector(investmentsSelector).slice(0, SHOWN);
@@ -159,7 +159,7 @@ const styles = StyleSheet.create({
   pages: { width: '100%', gap: Spacing.space12V },
   page: { flex: 1, justifyContent: 'space-between', gap: Spacing.space12V },
   pressed: { opacity: 0.6 },
-  // In half a row what finds no room stands below.
+  // In a half-width widget, what doesn't fit wraps onto the next line.
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: Spacing.space8H },
   grows: { flexGrow: 1, flexShrink: 1, flexBasis: 110 },
   besideLogo: { flexBasis: 64 },

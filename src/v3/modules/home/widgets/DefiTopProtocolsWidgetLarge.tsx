@@ -17,7 +17,7 @@ import { ModuleItem } from '../frame/ModuleItem';
 import { ModuleErrorTypes, ModuleName, type WidgetProps } from '../layout/moduleNames';
 import { Events, ModuleType, useHomeEvents } from '../services/homeEvents';
 
-/** Which protocol pays most for the currencies that most customers have. */
+/** Widget with the best-paying protocol for each of the currencies that most customers have. */
 export function DefiTopProtocolsWidgetLarge({ position, size }: WidgetProps) {
   const { t } = useTranslation();
   const { sendEvent } = useHomeEvents({ position, size });
@@ -106,7 +106,7 @@ function DefiTopProtocolsItem({ opportunity, onPress }: DefiTopProtocolsItemProp
 
 const styles = StyleSheet.create({
   skeleton: { height: 240 },
-  /** In the corner of the card, and round like that. */
+  /** In the corner of the card, and rounded like it. */
   chip: { position: 'absolute', top: 0, right: 0, borderTopRightRadius: 17, overflow: 'hidden' },
   title: { marginBottom: Spacing.space8V, paddingRight: 90 },
   row: { minHeight: 56, flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H },

@@ -19,23 +19,23 @@ import { ModuleErrorTypes, ModuleName, type WidgetProps } from '../layout/module
 import { Events, useHomeEvents, type WidgetPlace } from '../services/homeEvents';
 import { DefiData } from './DefiData';
 
-/** A name, the same in every language. */
+/** Product name, which is the same in every language. */
 const PRODUCT = 'DeFi';
 
 const openDefi = () => openRoute({ name: 'Defi' });
 
-/** Certain to have no investments, for want of the identity check. */
+/** Whether the customer certainly has no investments, because the identity check is missing. */
 function useIsKeptOut(): boolean {
   const passed = useValidationStatus();
   return passed.isKnown && !passed.isFullValidated;
 }
 
-/** What the customer's coins earn in protocols; an invitation to whoever has none there. */
+/** Widget with the customer's investments in DeFi protocols, or an invitation if there are none. */
 export function DefiWidgetMedium(place: WidgetProps) {
   return <DefiCard type="Medium" disabledOnPress {...useInvestmentsLoad(place)} />;
 }
 
-/** The same, and a press on it leads to all of it. */
+/** Like `DefiWidgetMedium`, but a press on the card opens DeFi. */
 export function DefiWidgetSmall({ position, size }: WidgetProps) {
   const isKeptOut = useIsKeptOut();
   const { sendEvent } = useHomeEvents({ position, size });
@@ -53,7 +53,10 @@ export function DefiWidgetSmall({ position, size }: WidgetProps) {
   );
 }
 
-/** Reads what the customer has. Until that is known nobody is told that they have nothing; who can't have any, at once. */
+/**
+ * Loads the customer's investments. The invitation is shown only once it is certain that there are none.
+ * Without the identity check there can't be any, so it is shown at once.
+ */
 function useInvestmentsLoad({ position, size }: WidgetPlace): Pick<ModuleItemProps, 'isLoading' | 'error'> {
   const isKeptOut = useIsKeptOut();
   const { state, retry } = useReadings(investmentsReading);
@@ -82,7 +85,7 @@ function DefiCard(props: ModuleItemProps) {
           <Onboarding onInfo={() => setShowInfo(true)} />
         )}
       </ModuleItem>
-      {/* Beside the card: in browsers a press on what stands in it is one on the card, too. */}
+      {/* Outside the card: in browsers, a press inside the bottom sheet would also press the card. */}
       <InfoSheet
         isVisible={showInfo}
         onClose={() => setShowInfo(false)}
@@ -123,7 +126,7 @@ function Onboarding({ onInfo }: { onInfo: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  // In half a row the texts stand below the picture.
+  // In a half-width widget, the texts wrap below the picture.
   invitation: {
     width: '100%',
     flexDirection: 'row',

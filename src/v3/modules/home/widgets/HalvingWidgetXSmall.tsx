@@ -9,7 +9,7 @@ import { ModuleItem } from '../frame/ModuleItem';
 import type { WidgetProps } from '../layout/moduleNames';
 import { useHomeEvents } from '../services/homeEvents';
 
-/** How long the next halving takes to come. */
+/** Widget with the time left until the next Bitcoin halving. */
 export function HalvingWidgetXSmall({ position, size }: WidgetProps) {
   const { t } = useCountryTranslation();
   const { theme, themeType } = useTheme();
@@ -57,7 +57,7 @@ export function HalvingWidgetXSmall({ position, size }: WidgetProps) {
 }
 
 const styles = StyleSheet.create({
-  // In half a row the time stands below the text.
+  // In a half-width widget, the time wraps below the text.
   row: { width: '100%', flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: Spacing.space8H },
   part: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
   name: { flexGrow: 1, flexBasis: 120 },

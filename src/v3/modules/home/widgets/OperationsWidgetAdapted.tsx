@@ -12,12 +12,12 @@ import type { WidgetProps } from '../layout/moduleNames';
 import { useOperationsCoachMark } from './useOperationsCoachMark';
 
 const ICON_MENU_OPERATION_SIZE = 22;
-/** Its children are everything that the row has no place for. */
+/** Name of the entry whose children are all operations that don't fit in the row. */
 const MORE = 'more';
 const OPENS_SHEET = 'bottomSheet';
 const BaseTextEvents = 'select_module_operations';
 
-/** The ways into the money operations, as the server chooses them. */
+/** Widget with buttons for the money operations that the server has chosen. */
 export function OperationsWidgetAdapted({ config, position, size }: WidgetProps) {
   const { t } = useCountryTranslation();
   const { handlerOnPress, isItemOffered, menuRedirectDefault } = useMenuHook();

@@ -18,7 +18,7 @@ import { EventParams, Events, useHomeEvents, type WidgetPlace } from '../service
 
 const LOGO_SIZE = 34;
 
-/** A press on a price leads to its currency, where that has a screen. */
+/** Returns a function that opens the screen of a currency, or undefined if that screen isn't available. */
 function useOpenCurrency(place: WidgetPlace) {
   const { sendEvent } = useHomeEvents(place);
   if (!isOffered('CryptoDetail')) return undefined;
@@ -28,7 +28,7 @@ function useOpenCurrency(place: WidgetPlace) {
   };
 }
 
-/** Known prices stay in sight when a later load fails. */
+/** Loads the prices and returns the error to show. There is none while older prices are known. */
 function usePricesError({ position, size }: WidgetPlace, withCharts = false): ModuleItemError {
   const { state, retry } = usePricesLoad({ withCharts });
   return {
@@ -42,7 +42,7 @@ interface LargeConfig {
   currencies?: { currency: string }[];
 }
 
-/** The prices that the server finds worth following. */
+/** Widget with the prices of the currencies that the server has chosen. */
 export function RatesWidgetLarge({ config, position, size }: WidgetProps) {
   const { t } = useTranslation();
   const place = { position, size };
@@ -70,7 +70,7 @@ export function RatesWidgetLarge({ config, position, size }: WidgetProps) {
   );
 }
 
-/** One currency: where its price comes from, and where it is. */
+/** Widget about one currency: a chart of its past prices, and the current price. */
 export function RatesWidgetSmall({ config, position, size }: WidgetProps) {
   const ticker = String(config?.currency ?? '');
   const place = { position, size };

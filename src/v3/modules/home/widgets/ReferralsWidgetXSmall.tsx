@@ -8,7 +8,7 @@ import { useCountryTranslation } from '@/app/shared/useCountryTranslation';
 import { Paid } from '@/assets/drawings/settingsIcons';
 import { ModuleItem } from '../frame/ModuleItem';
 
-/** An invitation to invite. */
+/** Widget that asks the customer to invite others. */
 export function ReferralsWidgetXSmall() {
   const { t } = useCountryTranslation();
   const { theme } = useTheme();

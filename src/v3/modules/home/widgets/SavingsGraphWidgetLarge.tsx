@@ -12,7 +12,7 @@ interface SavingsGraphConfig {
   graph_type?: string;
 }
 
-/** What a currency has yielded lately, just by being held. */
+/** Widget with a chart of what the customer has recently earned just by holding a currency. */
 export function SavingsGraphWidgetLarge({ config, position, size }: WidgetProps) {
   const { currency = SpecialCoins.ZQD, graph_type } = (config ?? {}) as SavingsGraphConfig;
   const type = Object.values<string>(GraphTypes).includes(graph_type ?? '') ? graph_type : 'weekly';

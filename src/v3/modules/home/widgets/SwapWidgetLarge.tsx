@@ -26,7 +26,7 @@ import type { WidgetProps } from '../layout/moduleNames';
 import { offeredSources } from './swapSources';
 import { type SwapWidgetConfig, useSwapOffer } from './useSwapOffer';
 
-/** Turns another dollar coin into the one that earns. */
+/** Widget to swap another dollar coin for the one that earns rewards. */
 export function SwapWidgetLarge({ config, refreshData }: WidgetProps) {
   const { from_currencies = [], to_currency } = (config ?? {}) as SwapWidgetConfig;
   const currencies = useSelector(currenciesSelector);

@@ -7,7 +7,10 @@ import { ModuleItem } from '../frame/ModuleItem';
 import type { WidgetProps } from '../layout/moduleNames';
 import { Events, ModuleType, useHomeEvents } from '../services/homeEvents';
 
-/** What the customer owns. The total leads to the wallet's currencies, the rest of the card to the whole. */
+/**
+ * Widget with the customer's total balance, which opens the balances screen. After a press on the total
+ * itself, that screen starts with the wallet's currencies.
+ */
 export function TotalBalanceWidgetMedium({ position, size }: WidgetProps) {
   const { sendEvent } = useHomeEvents({ position, size });
   const openBalances = () => navigationService.navigate('Balance');

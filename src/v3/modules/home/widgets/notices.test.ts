@@ -23,7 +23,7 @@ const show = jest.fn();
 
 beforeEach(() => jest.clearAllMocks());
 
-test('the analytics hear which notice was pressed, and nothing about the customer', () => {
+test('reports the pressed notice to analytics, without data about the customer', () => {
   const trackEvent = jest.fn();
   EventsManager.setProviders([{ trackEvent }]);
   pressNotice(notice('slider', ''), 0, show);

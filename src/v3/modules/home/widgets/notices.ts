@@ -17,7 +17,7 @@ const openAddress = (address: string): void => {
   openURL(address).catch(() => undefined);
 };
 
-/** A notice may name a screen that isn't there. */
+/** Opens a screen, or does nothing if the screen that a notice names isn't available. */
 const openOffered = (name: string, params?: object) => {
   if (isOffered(name)) openScreen(name, params);
 };
@@ -32,7 +32,7 @@ function openNoticeScreen({ link = '', extra }: ContentItem): void {
   const { action, currency } = params;
   if (typeof action === 'string') {
     const money = accountCurrencySelector(store.getState());
-    // Without a coin the operation begins with the choice of one, not with that of the last operation.
+    // Without a coin, the operation starts with the choice of one, not with the coin of the last operation.
     const ticker = typeof currency === 'string' ? currency : '';
     const currency_pair = ticker && `${ticker}_${money}`;
     store.dispatch(setData({ action, operation_type: action, currency_pair, ticker }));
@@ -41,7 +41,7 @@ function openNoticeScreen({ link = '', extra }: ContentItem): void {
   openOffered(link, params);
 }
 
-/** Does what a press on a notice leads to; `show` opens what belongs to the notice itself. */
+/** Handles a press on a notice. `show` opens the notice's own slides or bottom sheet. */
 export function pressNotice(item: ContentItem, position: number, show: () => void): void {
   const { code, link = '', type } = item;
   const params = { source: 'home_legacy', news_content: code, deeplink: link, position };
@@ -64,7 +64,7 @@ export function pressNotice(item: ContentItem, position: number, show: () => voi
   }
 }
 
-/** One of the rows that a notice offers. */
+/** Handles a press on a row in the bottom sheet of a notice. */
 export function pressNoticeAction({ code, name, link }: ContentItem, { action }: ContentActionItem): void {
   logEvent(actionEvent('select_home_news_action', { source: code, type: name, deeplink: link }));
   if (action.type === 'screen') openOffered(action.value, action.params);

@@ -1,7 +1,7 @@
 import type { CurrencyInfo } from '@/store/slices/currencies';
 import type { SwapWidgetConfig } from './useSwapOffer';
 
-/** The currencies that the server offers here, as far as they can do what it offers them for. */
+/** Returns the offered currencies that support the action for which the server offers them. */
 export const offeredSources = (
   currencies: readonly CurrencyInfo[],
   offers: NonNullable<SwapWidgetConfig['from_currencies']>,

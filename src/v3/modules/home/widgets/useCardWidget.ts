@@ -6,7 +6,10 @@ import { useReadings } from '@/money/readings/useReadings';
 import type { ModuleItemError } from '../frame/ModuleItem';
 import { ModuleErrorTypes, ModuleName, type WidgetProps } from '../layout/moduleNames';
 
-/** Whether there is a card to show on the home, or to offer, and what it can do. Who has none isn't asked about it. */
+/**
+ * Loads the customer's payment card for the home screen, or whether one can be offered. Without a card, no
+ * card details are requested.
+ */
 export function useCardWidget({ refreshData, position, size }: WidgetProps) {
   const membership = useCardActive();
   const hasCard = Boolean(membership.data?.has_zelto_card);
@@ -14,7 +17,7 @@ export function useCardWidget({ refreshData, position, size }: WidgetProps) {
   const card = useReadings(...(hasCard ? [cardReadings.card] : []));
   useReadings(...(hasCard ? [cardReadings.balances] : []));
 
-  // A pull reads all that is in front; this alone counts for a day.
+  // Pull to refresh also asks again whether the customer has a card.
   const refresh = useEffectEvent(() => {
     membership.retry();
   });
@@ -25,7 +28,7 @@ export function useCardWidget({ refreshData, position, size }: WidgetProps) {
   const shown = hasCard ? card : offer;
   const states = [membership.state, shown.state];
   const error: ModuleItemError = {
-    // Nobody who has a card is offered one because it couldn't be read.
+    // Without the error, a customer whose card couldn't be loaded would be offered a new one.
     showError: states.includes('failed'),
     onPressRetrieve: membership.state === 'failed' ? membership.retry : shown.retry,
     eventParams: { position, size, moduleName: ModuleName.Card, errorType: ModuleErrorTypes.Backend },

@@ -2,21 +2,21 @@ import { useEffect, useState } from 'react';
 import { subscribeToEvent } from '@/app/shared/events';
 import { plainStorage } from '@/platform/plainStorage';
 
-/** "false" once the operations have explained themselves on this device. */
+/** "false" once the coach mark about the operations has been shown on this device. */
 const KEY_SHOW_COACHMARK_FIRST_MODAL = 'KEY_SHOW_COACHMARK_FIRST_MODAL';
 
-/** True the first time on this device, and when that can't be told. */
+/** Returns true the first time on this device, and if storage can't be read or written. */
 async function getShowCoachMark(): Promise<boolean> {
   try {
     if ((await plainStorage.getItem(KEY_SHOW_COACHMARK_FIRST_MODAL)) === 'false') return false;
     await plainStorage.setItem(KEY_SHOW_COACHMARK_FIRST_MODAL, 'false');
   } catch {
-    // Explained twice is better than never.
+    // Showing the coach mark twice is better than never.
   }
   return true;
 }
 
-/** Whether to explain the operations. Of several requests the one that is due first decides. */
+/** Decides whether to show the coach mark about the operations. Of several requests, the first due counts. */
 export function useOperationsCoachMark() {
   const [show, setShow] = useState(false);
   useEffect(() => {

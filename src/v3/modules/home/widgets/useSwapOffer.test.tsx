@@ -28,7 +28,7 @@ const wrapper = ({ children }: PropsWithChildren) => (
 );
 const path = '/api/v3/transactions/promises/swap/';
 
-test('a whole balance is quoted; without a quote nothing is claimed and the next visit asks again, and an empty balance needs none', async () => {
+test('quotes the whole balance, retries a failed quote at the next visit without showing an amount, and needs no quote for an empty balance', async () => {
   await sandbox.signIn('argentina@zelto.test');
   sandbox.control.fault(path, { status: 503, body: '', times: 2 });
   const { result: offer, rerender } = await renderHook(

@@ -13,8 +13,8 @@ export interface SwapWidgetConfig {
 }
 
 /**
- * What a whole balance would be in another currency, by a quote. Nobody trades at that one: the screen that does asks for
- * its own.
+ * Loads a quote for swapping the whole balance into another currency. It is only for display: the swap screen
+ * requests a quote of its own.
  */
 export function useSwapOffer(from: string, to: string, refreshData: boolean) {
   const { balance, state } = useKnownBalance(from);
@@ -30,7 +30,7 @@ export function useSwapOffer(from: string, to: string, refreshData: boolean) {
     if (hasNothing) cleanPromise();
     else onRequestPromise({ amount: balance, fromCurrency: from, toCurrency: to, amountCurrency: from });
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: a quote belongs to what it was asked for
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of these changes needs a new quote
   useEffect(() => ask(), [from, to, balance]);
   useEffect(() => {
     if (refreshData) ask();
@@ -46,9 +46,9 @@ export function useSwapOffer(from: string, to: string, refreshData: boolean) {
   const { convertionAmount, inverted_rate } = getConfigByPromise(promiseData);
   return {
     balance,
-    /** Nothing where there is no quote. */
+    /** Empty if there is no quote. */
     converted: hasNothing ? '0' : convertionAmount,
-    /** What a unit of the other currency costs. Without a balance there is nothing to quote, but still a price. */
+    /** Price of one unit of the other currency. An empty balance has no quote: the listed price is used. */
     price: hasNothing ? listed : inverted_rate,
     isLoading: state === 'loading' || (isLoadingPromise && !promiseData),
     open: () =>

@@ -12,12 +12,12 @@ interface ChoiceFieldProps<Item extends SelectorRecord> {
   selected?: Item;
   onSelect: (item: Item) => void;
   disabled?: boolean;
-  /** For long lists, which take the whole screen. */
+  /** Adds a search field, for long lists. The list then fills the whole screen. */
   search?: boolean;
   testID?: string;
 }
 
-/** A choice from a list that opens over the form. Closed, it looks like a line that was typed. */
+/** Form field that looks like a text field, but opens a list over the form to choose the value from. */
 export function ChoiceField<Item extends SelectorRecord>({
   label,
   options,
@@ -91,7 +91,7 @@ function Line({ label, selected = {}, disabled, isOpen, onPress, testID }: LineP
       role="combobox"
       aria-label={label}
       aria-expanded={isOpen}
-      // The browser takes the value from the content.
+      // Not for browsers, which read the value from the content.
       accessibilityValue={{ text: text }}
       aria-disabled={disabled}
       disabled={disabled}
@@ -126,7 +126,7 @@ const createStyles = (theme: Theme) =>
   StyleSheet.create({
     field: {
       width: '100%',
-      // The label stands close to its line, clear of the message under the field above.
+      // Keeps the label close to its own line, and away from the message below the field above.
       justifyContent: 'flex-end',
       gap: 4,
       minHeight: 60,

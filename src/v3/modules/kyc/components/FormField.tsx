@@ -5,7 +5,7 @@ import type { InputData } from '../services/formModel';
 
 export interface FieldProps {
   field: InputData;
-  /** The service has refused this value. */
+  /** Why the service has refused this value. */
   refusal?: string;
   onChange: (value: string) => void;
 }
@@ -24,7 +24,7 @@ type FormFieldProps = FieldProps &
     | 'ref'
   >;
 
-/** One line to type. It says what is wrong with its text while somebody types there. */
+/** Text field of a form, which shows its error while the customer is typing. */
 export function FormField({ field, refusal, onChange, ...input }: FormFieldProps) {
   const { t } = useTranslation();
   const error = field.error ?? refusal;

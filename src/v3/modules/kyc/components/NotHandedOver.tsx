@@ -4,14 +4,14 @@ import { StyleSheet, View } from 'react-native';
 import { ValidationStepLayout } from './ValidationStepLayout';
 
 interface NotHandedOverProps {
-  /** Why not. */
+  /** Why the answers couldn't be sent. */
   reason?: string;
   onRetry: () => void;
-  /** To the answers: one of them may be why. */
+  /** Leads back to the answers, since one of them may be the reason. */
   onBack: () => void;
 }
 
-/** In place of the thanks, when the finished answers could not be sent. */
+/** Shown instead of the final thank-you page if the answers of the identity check couldn't be sent. */
 export function NotHandedOver({ reason, onRetry, onBack }: NotHandedOverProps) {
   const { t } = useTranslation();
   return (

@@ -2,10 +2,10 @@ import { Loader, useTheme } from '@zelto/norvela';
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 
-/** A save that takes no longer than this needs no picture. */
+/** In milliseconds. If saving takes no longer than this, no loader is shown. */
 const PATIENCE = 400;
 
-/** Lies over the step and takes every press. The step stays as it is, and in sight. */
+/** Covers a step of the identity check and blocks all presses. The step stays mounted and visible. */
 export function StepLoader({ isFirst = false }: { isFirst?: boolean }) {
   const { theme } = useTheme();
   const [isSeen, setSeen] = useState(isFirst);

@@ -6,7 +6,7 @@ import type { RootState } from '@/store/rootReducer';
 
 interface ValidationStepLayoutProps {
   title?: string;
-  /** Why we ask. */
+  /** Why the exchange asks this question. */
   subtitle?: string;
   children?: ReactNode;
   buttonTitle?: string;
@@ -18,7 +18,10 @@ interface ValidationStepLayoutProps {
   outlineButtonPress?: () => void;
 }
 
-/** The frame of a step: its question, the answer, and the way on, which stays in sight. */
+/**
+ * Layout of a step in the identity check: the question, the answer, and the button to continue, which stays
+ * visible while the rest scrolls.
+ */
 export function ValidationStepLayout({
   title,
   subtitle,

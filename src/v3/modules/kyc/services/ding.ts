@@ -3,5 +3,5 @@ import { loadSound } from '@/platform/sound';
 
 const sound = loadSound(require('../assets/ding.wav'));
 
-/** Confirms what the user did before the camera. */
+/** Plays the sound that confirms a movement in front of the camera. */
 export const ding = () => sound.play(Platform.OS === 'ios' ? 0.4 : 0.1);

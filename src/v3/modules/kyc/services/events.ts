@@ -2,7 +2,7 @@ import type { AnalyticsEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 import type { StepName } from './schemas';
 
-/** Names of the events that the steps send, and events that only need their parameters. */
+/** Analytics events of the steps: names, or whole events to which `withParams` adds the parameters. */
 export const VALIDATION_EVENTS = {
   SELECT_COUNTRY: {
     SELECT_KYC_ACTIVATE_COUNTRY_TYC: 'select_kyc_welcome_country_tyc',
@@ -73,7 +73,7 @@ export const SEGMENT_EVENTS_VALIDATION = {
   SELECT_KYC_ACTIVATE_OPTION: 'select_kyc_activate_option',
 } as const;
 
-/** What the wizard's header calls the steps; all others have no name there. */
+/** Names of the steps in the events that the wizard's header sends. For all other steps the name is empty. */
 export const analyticsNames: Partial<Record<StepName, string>> = {
   AccountValidationIntro: 'start_activation',
   PersonalData: 'personal_information',
@@ -86,6 +86,6 @@ export const analyticsNames: Partial<Record<StepName, string>> = {
   EndWizard: 'end_wizard',
 };
 
-/** The same event with what this customer's step has to tell. */
+/** Returns a copy of the event with these parameters. */
 export const withParams = (event: AnalyticsEvent, params: Record<string, unknown>): AnalyticsEvent =>
   event.segment ? actionEvent(event.segment.name, params) : viewEvent(event.segmentView?.name ?? '', params);

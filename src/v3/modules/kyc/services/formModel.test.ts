@@ -33,11 +33,11 @@ test.each([
   ['CO', 'date', '14/03/2990', 'date_error'],
   ['AR', undefined, '', 'required_input_error'],
   ['AR', undefined, ' ', undefined],
-] as const)('%s: a %s "%s" is %s', (country, kind, value, error) => {
+] as const)('%s: a %s field with "%s" has the error %s', (country, kind, value, error) => {
   expect(validateInput({ kind }, value, t, country)[0]).toBe(error);
 });
 
-test('what was typed in one form is not found in the next', () => {
+test("doesn't carry values over from one form to the next", () => {
   const first = withValue(
     openInputs(INPUT_BY_SCHEMA.AR, { first_name: 'Ana', last_name: null }),
     'gender',
@@ -48,12 +48,12 @@ test('what was typed in one form is not found in the next', () => {
   expect(Object.values(openInputs(INPUT_BY_SCHEMA.AR)).some(({ value }) => value)).toBe(false);
 });
 
-test('dates travel without blanks, names without those at the end, empty fields not at all', () => {
+test('sends dates without spaces, names without extra spaces, and no empty fields', () => {
   const inputs = openInputs(INPUT_BY_SCHEMA.BR, { first_name: ' Ana  Luz ', birthday: '01 / 02 / 1990' });
   expect(personalDataBody(inputs)).toEqual({ first_name: 'Ana Luz', birthday: '01/02/1990' });
 });
 
-test('an address needs everything but the flat', () => {
+test('requires every field of an address except the flat', () => {
   const record = {
     address: 'Rua A',
     address_number: '1',
@@ -67,7 +67,7 @@ test('an address needs everything but the flat', () => {
   expect(addressBody(inputs)).toMatchObject({ ...record, address_flat: undefined });
 });
 
-test('the field of work comes and goes with an occupation that has one', () => {
+test('requires the field of work only for occupations that have one, and clears it for others', () => {
   const canSend = (inputs: ReturnType<typeof openInputs>) =>
     !hasErrors(getInputsErrorData(getInputsData(inputs, t), asksOtherActivity(inputs)));
   const begun = openInputs(INPUT_OCCUPATION_BY_SCHEMA.AR, { net_income: 'AR.1', personal_activity: 'AR.3' });
@@ -82,14 +82,14 @@ test('the field of work comes and goes with an occupation that has one', () => {
   expect(withOccupation(retired, 'personal_activity', 'AR.4').personal_activity_other?.value).toBeUndefined();
 });
 
-test('a field that the table gains is asked for and sent', () => {
+test('asks for and sends a field that is added to the table', () => {
   const inputs = openInputs({ ...INPUT_OCCUPATION_BY_SCHEMA.AR, employer: {} }, { net_income: 'AR.1' });
   const asked = getInputsErrorData(getInputsData(inputs, t), false).map(({ name }) => name);
   expect(asked).toEqual(['net_income', 'personal_activity', 'employer']);
   expect(normalizeData(withValue(inputs, 'employer', 'Acme'), false).employer).toBe('Acme');
 });
 
-test('a Colombian types the letters of a passport', () => {
+test("offers a keyboard with letters for a Colombian customer's passport", () => {
   const keyboardFor = (type: string) => {
     const inputs = withValue(openInputs(INPUT_BY_SCHEMA.CO), 'id_number_type', type);
     return getInputsData(inputs, t, 'CO').find(({ name }) => name === 'id_number')?.keyboardType;

@@ -21,11 +21,11 @@ export type Inputs = Readonly<Record<string, InputRecord & { value?: string }>>;
 export interface InputData extends InputRecord {
   name: string;
   value?: string;
-  /** What is wrong with the value; a form with an error can't be sent. */
+  /** Error message for the value. A form with an error can't be sent. */
   error?: string;
 }
 
-/** A form of its own: the fields of a table, with the answers that the record holds already. */
+/** Creates a form from a table of fields, filled with the answers that the record already has. */
 export function openInputs(table: InputTable, record: KycValidation = {}): Inputs {
   const withAnswer = ([name, input]: [string, InputRecord]) => {
     const answer = record[name];
@@ -39,7 +39,7 @@ export const withValue = (inputs: Inputs, name: string, value?: string): Inputs 
   [name]: { ...inputs[name], value },
 });
 
-/** What is wrong with a value, the most telling first. */
+/** Returns a list with the error message for the value, or an empty list if the value is valid. */
 export function validateInput(
   { kind, optional }: InputRecord,
   value: string | undefined,
@@ -59,14 +59,14 @@ export function validateInput(
   }
 }
 
-/** Documents print their numbers with marks, as in 12.345.678 or 0001/95, which the back end doesn't take. */
+/** Removes punctuation as in 12.345.678 or 0001/95, which documents print but the back end refuses. */
 export const documentNumber = (typed: string) => cleanTyped(typed.toUpperCase()).replace(/[./\s-]/g, '');
 
-/** Of the documents that can be chosen, passports alone have letters. */
+/** Of the documents to choose from, only passports have letters. Their field gets the full keyboard. */
 const keyboardOf = ({ kind, keyboardType }: InputRecord, { id_number_type }: Inputs) =>
   kind === 'document' && id_number_type?.value?.startsWith('PAS') ? undefined : keyboardType;
 
-/** The fields of a form as they stand. Only documents differ from country to country. */
+/** Returns a form's fields with their current values and errors. `country` matters only for documents. */
 export const getInputsData = (inputs: Inputs, t: Translate, country?: string | null): InputData[] =>
   Object.entries(inputs).map(([name, input]) => ({
     ...input,
@@ -79,7 +79,10 @@ export const hasErrors = (entries: readonly InputData[]): boolean => entries.som
 
 export const isDate = ({ kind }: InputRecord): boolean => kind === 'date' || kind === 'birthday';
 
-/** A field without a value is left out. Names are compared with documents: no blank too many. */
+/**
+ * Builds the request body for the personal data. Fields without a value are left out, and extra spaces are
+ * removed, because names are compared with the document.
+ */
 export function personalDataBody(inputs: Inputs): Record<string, string> {
   const filled = Object.entries(inputs).flatMap(([name, { value, ...input }]) =>
     value === undefined ? [] : [[name, isDate(input) ? value.replace(/\s/g, '') : cleanName(value)] as const],
@@ -87,18 +90,18 @@ export function personalDataBody(inputs: Inputs): Record<string, string> {
   return Object.fromEntries(filled);
 }
 
-/** An emptied field counts too: it stands for what was answered before. */
+/** Returns the value of each field. Emptied fields are included, because they replace earlier answers. */
 export const valuesOf = (inputs: Inputs): Record<string, string | null> =>
   Object.fromEntries(Object.entries(inputs).map(([name, { value }]) => [name, value ?? null]));
 
 export const addressBody = (inputs: Inputs): Record<string, string | undefined> =>
   Object.fromEntries(Object.entries(inputs).map(([name, { value }]) => [name, value && cleanName(value)]));
 
-/** The chosen occupation asks for the field in which the customer works. */
+/** Whether the chosen occupation also needs a field of work. */
 export const asksOtherActivity = (inputs: Inputs): boolean =>
   ENABLE_ACTIVITIES_OTHERS_OCCUPATIONS.includes(inputs[OCCUPATION_TYPES.ACTIVITIES]?.value ?? '');
 
-/** A choice of the occupation form. The field of work belongs to the occupation that asked for it. */
+/** Sets a value in the occupation form, and clears the field of work if the occupation doesn't need one. */
 export function withOccupation(inputs: Inputs, name: string, value: string): Inputs {
   const chosen = withValue(inputs, name, value);
   if (asksOtherActivity(chosen)) return chosen;
@@ -106,7 +109,7 @@ export function withOccupation(inputs: Inputs, name: string, value: string): Inp
   return others.reduce((rest, key) => withValue(rest, key, undefined), chosen);
 }
 
-/** The fields that have to be right before the occupation can be sent. */
+/** Returns the fields that must be valid before the occupation can be sent. */
 export const getInputsErrorData = (entries: readonly InputData[], othersEnabled: boolean) =>
   entries.filter(({ ofWorkers }) => othersEnabled || !ofWorkers);
 

@@ -2,15 +2,15 @@ import { validationConstants } from '@/store/constants/validationConstants';
 
 const { OCCUPATION_INCOME, OCCUPATION_ACTIVITIES, PERSONAL_ACTIVITIES_OTHERS } = validationConstants;
 
-/** One field of a form. How it is drawn, checked and sent follows from this record. */
+/** A field of a form. Defines how the field is rendered, validated and sent. */
 export interface InputRecord {
-  /** What is typed or chosen; without it a text. */
+  /** Type of the value. Plain text if undefined. */
   kind?: 'document' | 'date' | 'birthday' | 'country';
-  /** Its entries are what can be chosen. */
+  /** The list from which the value is chosen. */
   list?: ValidationList | OccupationList;
   /** May stay empty. */
   optional?: true;
-  /** Asked only of whoever works for money. */
+  /** Needed only for occupations with a field of work, see `ENABLE_ACTIVITIES_OTHERS_OCCUPATIONS`. */
   ofWorkers?: true;
   /** Translation key; without one the field's name is the key. */
   labelKey?: string;
@@ -24,7 +24,7 @@ type ValidationList = 'gender' | 'idTypes' | 'maritalOptions' | 'provinces' | 'c
 type OccupationList =
   typeof OCCUPATION_INCOME | typeof OCCUPATION_ACTIVITIES | typeof PERSONAL_ACTIVITIES_OTHERS;
 
-/** Fields by the names under which they are sent, in the order in which the form shows them. */
+/** Fields of a form in display order. Their keys are the names in the request. */
 export type InputTable = Readonly<Record<string, InputRecord>>;
 
 const digits = { keyboardType: 'number-pad' } as const;
@@ -124,7 +124,7 @@ export const INPUT_OCCUPATION_BY_SCHEMA = {
   MX: occupation,
 } satisfies Record<string, InputTable>;
 
-/** Whoever works for money tells in which field. */
+/** Occupations, such as employee, for which the customer also chooses a field of work. */
 export const ENABLE_ACTIVITIES_OTHERS_OCCUPATIONS: readonly string[] = [
   'AR.3',
   'AR.4',
@@ -136,5 +136,5 @@ export const ENABLE_ACTIVITIES_OTHERS_OCCUPATIONS: readonly string[] = [
   'UY.2',
 ];
 
-/** Where the personal data are declared under oath. */
+/** Countries in which customers declare under oath that their personal data is true. */
 export const ENABLED_TERMS_AND_CONDITIONS_BY_COUNTRY: Readonly<Record<string, boolean>> = { MX: true };

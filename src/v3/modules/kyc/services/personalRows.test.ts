@@ -11,7 +11,7 @@ const rowsOf = (country: string, isCvuEnabled: boolean) =>
     .map(({ titleKey }) => titleKey)
     .join(' ');
 
-test('what nobody knows has no row, and the virtual account is an Argentine matter', () => {
+test('leaves out unknown data, and shows the virtual account only in Argentina', () => {
   expect(rowsOf('AR', true)).toBe('country DNI cvu alias');
   expect(rowsOf('AR', false)).toBe('country DNI');
   expect(rowsOf('BR', true)).toBe('country DNI');

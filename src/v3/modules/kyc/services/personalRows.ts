@@ -7,7 +7,7 @@ interface PersonalRow {
   value: string;
 }
 
-/** What the exchange knows of the customer; nothing stands there for what it doesn't know. */
+/** Returns the rows of the personal data screen. Data that the exchange doesn't have gets no row. */
 export function personalRows(
   { data, typeId = 'ID' }: AccountSliceState,
   isCvuEnabled: boolean,

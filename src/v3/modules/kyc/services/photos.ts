@@ -4,24 +4,24 @@ import type { Photo as CameraPhoto } from '@/platform/camera.types';
 import { shrinkPhoto } from '@/platform/cameraCrop';
 import { discardPhoto } from '@/platform/discardPhoto';
 
-/** A photo on its way to the identity service. */
+/** A photo to send to the identity service. */
 export interface Photo extends Pick<CameraPhoto, 'uri' | 'base64'> {
   path?: string;
   /** Bytes. */
   size?: number;
 }
 
-/** Kinds of pictures without a name of their own, such as those of a page, are the camera's. */
+/** Returns a photo's file extension. In a browser the URI is a data URL without one, and the photo a JPEG. */
 const extensionOf = (uri: string): string => /\.(\w+)$/.exec(uri)?.[1] ?? 'jpeg';
 
-/** The photo as a data address under its key, or with `raw` its content alone. */
+/** Returns the photo as a data URL under its key, or only its Base64 content if `raw` is true. */
 const createImgData = (key: string, uri: string, base64 = '', raw = false): Record<string, string> => ({
   [key]: raw ? base64 : `data:image/${extensionOf(uri)};base64,${base64}`,
 });
 
 const SHRUNK_TO = 0.3;
 
-/** What the identity service is sent: a photo that it would find too large is made smaller first. */
+/** Returns the request body for a photo. Photos too large for the identity service are shrunk first. */
 export async function preparePhoto(photo: Photo, key: string): Promise<Record<string, string>> {
   const { MAX_PHOTO_MB_SIZE, EXTENSIONS_ALLOWED, PHOTO_EXTENSION_ERROR, PHOTO_SIZE_ERROR } = photoRules;
   const verdict = validatePhoto<string>(
@@ -37,5 +37,5 @@ export async function preparePhoto(photo: Photo, key: string): Promise<Record<st
   return createImgData(key, `${key}.png`, shrunk.base64);
 }
 
-/** How many bytes a text in Base64 stands for. */
+/** Returns the number of bytes that a Base64 text encodes. */
 export const bytesIn = (base64 = ''): number => Math.floor((base64.length * 3) / 4);

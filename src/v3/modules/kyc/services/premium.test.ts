@@ -15,11 +15,11 @@ test.each([
   ['none', true, false, [], false],
   ['a full one, but no application', false, false, [full], false],
   ['a full one, as a member', true, true, [full], false],
-])('whoever has %s', (_what, isApplicant, isMember, schemas, may) => {
+])('decides about the upgrade if the last validation is %s', (_what, isApplicant, isMember, schemas, may) => {
   expect(checkCanQuessaUpgrade(isApplicant, isMember, schemas)).toBe(may);
 });
 
-test('whoever has nothing to start is told that we are looking', async () => {
+test('tells the customer that a review is in progress if no validation can be started', async () => {
   await sandbox.signIn('new@zelto.test');
   expect(await store.dispatch(getQuessaUpgradeStartValidation())).toBeUndefined();
   expect(store.getState().toast_norvela.textToast).toBe('validation_processing_subtitle');

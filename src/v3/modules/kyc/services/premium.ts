@@ -11,8 +11,8 @@ import { tellNotStarted } from './refusals';
 const QuessaUpgradeApiConstant = 'QUESSA_UPGRADE';
 
 /**
- * Whether the last thing that a customer validated allows the upgrade: the full validation, or one for the programme that
- * has not passed.
+ * Whether an applicant for the programme can upgrade. Their last validation must be a full one that has
+ * passed, or one for the programme that hasn't.
  */
 export function checkCanQuessaUpgrade(
   isOtcApplicant: boolean,
@@ -25,7 +25,7 @@ export function checkCanQuessaUpgrade(
   return last.schema === KycSchema.QUESSA ? !isPassed : last.schema === KycSchema.FULL && isPassed;
 }
 
-/** Nothing when it could not be started; the user has been told why. */
+/** Starts the programme's validation. Resolves to undefined if that failed; the customer was told why. */
 export const getQuessaUpgradeStartValidation =
   (): AppThunk<Promise<StartedValidation | undefined>> => async () => {
     const answer = await orFailure(async () => {

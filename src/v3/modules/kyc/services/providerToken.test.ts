@@ -11,6 +11,6 @@ test.each([
   ['an address without a flow', 'https://identity.example/?merchantToken=a1', undefined],
   ['a bare text', 'a1', undefined],
   ['nothing', undefined, undefined],
-])('the provider is told what %s holds', (_what, token, parameters) => {
+])("reads the provider's parameters from %s", (_what, token, parameters) => {
   expect(readMetaMapToken(token)).toEqual(parameters);
 });

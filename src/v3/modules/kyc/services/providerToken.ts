@@ -11,7 +11,7 @@ const parseRecord = (text?: string): Record<string, unknown> | undefined => {
 
 export const isJsonString = (text?: string): boolean => parseRecord(text) !== undefined;
 
-/** The parameters that an address carries, as they stand there. */
+/** Reads the provider's parameters from a URL, without decoding them. */
 function getUrlProviderData(address: string): Partial<MetaMapFlow> {
   const pairs = new Map(
     Array.from(address.matchAll(/[?&]([^=#]+)=([^&#]*)/g), ([, name = '', value = '']) => [name, value]),
@@ -23,7 +23,10 @@ function getUrlProviderData(address: string): Partial<MetaMapFlow> {
   };
 }
 
-/** What the back end gives for this provider: its parameters, or an address with them. Nothing when one is missing. */
+/**
+ * Reads the provider's token, which is either JSON or a URL with the same parameters. Returns undefined if an
+ * id is missing.
+ */
 export function readMetaMapToken(token = ''): MetaMapFlow | undefined {
   const { clientId, flowId, metadata }: Partial<MetaMapFlow> =
     parseRecord(token) ?? getUrlProviderData(token);

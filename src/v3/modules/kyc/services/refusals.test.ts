@@ -6,7 +6,7 @@ import { tellUntold } from './refusals';
 
 const sandbox = testSandbox();
 
-test('whoever looks up a postal code in vain hears of it', async () => {
+test('shows an alert if the lookup of a postal code is refused', async () => {
   const tell = jest.spyOn(alerts, 'pushAlert');
   sandbox.control.failNext('*/ws/*', 404);
   tellUntold(await store.dispatch(getCEP('01310100')));

@@ -15,5 +15,5 @@ const icons: Readonly<Record<string, Drawing>> = {
   approval: Validation_alert,
 };
 
-/** The icon beside what the customer should have at hand. */
+/** Returns the icon for a thing that the customer should have at hand. */
 export const getAssetInitialInfo = (row: string): Drawing => icons[row] ?? Validation_user;

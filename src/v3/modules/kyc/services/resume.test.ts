@@ -16,13 +16,13 @@ test.each([
     [],
     'ValidateOTP',
   ],
-])('whoever comes back after %s goes on there', (_what, answers, stepsCompleted, step) => {
+])('continues at the first unfinished step after %s', (_what, answers, stepsCompleted, step) => {
   const data = { validation_code: 'AR_PERSONAL_V2', ...answers };
   const steps = getSteps({ data });
   expect(steps[firstOpenStep(steps, { data, stepsCompleted, inheritedSteps: [] })]).toBe(step);
 });
 
-test("the oath on the personal data is no declaration to act on one's own behalf", () => {
+test("asks for the declaration to act on one's own behalf even after the oath on the personal data", () => {
   const { personal, address, occupation } = applicants.MX;
   const data = {
     ...{ ...personal, ...address, ...occupation, terms_conditions: true },
@@ -39,7 +39,7 @@ test("the oath on the personal data is no declaration to act on one's own behalf
   ]);
 });
 
-test('what an earlier validation was told is looked through once', () => {
+test('shows each step with answers from an earlier validation once, for review', () => {
   const data = { validation_code: 'AR_PERSONAL_V2', ...person, ...home };
   const steps = getSteps({ data });
   const inherited = inheritedSteps(steps, data);
@@ -58,12 +58,12 @@ test.each([
   [{ id_photo: 'a' }, ['id_photo'], 'BackIdReader'],
   [{ id_photo: 'a', id_photo_2: 'b' }, [], 'BackIdPhotoPreview'],
   [{ id_photo: 'a', id_photo_2: 'b', life_proof_1: 'c' }, [], 'LifeProofMovements'],
-])('with the photos %j, of which %j are confirmed here, comes %s', (data, stepsCompleted, step) => {
+])('with the photos %j and %j confirmed on this device, continues at %s', (data, stepsCompleted, step) => {
   const steps = ['Occupation', ...(ProviderScreens.KYC?.screens ?? []), 'EndWizard'] as const;
   expect(steps[firstOpenStep(steps, { data, stepsCompleted, inheritedSteps: [] }, 1)]).toBe(step);
 });
 
-test('the photos of a refused check are taken anew, though its record still has them', () => {
+test('takes the photos of a refused check again, although its record still has them', () => {
   const steps = [...(ProviderScreens.KYC?.screens ?? []), 'EndWizard'] as const;
   const data = { id_photo: 'a', id_photo_2: 'b', life_proof_1: 'c', life_proof_2: 'd', life_proof_3: 'e' };
   const inherited = inheritedSteps(steps, data, true);

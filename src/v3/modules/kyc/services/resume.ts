@@ -9,7 +9,7 @@ import {
   schemas,
 } from './schemas';
 
-/** The name under which each finished step is remembered. */
+/** Names under which finished steps are stored in `stepsCompleted`. */
 const completedNames = {
   PersonalData: 'personal_data',
   CEP: 'cep',
@@ -30,7 +30,7 @@ const photosOf: Partial<Record<StepName, readonly string[]>> = {
 const photoSteps = Object.keys(photosOf) as StepName[];
 export const photoKeys = Object.values(photosOf).flat();
 
-/** A photo is confirmed on the step after the camera's, and remembered by its key. */
+/** Key of the photo that each preview step confirms. Confirmed keys are stored in `stepsCompleted`. */
 const confirmedPhotos: Partial<Record<StepName, string>> = {
   AddressProofConfirm: 'address_photo',
   IdPhotoPreview: 'id_photo',
@@ -45,7 +45,7 @@ const forms: Partial<Record<StepName, (code?: string) => InputTable>> = {
   Occupation: getInputsOccupationBySchema,
 };
 
-/** Whether the record holds what the step asks for. */
+/** Whether the record has valid answers to everything that the step asks for. */
 function isAnswered(step: StepName, record: KycValidation): boolean {
   const { validation_code: code = '' } = record;
   const form = forms[step];
@@ -61,15 +61,16 @@ function isAnswered(step: StepName, record: KycValidation): boolean {
       return Boolean(record.postal_code);
     case 'PhoneVerification':
       return Boolean(record.phone);
-    // The record says of every declaration alike that one was made: on another device this one is made again.
+    // `ActByYourself`: the record has one field for all declarations, so it can't tell whether this one was
+    // made. On another device the customer makes it again.
     default:
       return false;
   }
 }
 
 /**
- * The steps that a new validation has answers to from an earlier one: the customer still has to look through them. Photos are
- * of an earlier one only if that has ended: others have been taken on another device.
+ * Returns the steps that already have answers from an earlier validation, which the customer still has to
+ * review. Photos count only if that validation has ended: otherwise they were taken on another device.
  */
 export const inheritedSteps = (
   steps: readonly StepName[],
@@ -77,11 +78,14 @@ export const inheritedSteps = (
   hasLastEnded = false,
 ): StepName[] => [
   ...steps.filter((step) => step in completedNames && isAnswered(step, record)),
-  // Most of these steps come with the provider, who is chosen later.
+  // Not taken from `steps`, because most photo steps are added only once the provider is chosen.
   ...photoSteps.filter((step) => hasLastEnded && photosOf[step]?.some((key) => record[key])),
 ];
 
-/** Finished on this device, these may have left nothing in the record: a question can stay open on purpose. */
+/**
+ * Steps that may leave no answer in the record, because a question can be left open on purpose. They count as
+ * done if they were finished on this device.
+ */
 const leavesNoAnswer: readonly StepName[] = ['RegisteredTaxPayer', 'ActByYourself'];
 
 export type Progress = Pick<ValidationState, 'data' | 'stepsCompleted' | 'inheritedSteps'>;
@@ -91,12 +95,12 @@ function isDone(step: StepName, later: readonly StepName[], progress: Progress):
   const hasPhoto = (key: string) => Boolean(record[key]);
   const photos = photosOf[step];
   if (photos) {
-    // A blurred one may be why the earlier validation was refused.
+    // Photos of an earlier validation are taken again: a blurred one may be why that validation was refused.
     const areNew = !inherited.includes(step) || photos.every((key) => stepsCompleted.includes(key));
     return areNew && photos.every(hasPhoto);
   }
   const confirmed = confirmedPhotos[step];
-  // Nobody takes the next photo before this one is confirmed, on whatever device.
+  // If a later photo exists, this one has been confirmed, possibly on another device.
   if (confirmed)
     return (
       stepsCompleted.includes(confirmed) ||
@@ -110,7 +114,8 @@ function isDone(step: StepName, later: readonly StepName[], progress: Progress):
 }
 
 /**
- * Where somebody who comes back, on this device or another, goes on: at the first step, from `from` on, that isn't done.
+ * Returns the index of the step where a returning customer continues, on this device or another: the first
+ * unfinished one, starting at `from`.
  */
 export function firstOpenStep(steps: readonly StepName[], progress: Progress, from = 0): number {
   const open = steps.findIndex(

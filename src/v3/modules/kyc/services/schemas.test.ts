@@ -15,11 +15,11 @@ test.each([
   ['BR', 'BR_PERSONAL_V2', 'DIS', 'FULL'],
   ['AR', 'AR_PERSONAL', 'OK', 'FULL'],
   ['MX', undefined, 'OK', 'FULL'],
-])('a customer in %s with %s at %s starts %s', (country, code, status, schema) => {
+])('in %s, after %s with the status %s, the next validation is %s', (country, code, status, schema) => {
   expect(getSchema(country, code, status)).toBe(schema);
 });
 
-test('before there is a validation, its code is guessed and the country asked', () => {
+test('guesses the validation code and asks for the country if there is no validation yet', () => {
   expect(getProvisorySchema('UY')).toBe('UY_PERSONAL');
   expect(getProvisorySchema('BR')).toBe('BR_PERSONAL_SHORT');
   expect(getInitialSteps('')).toEqual(['AccountValidationIntro', 'CountrySchema']);
@@ -42,15 +42,15 @@ test.each([
   ],
   ['BR_PERSONAL_SHORT', { process: { provider_name: 'VERIFF' } }, 'DecideProviderKyc EndWizard'],
   ['ES_PERSONAL', {}, 'AccountValidationIntro'],
-])('%s with %j asks for %s', (validation_code, record, steps) => {
+])('%s with the record %j has the steps %s', (validation_code, record, steps) => {
   expect(getSteps({ data: { validation_code, ...record } }).join(' ')).toBe(steps);
 });
 
-test('a record that could not be read leads back to the beginning', () => {
+test("starts at the first step if the record couldn't be loaded", () => {
   expect(getSteps({})).toEqual(['AccountValidationIntro']);
 });
 
-test('outside providers are known by their names', () => {
+test('recognises outside providers by their names', () => {
   expect(['METAMAP', 'ANY', 'KYC', undefined, 'toString'].map(isProviderKYCStarter)).toEqual([
     true,
     true,
@@ -60,7 +60,7 @@ test('outside providers are known by their names', () => {
   ]);
 });
 
-test('a short validation asks who somebody is, not what they do', () => {
+test('asks for personal data but not for the occupation in a short validation', () => {
   expect(Object.keys(getInputsDataBySchema('BR_PERSONAL_SHORT_V2'))).toContain('id_number');
   expect(getInputsOccupationBySchema('BR_PERSONAL_SHORT_V2')).toEqual({});
   expect(getInputsDataBySchema('ES_PERSONAL')).toEqual({});

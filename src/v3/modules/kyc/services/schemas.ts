@@ -71,7 +71,7 @@ const mexican: Schema = {
 };
 const common = ['PersonalData', 'AddressInfo', 'Occupation', phone, ...identityCheck] as const;
 
-/** What each validation asks for, by the code that the KYC service gives it. */
+/** Country and steps of each validation, by the code that the KYC service gives it. */
 export const schemas: Readonly<Record<string, Schema>> = {
   AR_PERSONAL: argentine,
   AR_PERSONAL_V2: argentine,
@@ -87,7 +87,7 @@ export const schemas: Readonly<Record<string, Schema>> = {
 
 const isShort = (code: string) => code.includes('BR_PERSONAL_SHORT');
 
-/** What to start: Brazil begins with a short validation, which the full one follows once it has passed. */
+/** Returns which validation to start. In Brazil the full one follows once a short one has passed. */
 export function getSchema(
   country?: string | null,
   validationCode?: string | null,
@@ -97,7 +97,7 @@ export function getSchema(
   return isShort(validationCode) && processStatus !== 'OK' ? 'SHORT' : 'FULL';
 }
 
-/** The code that a validation of this country will have, before there is one. */
+/** Returns the code that a country's first validation is expected to have, before it exists. */
 export const getProvisorySchema = (country?: string | null): string =>
   country === countryCodes.BRAZIL ? 'BR_PERSONAL_SHORT' : `${country}_PERSONAL`;
 
@@ -107,7 +107,7 @@ export const getInitialSteps = (kycId?: string | null): StepName[] =>
 const isProviderKey = (name?: string | null): name is ProviderKey =>
   Boolean(name && Object.hasOwn(identity.PROVIDERS_VALIDATION, name));
 
-/** An outside provider looks at this customer already. */
+/** Whether an outside provider already checks this customer. */
 export const isProviderKYCStarter = (providerName?: string | null): boolean =>
   isProviderKey(providerName) && providerName !== 'KYC';
 
@@ -119,18 +119,18 @@ export function getSteps(payload?: { data?: KycValidation }): StepName[] {
   return steps.flatMap((step) => (step === phone ? phoneSteps : step));
 }
 
-/** The steps that take the place of the provider's choice. */
+/** Steps that replace `DecideProviderKyc` once the provider is known. */
 export const ProviderScreens: Partial<Record<ProviderKey, { screens: readonly StepName[] }>> = {
   KYC: {
     screens: ['IdReader', 'IdPhotoPreview', 'BackIdReader', 'BackIdPhotoPreview', 'LifeProofMovements'],
   },
-  // Has no screen here.
+  // This step has no screen in the application.
   JUMIO: { screens: ['JumioValidation'] },
   METAMAP: { screens: ['MetaMapValidation'] },
   VERIFF: { screens: ['VeriffValidation'] },
 };
 
-/** Whoever isn't known, or could be anybody, is the application's own capture. */
+/** Returns "KYC", the application's own capture, if the provider is unknown or "ANY". */
 export const resolveProvider = (name?: string | null): ProviderKey =>
   isProviderKey(name) && name !== 'ANY' ? name : 'KYC';
 
@@ -147,5 +147,5 @@ export const getInputsOccupationBySchema = tableFor(INPUT_OCCUPATION_BY_SCHEMA, 
 
 type RequirementRow = 'adult' | 'photo_dni' | 'photo_adress' | 'selfies' | 'approval';
 
-/** What the customer should have at hand: the same everywhere. */
+/** Returns what the customer should have at hand, which is the same for every validation. */
 export const getRowsInitialInfo = (_code: string): RequirementRow[] => ['adult', 'photo_dni', 'selfies'];

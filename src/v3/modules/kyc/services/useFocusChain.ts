@@ -3,8 +3,8 @@ import type { TextInputInstance } from 'react-native';
 import type { InputData } from './formModel';
 
 /**
- * The way from field to field by the keyboard's "next". From the last field it sends a form that is right; lists to choose
- * from are passed over.
+ * Moves the focus to the next text field when the customer presses "next" on the keyboard, and skips lists of
+ * choices. From the last field a valid form is sent.
  */
 export function useFocusChain(entries: readonly InputData[], canSend: boolean, send: () => void) {
   const fields = useRef(new Map<string, TextInputInstance>());

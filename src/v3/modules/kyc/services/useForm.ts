@@ -3,7 +3,7 @@ import { type Inputs, openInputs, valuesOf } from './formModel';
 import type { InputTable } from './inputTables';
 import type { StepProps } from './wizardTypes';
 
-/** The fields of a step, with what was answered before and what was typed by whoever has left without sending it. */
+/** State of a step's form. Starts with the saved answers and with values that were typed but not sent. */
 export function useForm(
   table: InputTable,
   { validation, keepTyped }: Pick<StepProps, 'validation' | 'keepTyped'>,

@@ -11,8 +11,9 @@ import { readStatus, statusCodes } from '@/lib/core/validationStatus';
 import type { AppDispatch, AppThunk } from '@/store/store';
 
 /**
- * Sends the answers to review. A lost answer says nothing, and a second try is refused once the first has arrived: what
- * counts is whether the record still waits for answers. Resolves with why they haven't arrived, or with nothing.
+ * Submits the answers for review. A lost response doesn't tell whether they arrived, and a retry is refused
+ * if they did, so the status of the validation record decides. Resolves to the reason if they haven't
+ * arrived, otherwise to undefined.
  */
 const sendToReview =
   (id: string): AppThunk<Promise<string | undefined>> =>
@@ -28,12 +29,12 @@ const sendToReview =
 interface HandOver {
   id: string;
   dispatch: AppDispatch;
-  /** An outside provider has done that already. */
+  /** Whether an outside provider has already submitted the answers. */
   isSent?: boolean;
   onSent: () => void;
 }
 
-/** Hands a finished validation over when its last step opens, once; `retry` is for when that failed. */
+/** Submits a finished validation once, when its last step opens. `retry` submits it again after a failure. */
 export function useHandOver({ id, dispatch, isSent = false, onSent }: HandOver) {
   const [state, setState] = useState<'sending' | 'sent' | 'failed'>(isSent ? 'sent' : 'sending');
   const [reason, setReason] = useState<string>();
@@ -47,7 +48,7 @@ export function useHandOver({ id, dispatch, isSent = false, onSent }: HandOver) 
     dispatch(setTimeOfCompleted(Date.now()));
     onSent();
     if (isSent) dispatch(getAccountValidation(id));
-    // The account names the new validation only when it is read again.
+    // The account lists the new validation only after a reload.
     await dispatch(getAccountData(true));
     dispatch(getAccountValidationSchemas());
   };

@@ -7,13 +7,13 @@ import type { AppDispatch } from '@/store/store';
 import type { Photo } from './photos';
 import type { StepName } from './schemas';
 
-/** Who looks at the documents, and what their kit needs to know. */
+/** The provider that checks the documents, and the token for its kit. */
 export interface ChosenKycProvider {
   providerName?: string;
   providerToken?: string;
 }
 
-/** The navigation of the wizard's screen, as far as its steps need it. */
+/** The part of the navigation object that the wizard's steps use. */
 export interface WizardNavigation {
   goBack(): void;
   canGoBack(): boolean;
@@ -21,7 +21,7 @@ export interface WizardNavigation {
   addListener(type: 'focus' | 'blur', listener: () => void): () => void;
 }
 
-/** What a step of the wizard is given. */
+/** Props of every step of the wizard. */
 export interface StepProps {
   /** Where the wizard was opened from. */
   origin: string;
@@ -38,46 +38,49 @@ export interface StepProps {
   actualStep: number;
   setActualStep: (index: number) => void;
   loading: boolean;
-  /** Covers the step, which stays as it is, while something is being sent. */
+  /** Shows a loader over the step while something is being sent. The step keeps its state. */
   setLoading: (isLoading: boolean) => void;
-  /** The same while the step reads what can be chosen: whoever goes back meanwhile loses nothing. */
+  /** Like `setLoading`, but for loading choices: going back stays possible, because nothing can be lost. */
   setReading: (isReading: boolean) => void;
   provider: ChosenKycProvider | null;
   setProvider: (provider: ChosenKycProvider | null) => void;
 
-  /** After the last step the validation starts with the schema of `country`, or the wizard ends. */
+  /**
+   * Opens the next step. After the last one, starts the validation for `country`, or closes the wizard if the
+   * validation has already been started.
+   */
   onPressNext: (country?: string) => void;
   onPressBack: () => void;
   /** Asks whether to leave. */
   onPressExit: () => void;
-  /** To the home: an outside provider's work can't be taken up in the middle. */
+  /** Opens the home screen, because a check at an outside provider can't be resumed halfway. */
   onExitJumio: () => void;
 
   registerStep: (stepName: string) => void;
   updateValidation: (partial: Partial<ValidationState>) => void;
-  /** Keeps what stands in a form, for whoever leaves it before it is sent. */
+  /** Stores the unsent values of a form, for customers who leave and come back. */
   keepTyped: (answers: Readonly<Record<string, unknown>>) => void;
   /** Resolves with the whole record, or with null when it wasn't saved. */
   putAccountValidation: (body: object, step: string, stepName: string) => Promise<KycValidation | null>;
   uploadPhoto: (photo: Photo, photoKey: string) => Promise<KycValidation | null>;
-  /** What the identity service said about single fields of this step. */
+  /** Errors of the identity service about this step, by field name. */
   fieldErrors: Readonly<Record<string, string>>;
-  /** The user is correcting a field: what was said about it counts no longer. */
+  /** Clears the error of a field that the customer is correcting. */
   forgetError: (field?: string) => void;
 }
 
-/** What the step table says of a step that takes or shows a photo. */
+/** Props from the step table for a step that takes or shows a photo. */
 export interface PhotoStep {
   /** Translation key. */
   title?: string;
-  /** Under which the photo is uploaded. */
+  /** Key under which the photo is uploaded. */
   fileName?: string;
   photoKey?: string;
 }
 
-/** What the step table says of the life proof. */
+/** Props from the step table for the liveness check. */
 export interface LifeProofStep {
-  /** Translation keys too, in the order of this run. */
+  /** Translation keys. Their order changes each time the application is started. */
   movements?: readonly string[];
   validateMovement?: (movement: string, face: DetectedFace) => boolean;
 }

@@ -7,7 +7,7 @@ interface LandingPriceProps {
   onPress?: (currency: string) => void;
 }
 
-/** What the coin of a landing costs. */
+/** Current price of the coin that a landing page is about. */
 export function LandingPrice(props: LandingPriceProps) {
   const { state, retry } = usePricesLoad({ withCharts: true });
   return state === 'failed' ? <Unloaded onRetry={retry} /> : <RatesItem hasChart {...props} />;

@@ -28,7 +28,7 @@ interface LandingViewProps {
   buttonSecondary?: LandingButton;
 }
 
-/** A page that tells about something, and leads to it. */
+/** Layout of a landing page: a picture, texts, and buttons that open what the page is about. */
 export function LandingView({
   picture,
   bandColor,

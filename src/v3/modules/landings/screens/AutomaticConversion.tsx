@@ -20,13 +20,13 @@ import type { TycSummary } from '@/store/slices/termsAndConditions';
 import type { AppDispatch } from '@/store/store';
 
 const titleKeys = ['onboarding_zqd_title_one', 'onboarding_zqd_title_two', 'onboarding_zqd_title_three'];
-/** The customer sees that it worked. */
+/** In milliseconds. Lets the customer see that accepting has worked. */
 const CLOSE_AFTER = 500;
 
-/** Offers to turn each deposit into the stable token. Accepting is the only way out, unless that fails. */
+/** Offers to convert each deposit into the stablecoin. Accepting is the only way out, unless that fails. */
 export default function AutomaticConversion() {
   const tyc = useRouteParams('AutomaticConversion')?.tyc;
-  // A link brings nothing to accept, and the screen has no other way out.
+  // A link opens the screen without terms to accept. There is no other way out, so the home screen opens.
   useEffect(() => {
     if (!tyc) navigationService.goHome();
   }, [tyc]);
@@ -40,9 +40,9 @@ function Offer({ tyc }: { tyc: TycSummary }) {
   const dispatch = useDispatch<AppDispatch>();
   const { accept, isAccepting } = useAcceptance(tyc.id);
   const [isTicked, setTicked] = useState(false);
-  // The account may still say what deposits become today.
+  // Starts with the terms' default, because the account may still have the currency used so far.
   const [currency, setCurrency] = useState(tyc.extra?.default_currency ?? SpecialCoins.ZQD);
-  // It would keep the customer from their money for as long as the exchange doesn't take it.
+  // After a failed attempt the screen can be closed, so that it doesn't keep the customer from their money.
   const [hasFailed, setFailed] = useState(false);
   useSwallowedBack(hasFailed ? leave : undefined);
   useEffect(() => logEvent(viewEvent('view_modal_deposit_currency')), []);

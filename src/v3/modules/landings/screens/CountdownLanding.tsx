@@ -14,7 +14,7 @@ import { BlockTextLanding, LandingView } from '../components/LandingView';
 
 const { BTC } = SpecialCoins;
 
-/** What the next halving is, and how long it takes to come. */
+/** Landing page about the next Bitcoin halving, with a countdown. */
 export default function CountdownLanding() {
   const { t } = useCountryTranslation();
   const { date, daysThreshold, isOver } = useHalving();

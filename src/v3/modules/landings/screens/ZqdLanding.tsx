@@ -19,7 +19,7 @@ import { BlockTextLanding, LandingView } from '../components/LandingView';
 
 const { ZQD } = SpecialCoins;
 
-/** What the exchange's own dollar is good for. */
+/** Landing page about the exchange's own dollar stablecoin. */
 export default function ZqdLanding() {
   const { t } = useCountryTranslation();
   const { percentage } = useMoney();

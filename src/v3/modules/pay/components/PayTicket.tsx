@@ -7,13 +7,13 @@ import { TicketRows, type TicketRowsProps } from './TicketRows';
 interface PayTicketProps extends TicketRowsProps {
   hasFailed?: boolean;
   title: string;
-  /** Under the title: what was paid, or why not. */
+  /** Shown under the title: what was paid, or why the payment failed. */
   children: ReactNode;
   buttons: ReactNode;
   footer?: ReactNode;
 }
 
-/** How a payment went, as a ticket to show at the till. */
+/** Result of a payment, as a ticket that the customer can show at the till. */
 export const PayTicket = ({ hasFailed, title, children, buttons, footer, ...rows }: PayTicketProps) => (
   <TicketSuccess error={hasFailed} Footer={footer}>
     <View style={styles.half}>

@@ -12,12 +12,12 @@ import { StyleSheet, View } from 'react-native';
 
 export interface TicketRowsProps {
   merchant: string;
-  /** The payment's number at the merchant's provider; there is none of one that never began. */
+  /** The payment's number at the merchant's provider. Undefined if the payment was never started. */
   providerId?: string;
   date: Date;
 }
 
-/** Whom, under which number and when. */
+/** Rows of a payment ticket: merchant, payment number and date. */
 export function TicketRows({ merchant, providerId, date }: TicketRowsProps) {
   const { t } = useTranslation();
   return (

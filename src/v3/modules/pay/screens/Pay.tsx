@@ -19,7 +19,7 @@ import type { ReadPayment } from '@/store/slices/pay';
 import { paymentOf } from '../readPayment';
 import { usePayNavigation } from '../usePayNavigation';
 
-/** Reads a merchant's QR code. */
+/** Camera screen that reads a merchant's QR code. */
 export default function Pay() {
   const { t } = useTranslation();
   const isFocused = useIsFocused();
@@ -43,14 +43,14 @@ export default function Pay() {
   );
 }
 
-/** Reads one code at a time: the camera sees the same one many times a second. */
+/** Reads one code at a time, because the camera reports the same code many times a second. */
 function useReadQr() {
   const dispatch = useDispatch();
   const { navigateAfterRead } = usePayNavigation();
   const { isBusy: isReading, alone } = useAlone();
-  // By then the balances may be there.
+  // Uses the latest balances, which may load while the code is being read.
   const leadOn = useEffectEvent(navigateAfterRead);
-  // Whoever has left isn't fetched back by a late answer.
+  // A late response is ignored if the customer has left the screen.
   const [reads] = useState(createLatest);
   useFocusEffect(useCallback(() => reads.forget, [reads]));
 

@@ -31,7 +31,7 @@ import { useMoney } from '@/money/useMoney';
 import { accountCurrencySelector } from '@/store/selectors';
 import { type PaymentEnd, usePayment } from '../usePayment';
 
-/** What a merchant gets, out of which balance and at which price. */
+/** Confirmation screen of a payment: the amount, the balance that pays, and the price. */
 export default function PayConfirm() {
   const { t } = useTranslation();
   const { theme } = useTheme();
@@ -44,7 +44,7 @@ export default function PayConfirm() {
   const [modal, setModal] = useState<'cancel' | 'delay'>();
   const [end, setEnd] = useState<PaymentEnd>();
   const [isPaying, setPaying] = useState(false);
-  // Once it is paid, what is left of the balance says nothing of this payment.
+  // Only checked before paying, because afterwards the balance has already been reduced by this payment.
   const isInsufficient = payment.isInsufficient && !isPaying && !end;
 
   const amount =
@@ -59,7 +59,7 @@ export default function PayConfirm() {
     if (ended.state !== 'unsent' && openRouteKey() !== screen) {
       const { state, reason, isTold } = ended;
       if (state === 'CAN' && !isTold) alertOfMoney(reason || t('qr_payments_pay_failure_title'));
-      // Its own ticket would name the merchant of a payment that has been begun since.
+      // Offers the list of transactions: the ticket could show the data of a payment that was started since.
       endElsewhere(screen, state && state !== 'CAN' ? toActivity : undefined);
       return 'left';
     }
@@ -203,7 +203,7 @@ export default function PayConfirm() {
 
 const toActivity = () => navigationService.openOverHome({ name: 'ActivityClass' });
 
-/** It alone is drawn every second. */
+/** A component of its own, so that only the clock renders every second. */
 function PriceClock({ deadline }: { deadline: Deadline | undefined }) {
   const remaining = useSecondsLeft(deadline);
   return <ClockFace remaining={remaining} duration={(deadline?.life ?? 0) / 1000} />;

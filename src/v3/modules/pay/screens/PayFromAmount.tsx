@@ -15,7 +15,7 @@ import { useMoney } from '@/money/useMoney';
 import type { RootState } from '@/store/rootReducer';
 import { isWithin } from '../payModel';
 
-/** How much a merchant gets whose code doesn't say it. */
+/** Screen to enter the amount, if the merchant's code has none. */
 export default function PayFromAmount() {
   const { t } = useTranslation();
   useScreenTitle(t('qr_payments_complete_amount_title'));

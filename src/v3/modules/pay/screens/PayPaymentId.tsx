@@ -17,7 +17,7 @@ import type { ReadPayment } from '@/store/slices/pay';
 import { paymentOf } from '../readPayment';
 import { usePayNavigation } from '../usePayNavigation';
 
-/** Finds a payment by the id that the merchant has told. */
+/** Screen that finds a payment by the id that the customer got from the merchant. */
 export default function PayPaymentId() {
   const { t } = useTranslation();
   useScreenTitle(t('qr_payments_complete_payment_id_title'));
@@ -39,7 +39,7 @@ export default function PayPaymentId() {
       ),
     );
     if (signal.aborted) return;
-    // Whoever has left isn't fetched back by a late answer, and can ask again.
+    // If the customer has left the screen, a late response doesn't navigate, and a retry is offered.
     const hasLeft = openRouteKey() !== screen;
     const payment = outcome.ended === 'done' && !hasLeft ? paymentOf(outcome.data) : undefined;
     dispatch(payment ? readIdSuccess(payment) : readIdFailure());

@@ -10,7 +10,7 @@ const PICTURE_SIZE = 138;
 export default function PayScanFailed() {
   const { t } = useTranslation();
   const isUnanswered = useRouteParams('PayScanFailed')?.isUnanswered;
-  // The code may be a good one: the scanner reads it again.
+  // The code may be valid, so the retry goes back to the scanner.
   if (isUnanswered) return <Missing state="failed" retry={navigationService.goBack} />;
   return (
     <Page>

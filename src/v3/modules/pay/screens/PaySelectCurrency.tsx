@@ -5,7 +5,7 @@ import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle'
 import { isZero } from '../payModel';
 import { usePayBalances } from '../usePayBalances';
 
-/** Which balance pays. */
+/** Screen to choose the balance that pays. */
 export default function PaySelectCurrency() {
   const { t } = useTranslation();
   const { state, retry, balances, localCurrency } = usePayBalances();

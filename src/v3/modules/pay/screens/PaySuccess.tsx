@@ -9,7 +9,7 @@ import { PayTicket } from '../components/PayTicket';
 import { useFinishedPayment } from '../useFinishedPayment';
 import { useShare } from '../useShare';
 
-/** The ticket of a payment. Only the home lies under it, so every way back leads there. */
+/** Ticket of a successful payment. Only the home screen lies under it, so going back always leads there. */
 export default function PaySuccess() {
   const { t } = useTranslation();
   const { theme } = useTheme();
@@ -17,7 +17,7 @@ export default function PaySuccess() {
   const amount = `${bill.amount} ${bill.currency}`;
   const { shareRemoteFile, downloadingFile } = useShare();
   const { id, invoicePdf, providerId, datetime } = useFinishedPayment();
-  // The receipt may be made only after the payment.
+  // The back end may create the receipt only after the payment, so the transaction is loaded again for it.
   const { retry } = useGetTransaction(id);
   return (
     <PayTicket

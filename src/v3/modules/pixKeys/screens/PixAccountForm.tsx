@@ -13,10 +13,10 @@ import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle'
 import { type PixTypeName, pixTypeNames, pixTypesConfig, registeredPixKey } from '@/money/accounts/pixKeys';
 import { isPixKeySaved, readPixKeysAgain } from '@/money/accounts/savedAccounts';
 
-/** Other refusals say nothing of the key. */
+/** HTTP statuses of refusals that are about the key itself. */
 const ABOUT_THE_KEY: (number | undefined)[] = [400, 404, 409, 422];
 
-/** Saves a Pix key of the customer's own; whose it is the server finds out. */
+/** Screen to save one of the customer's own Pix keys. The server finds out who owns the key. */
 export default function PixAccountForm() {
   const { t } = useTranslation();
   const [type, setType] = useState<PixTypeName>('CPF');
@@ -35,7 +35,7 @@ export default function PixAccountForm() {
       ApiFacade.postApiWalletClient('api/v3/pix/keys/', { pix_key }),
     );
     setSending(false);
-    // After a lost answer the list tells whether it was saved.
+    // If the response was lost, the reloaded list shows whether the key was saved.
     if (outcome.ended === 'done' || (outcome.ended === 'unknown' && isPixKeySaved(pix_key))) leave();
     if (outcome.ended === 'refused') {
       const isAboutKey = ABOUT_THE_KEY.includes(outcome.failure.status);

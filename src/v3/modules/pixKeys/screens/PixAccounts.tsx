@@ -20,7 +20,7 @@ import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle'
 import { pixTypesConfig, writePixKey } from '@/money/accounts/pixKeys';
 import { type PixKey, readPixKeysAgain, useDeletion, useGetPixKeys } from '@/money/accounts/savedAccounts';
 
-/** The Pix keys to which the customer can withdraw. */
+/** Screen with the saved Pix keys, to which the customer can withdraw. */
 export default function PixAccounts() {
   const { t } = useTranslation();
   const { data, isPending, refetch } = useGetPixKeys();
@@ -58,7 +58,7 @@ export default function PixAccounts() {
   );
 }
 
-/** In the customer's words where the server's kind has some. */
+/** Returns the translated name of a key type, or the server's own name if the type is unknown. */
 function usePixType(type: string): string {
   const { t } = useTranslation();
   const known = new Map([...Object.entries(pixTypesConfig), ['EVP', pixTypesConfig.RANDOM_KEY] as const]);

@@ -28,7 +28,7 @@ interface AlertAmountCardProps {
   onPressPriceInfo: () => void;
 }
 
-/** The price or the percentage to wait for, beside today's. */
+/** Card to enter the price or percentage that triggers the alert. Also shows the current price. */
 export function AlertAmountCard({
   amount,
   setAmount,
@@ -61,7 +61,7 @@ export function AlertAmountCard({
         <InputAmount
           aria-label={title}
           testID="alert-amount"
-          // Another condition begins with an empty field.
+          // Mounts a new, empty field for each condition.
           key={condition?.name}
           currency={reference}
           decimals={isShare ? 0 : undefined}

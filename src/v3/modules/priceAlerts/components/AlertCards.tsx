@@ -37,7 +37,7 @@ interface RecurrenceCardProps {
   setRecurrence: (choice: NamedChoice) => void;
 }
 
-/** How often the customer hears of it. */
+/** Card to choose whether the alert repeats. */
 export function RecurrenceCard({ choices, chosen, setRecurrence }: RecurrenceCardProps) {
   const { t } = useTranslation();
   return (
@@ -63,7 +63,7 @@ interface ChannelCardProps {
   setMail: (isOn: boolean) => void;
 }
 
-/** A notification comes in any case. */
+/** Card to choose how the customer is notified. Push notifications can't be turned off. */
 export function ChannelCard({ channels, hasMail, setMail }: ChannelCardProps) {
   const { t } = useTranslation();
   return (

@@ -24,7 +24,7 @@ interface AlertListItemProps {
   onToggle: () => void;
 }
 
-/** Where the price has to be, as an arrow. */
+/** Returns the name of an arrow icon that shows whether the price has to rise or fall. */
 function iconOf(condition: string): string {
   if (condition.includes('above')) return 'ArrowUpAlt';
   return condition.includes('below') ? 'ArrowDownAlt' : 'SwapVert';
@@ -132,7 +132,7 @@ function AlertRow({ alert, onDelete }: { alert: PriceAlert; onDelete: () => void
 const createStyles = (theme: Theme) =>
   StyleSheet.create({
     card: { gap: 12, padding: 16 },
-    /** As far as the card's edge: browsers know no other way to widen what can be pressed. */
+    /** Extends the pressable area to the card's edge, because browsers don't support `hitSlop`. */
     row: { flexDirection: 'row', alignItems: 'center', gap: 12, margin: -16, padding: 16 },
     name: { flex: 1 },
     alert: {

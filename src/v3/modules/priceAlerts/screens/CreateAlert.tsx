@@ -24,10 +24,10 @@ import { isVariation, recurrenceOf } from '../alertForm';
 import { AlertAmountCard } from '../components/AlertAmountCard';
 import { ChannelCard, ConditionCard, RecurrenceCard } from '../components/AlertCards';
 
-/** Variations are always those of the price in dollars. */
+/** Percentage alerts always refer to the price in dollars. */
 const VARIATION_CURRENCY = 'USD';
 
-/** Chooses a price, or a jump of it, of which the customer wants to hear. */
+/** Screen to create an alert for a price or for a percentage change. */
 export default function CreateAlert() {
   const currency = useRouteParams('CreateAlert')?.currency;
   return (
@@ -59,7 +59,7 @@ function Form({ currency, choices }: { currency: string; choices: PriceAlertScre
   const [condition, setCondition] = useState<AlertCondition>();
   const [amount, setAmount] = useState('');
   const [chosenReference, setReference] = useState<string>();
-  // The account may be read only after the screen has opened.
+  // Not copied into the state, because the account may load only after the screen has opened.
   const reference = chosenReference ?? accountCurrency;
   const [chosen, setRecurrence] = useState<NamedChoice>();
   const [hasMail, setMail] = useState(false);
@@ -69,7 +69,7 @@ function Form({ currency, choices }: { currency: string; choices: PriceAlertScre
   const recurrence = recurrenceOf(chosen, recurrences);
   const chooseCondition = (next: AlertCondition) => {
     setCondition(next);
-    // Also the only one that there was, which nobody had to choose.
+    // Keeps the current recurrence, even if it was selected by itself because it was the only one.
     if (recurrence) setRecurrence(recurrence);
     setAmount('');
     if (isVariation(next)) setReference(VARIATION_CURRENCY);
@@ -98,7 +98,7 @@ function Form({ currency, choices }: { currency: string; choices: PriceAlertScre
       amount,
       channels,
     });
-    // What has failed can be put right here; nothing has to be typed again.
+    // If creating the alert failed, the form stays open with everything that was entered.
     if (ended !== 'done' || openRouteKey() !== screen) return;
     navigationService.reset([
       { name: 'BottomTabNavigator' },

@@ -30,7 +30,7 @@ const goToSettings = () => {
   openSettings().catch(() => undefined);
 };
 
-/** The prices of which the customer wants to hear. */
+/** Screen with the customer's price alerts. */
 export default function PriceAlerts() {
   const { t } = useTranslation();
   const { theme } = useTheme();

@@ -16,7 +16,7 @@ interface TagsProps {
   setSelectedTag: (tag: string) => void;
 }
 
-/** What the customer follows, everything, and the server's own categories. */
+/** Filter tags of the price list: favourites, all, and the server's categories. */
 export function Tags({ selectedTag, setSelectedTag }: TagsProps) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();

@@ -18,7 +18,7 @@ import { pricedCurrenciesSelector, usePricesLoad } from '@/money/prices/usePrice
 import { Tags } from '../components/Tags';
 import { currencyAppliedForFilters, SpecialRateTags } from '../ratesFilter';
 
-/** Everything that the exchange quotes, with its day. */
+/** Screen with the prices of all currencies and their change over the last day. */
 export default function Rates() {
   const [search, setSearch] = useState('');
   const [selectedTag, setSelectedTag] = useState<string>(SpecialRateTags.ALL);

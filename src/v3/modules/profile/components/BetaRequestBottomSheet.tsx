@@ -14,7 +14,7 @@ interface BetaRequestBottomSheetProps {
   onClose: () => void;
 }
 
-/** Lets customers ask for the account in dollars before it is open to everybody. */
+/** Bottom sheet to request the dollar account before it is open to everybody. */
 export function BetaRequestBottomSheet({ show, onClose }: BetaRequestBottomSheetProps) {
   const { t } = useCountryTranslation();
   return (
@@ -24,7 +24,7 @@ export function BetaRequestBottomSheet({ show, onClose }: BetaRequestBottomSheet
   );
 }
 
-/** The sheet takes its content away when it closes: every opening asks anew. */
+/** Unmounted when the bottom sheet closes, so each opening checks again whether access was requested. */
 function Request({ onClose }: { onClose: () => void }) {
   const { t } = useCountryTranslation();
   const [hasAsked, setAsked] = useState<boolean>();

@@ -14,14 +14,14 @@ interface ButtonRowSettingsProps {
   title: string;
   icon: NorvelaSvgName;
   testID: string;
-  /** Absent for rows whose control at the end does the work. */
+  /** Undefined for rows that have a control of their own at the end. */
   onPress?: () => void;
   isWarning?: boolean;
-  /** At the end: a value, a badge or a control. */
+  /** Shown at the end of the row: a value, a badge or a control. */
   children?: ReactNode;
 }
 
-/** One line of the profile. */
+/** Row of the profile screen. */
 export function ButtonRowSettings({
   title,
   icon,
@@ -61,7 +61,7 @@ export function ButtonRowSettings({
       )}
     </>
   );
-  // A row around a control of its own is no button: nobody could reach the control inside it.
+  // A row with a control of its own isn't a button, because a control inside a button can't be reached.
   return onPress ? (
     <Pressable
       role="button"

@@ -11,7 +11,7 @@ import { flagOf } from '@/lib/core/countryTable';
 import { accountCountrySelector } from '@/store/selectors';
 import { SettingsEvents } from '../services/settingsEvents';
 
-/** The language of the application, and the way to change it. */
+/** Dropdown that shows and changes the application's language. */
 export function LanguageSelector() {
   const { t, i18n } = useTranslation();
   const country = useSelector(accountCountrySelector);

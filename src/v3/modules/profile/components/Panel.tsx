@@ -20,7 +20,7 @@ interface PanelProps {
   children: ReactNode;
 }
 
-/** A card that opens and closes by its header. */
+/** Card that expands and collapses when its header is pressed. */
 export function Panel({ title, icon, isOpen, onToggle, testID, children }: PanelProps) {
   const { theme } = useTheme();
   const themed = useThemeAwareObject(createStyles);

@@ -19,7 +19,7 @@ import { ProfilePicture } from './ProfilePicture';
 
 const PICTURE_SIZE = 60;
 
-/** Who the profile belongs to, and what they have earned where missions are rewarded. */
+/** Card with the customer's name and e-mail address and, where missions are enabled, the rewards earned. */
 export function ProfileCard() {
   const hasMissions = useSelector((state: RootState) => state.zlt.ZLTEnabled);
   return hasMissions ? <RewardsCard /> : <PersonCard />;
@@ -70,7 +70,7 @@ function RewardsCard() {
   const firstName = useSelector(accountDataSelector)?.first_name;
   const email = useSelector(ownerSelector);
   const { zltTotal, pendingZlt, pendingAirdrop } = useSelector((state: RootState) => state.zlt);
-  // The missions come first; the page that follows names both.
+  // Only one pending reward is shown, the one from missions first. The screen behind this card lists both.
   const pending = pendingZlt
     ? { key: 'dashboard_zlt_pending_missions', coins: pendingZlt }
     : { key: 'dashboard_zlt_pending_gift', coins: pendingAirdrop };

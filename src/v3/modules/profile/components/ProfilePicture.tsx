@@ -5,7 +5,7 @@ import { Pressable, StyleSheet, View } from 'react-native';
 import { SettingsAvatar } from '@/components/profile/SettingsAvatar';
 import { useProfilePicture } from '../services/useProfilePicture';
 
-/** The customer's picture, and the way to change it. `face` stands where there is none. */
+/** The customer's picture, which can be pressed to change it. `face` is shown if there is none. */
 export function ProfilePicture({ size, face }: { size: number; face?: ReactNode }) {
   const { t } = useTranslation();
   const { theme } = useTheme();

@@ -10,7 +10,7 @@ import { accountDataSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import { Panel } from './Panel';
 
-/** What the premium programme has granted; nothing for everybody else. */
+/** Panel with the limits that the premium programme grants. Renders nothing for other customers. */
 export function QuessaLimitsHeader() {
   const isPremium = useSelector(accountDataSelector)?.is_otc_account;
   return isPremium ? <GrantedLimits /> : null;

@@ -14,7 +14,7 @@ interface SettingsPromotionsModalProps {
   toggleModal: () => void;
 }
 
-/** Redeems a promotion code and tells what it gives. Every opening begins with an empty field. */
+/** Dialog to redeem a promotion code and show its benefit. The field is empty each time it opens. */
 export function SettingsPromotionsModal(props: SettingsPromotionsModalProps) {
   const { isModalVisible } = props;
   const [visit, setVisit] = useState({ number: 0, isOpen: isModalVisible });

@@ -14,7 +14,10 @@ import { navigationService } from '@/app/shared/navigation';
 import { useValidationStatus } from '@/lib/core/useValidationStatus';
 import { useTag, useUmaFeature } from '@/money/gateways/useGateways';
 
-/** The names by which others pay the customer, or what is missing for them. */
+/**
+ * Banner that opens the customer's tags, the names by which others can pay them. If the full identity check
+ * is missing, the banner says so.
+ */
 export function TagBanner() {
   const { t } = useTranslation();
   const { theme } = useTheme();

@@ -23,7 +23,7 @@ import type { RootState } from '@/store/rootReducer';
 const ICON_COLORS = { Success: 'success', Error: 'error', Clock: 'neutralDark' } as const;
 const SECOND_MS = 1000;
 
-/** How far the account has come, and where to go on. */
+/** Screen with the steps towards a usable account, the status of each, and a link to the next one. */
 export default function AccountState() {
   const { t } = useTranslation();
   useScreenTitle(t('account_verify_title'));
@@ -53,7 +53,7 @@ export default function AccountState() {
   );
 }
 
-/** The time, as long as something runs out. */
+/** Returns the current time, updated every second while `isRunning` is true. */
 function useNow(isRunning: boolean): number {
   const [now, setNow] = useState(Date.now);
   useEffect(() => {

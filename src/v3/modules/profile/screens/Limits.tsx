@@ -18,7 +18,7 @@ import { QuessaLimitsHeader } from '../components/QuessaLimitsHeader';
 import { SECTION_ICONS, usedOf } from '../limitsModel';
 import { useLimits } from '../useLimits';
 
-/** Up to which amounts the customer may move money, and how much of that is used up. */
+/** Screen with the customer's limits for each operation, and how much of them is used. */
 export default function Limits() {
   const { t } = useTranslation();
   useScreenTitle(t('limits'));
@@ -40,7 +40,7 @@ export default function Limits() {
   );
 }
 
-/** Support raises limits, for whoever has verified their identity. */
+/** Banner to ask support for higher limits, for which customers need a full identity check. */
 function RaiseBanner() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();

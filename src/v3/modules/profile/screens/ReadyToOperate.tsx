@@ -5,7 +5,7 @@ import { navigationService, openRoute, openScreen } from '@/app/shared/navigatio
 import { pig } from '@/assets/bitmaps/validation';
 import { Layout } from '@/components/Layout';
 
-/** For whoever is verified and has never moved any money. */
+/** Screen that invites verified customers who have never moved any money to make a first deposit. */
 export default function ReadyToOperate() {
   const { t } = useTranslation();
   return (

@@ -21,12 +21,12 @@ import { useReadings } from '@/money/readings/useReadings';
 import { accountDataSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 
-/** Whether an Argentine customer is registered with the tax authority, and under which number. */
+/** Screen to change whether an Argentine customer is a registered taxpayer, and their tax number (CUIT). */
 export default function RegTaxPayer() {
   const { t } = useTranslation();
   useScreenTitle(t('registered_tax_payer_title'));
   const { state, retry } = useReadings(readings.account);
-  // The form begins with what the account says.
+  // The form starts with the account's data, so it has to wait for the account.
   if (state !== 'known') return <Missing state={state} retry={retry} />;
   return (
     <Page isFrame>
@@ -49,7 +49,7 @@ function Registration() {
   const { run: send } = useOnce(async () => {
     if (!isComplete) return;
     setSending(true);
-    // Whoever says no has left a half-typed number behind, and can't see it any more.
+    // If the answer is "no", the hidden field may have an incomplete number. The saved one is sent instead.
     const number = cuitError ? account?.cuit : cuit;
     const stated = number ? { cuit: number } : {};
     const outcome = await dispatch(setResponsibleEnable({ registeredTaxPayer, ...stated }));

@@ -31,7 +31,7 @@ import { SettingsEvents } from '../services/settingsEvents';
 import { type RowName, rowsOf } from '../settingsModel';
 import { useSettings } from '../useSettings';
 
-/** The customer's account: who they are, what they may do, how it is protected and where to get help. */
+/** Profile screen: the customer's account, preferences, security settings and help. */
 export default function Settings() {
   const { t } = useTranslation();
   const { facts, isIncomplete, readFacts, press, sheet, openSheet, closeSheet, leave } = useSettings();
@@ -120,7 +120,7 @@ const GROUP_TITLES = {
   general: 'general',
 } as const;
 
-/** What stands at the end of a row. */
+/** Badges and controls at the end of the rows, by row name. */
 const rowEnds: Partial<Record<RowName, ReactNode>> = {
   'savings-account': <NewChip />,
   'deposit-currency': (

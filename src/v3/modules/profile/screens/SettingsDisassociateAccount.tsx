@@ -12,7 +12,7 @@ import type { AppDispatch } from '@/store/store';
 
 const ILLUSTRATION_SIZE = 140;
 
-/** Asks the exchange to close the account. What follows happens by e-mail: nothing changes here. */
+/** Screen to request that the account is closed. The rest happens by e-mail, not in the application. */
 export default function SettingsDisassociateAccount() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
@@ -28,7 +28,7 @@ export default function SettingsDisassociateAccount() {
     if (outcome.ended === 'done') setAsked(true);
     if (outcome.ended === 'refused' && !outcome.isTold) pushAlert(outcome.reason);
   };
-  // A second tap can reach the dialog while it leaves.
+  // A second tap can reach the dialog while it is closing.
   const finish = () => {
     if (!isAsked) return;
     setAsked(false);
@@ -87,7 +87,7 @@ export default function SettingsDisassociateAccount() {
       />
       <NorvelaModal
         show={isAsked}
-        // The button closes the dialog first, so this is the way out for every end of it.
+        // Called each time the dialog closes, also by its button.
         onClose={finish}
         title={t('profile_settings_modal_delete_account_title')}
         subtitle={t('profile_settings_modal_delete_account_subtitle')}

@@ -9,7 +9,7 @@ interface BetaAnswer {
 
 const quietApi = (key: string) => createApi(key, false, undefined, false);
 
-/** Whether the customer has asked for a product already, or been let in. Unknown counts as no. */
+/** Whether the customer has already asked for access to a product, or has it. False if loading fails. */
 export async function hasAskedForBeta(product: string): Promise<boolean> {
   const outcome = await attempt(async () => {
     const api = await quietApi('GET_BETA_INFO');
@@ -21,7 +21,7 @@ export async function hasAskedForBeta(product: string): Promise<boolean> {
   return Boolean(approved || subscription_date);
 }
 
-/** Whether the request has arrived. Asking twice does no harm. */
+/** Asks for access to a product. Resolves to whether the request has arrived; asking twice does no harm. */
 export async function askForBeta(product: string): Promise<boolean> {
   const outcome = await change({ isToldByCaller: true }, async () => {
     const api = await quietApi('CREATE_BETA_INFO');

@@ -8,7 +8,7 @@ import type { PromotionAnswer } from '@/store/slices/promotion';
 import type { AppDispatch } from '@/store/store';
 import { stageOf } from '../promotionModel';
 
-/** One visit to the sheet of promotion codes. */
+/** State of the promotion code dialog, from opening to closing. */
 export function useModalSettings() {
   const dispatch = useDispatch<AppDispatch>();
   const level = useSelector(accountDataSelector)?.validation_level;

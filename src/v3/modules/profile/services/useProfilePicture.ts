@@ -8,9 +8,9 @@ import { setAskingPermission } from '@/store/appActions';
 import type { RootState } from '@/store/rootReducer';
 import type { AppDispatch } from '@/store/store';
 
-/** Pixels: enough for the largest place in which the picture shows. */
+/** In pixels. Enough for the largest place where the picture is shown. */
 const WIDTH = 256;
-/** The device takes a moment to bring the application back, in milliseconds. */
+/** In milliseconds. The device needs a moment to bring the application back to the foreground. */
 const RETURN_TIME = 2000;
 
 export function useProfilePicture() {
@@ -19,7 +19,7 @@ export function useProfilePicture() {
   const isSending = useSelector((state: RootState) => state.user.avatar.isLoading);
 
   const change = async () => {
-    // The library is in front: the application isn't left, though it looks like it.
+    // While the photo library is open, the application must not lock as if the customer had left it.
     dispatch(setAskingPermission(true));
     const photo = await pickPhoto({ width: WIDTH }).catch(tellUnreadablePhoto);
     setTimeout(() => dispatch(setAskingPermission(false)), photo ? RETURN_TIME : 0);

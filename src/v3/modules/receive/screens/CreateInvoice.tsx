@@ -16,7 +16,7 @@ import { networks } from '@/store/constants/networks';
 import { accountCurrencySelector } from '@/store/selectors';
 import { trackReceive } from '../receiveEvents';
 
-/** What an invoice asks for. The screen below creates it. */
+/** Screen for the amount and description of an invoice, which the screen below, `ReceiveCrypto`, creates. */
 export default function CreateInvoice() {
   const { t } = useTranslation();
   const { currency, minAmount, maxAmount } = useRouteParams('CreateInvoice');

@@ -1,7 +1,7 @@
 import { useLayoutEffect } from 'react';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 
-/** The way in. It gives its place to the first screen before anything shows. */
+/** Entry of the receive flow. Replaces itself with the flow's first screen before anything is visible. */
 export default function Receive() {
   const currency = useRouteParams('Receive')?.currency;
   useLayoutEffect(() => {

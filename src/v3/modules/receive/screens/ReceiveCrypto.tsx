@@ -34,21 +34,24 @@ import { TouchedCode } from '../TouchedCode';
 import { useReceiveCrypto } from '../useReceiveCrypto';
 
 const QR_SIZE = 220;
-/** Invoices are long: their modules must stay large enough for other phones. */
+/**
+ * Larger, because the long text of an invoice gives a QR code with more and smaller modules, which other
+ * phones must still be able to read.
+ */
 const INVOICE_QR_SIZE = 290;
-/** What the page and the card keep free beside a code. */
+/** Width that the page and the card keep free beside a QR code. */
 const MARGINS = 76;
 const LOGO_SIZE = 36;
-/** Letters that fit on a line, a little smaller, on phones of that width. */
+/** A text of up to `letters` characters is shrunk to one line on phones that are at least `from` wide. */
 const ONE_LINE = { letters: 44, from: 390 };
 
-/** Where others send the customer a currency to. */
+/** Screen with the address or the invoice to which others send a currency. */
 export default function ReceiveCrypto() {
   const { t } = useTranslation();
   const { format } = useMoney();
   const receive = useReceiveCrypto();
   const { currency, selected, target, isLn, invoice, hasFailed, isClosed } = receive;
-  // A link can name anything.
+  // A link can name a currency that doesn't exist. The title leaves it out.
   const { getCurrencyInfo } = useCurrencies();
   const title = getCurrencyInfo(currency) ? `${t('receive')} ${currency}` : t('receive');
   useScreenTitle(title);
@@ -199,7 +202,7 @@ interface FactProps {
 }
 
 function Fact({ title, value, end, testID }: FactProps) {
-  // An address of a usual length would leave its last letters alone on a second line.
+  // Otherwise only the last few characters of a usual address would wrap onto a second line.
   const isWide = useWindowDimensions().width >= ONE_LINE.from;
   const Value = isWide && value.length <= ONE_LINE.letters ? OneLine : TextView;
   return (
@@ -225,7 +228,7 @@ interface TargetProps {
   hasMemo: boolean;
 }
 
-/** The code for another phone, and the same as text. */
+/** The address or invoice as a QR code and as text. */
 function Target({ target, currency, isLn, isLnurl, hasMemo }: TargetProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();

@@ -24,13 +24,13 @@ import { trackReceive } from '../receiveEvents';
 const FIAT_SCREEN = 'CashInMethods';
 const isFiat = ({ type }: CurrencyInfo) => type === CurrencyTypes.FIAT;
 
-/** What the customer wants to receive. */
+/** Screen for choosing the currency to receive. */
 export default function ReceiveSelectCurrency() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
   const [isInfoOpen, setInfoOpen] = useState(false);
   const { state, retry } = useReadings(readings.currencies);
-  // Nobody needs their balances to receive something: the list does without them.
+  // Balances aren't needed to receive something, so the list is shown even if they can't be loaded.
   const totals = useReadings(readings.totals);
   const deposited = useOfferedCurrencies('DEPOSIT').filter((one) => isFiat(one) && isOffered(FIAT_SCREEN));
   const received = useOfferedCurrencies('RECEIVE').filter((one) => !isFiat(one));

@@ -7,7 +7,7 @@ import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useOwnAccounts } from '@/money/accounts/savedAccounts';
 
-/** The customer's bank account that receives the money of a sale. */
+/** Screen for choosing the bank account that receives the money of a sale. */
 export default function SellAccountBankTransfer() {
   const dispatch = useDispatch();
   const sale = useRouteParams('SellAccountBankTransfer');

@@ -33,7 +33,7 @@ import { useSellTerms } from '../useSellTerms';
 
 const txn_type = 'SELL';
 
-/** How much of which coin the customer sells. */
+/** Screen for choosing the coin to sell and the amount. */
 export default function SellCryptoAmount() {
   const { crypto, currency } = useRouteParams('SellCryptoAmount') ?? {};
   const begun = useBegunOperation().ticker;
@@ -63,7 +63,8 @@ export default function SellCryptoAmount() {
         }}
       />
     );
-  // Whoever wants to sell a coin is told that there is none, and finds no other one in its place.
+  // If the route names a coin of which the customer has none, that coin stays selected and the screen reports
+  // the missing balance. No other coin takes its place.
   const first = offered.find(({ ticker }) => ticker === begun) ?? offered[0];
   return (
     <Page isFrame>
@@ -80,7 +81,7 @@ function useSellableCurrencies(open: readonly CurrencyInfo[]) {
   return open.filter(({ ticker }) => hasPrice(ticker) && isBalanceMoreThanDust(balanceOf(ticker)));
 }
 
-/** The list of coins was opened or closed. */
+/** Tracks that the list of coins was opened or closed. */
 const trackChooser = () => trackSell(SellEvents.Select_trade_source_currency, { txn_type });
 const trackChoice = (currency_selected: string) =>
   trackSell(SellEvents.Select_trade_source_currency_option, { currency_selected, txn_type: 'sell' });
@@ -201,7 +202,7 @@ function SaleEntry({ initialTicker, offered }: SaleEntryProps) {
           trackChoice(chosen);
           dispatch(setData({ ticker: chosen, name: getCurrencyInfo(chosen)?.name }));
           setTicker(chosen);
-          // Whoever is led here for another coin begins anew.
+          // Keeps the route's coin up to date, so that opening this screen for another coin starts it anew.
           navigation.setParams({ currency: chosen, crypto: undefined });
           entry.current?.fillCrypto(0);
           trackChooser();

@@ -23,7 +23,7 @@ import { SellEvents, trackSell, viewSell } from '../sellEvents';
 import { priceSale } from '../sellModel';
 import { SELL_GATEWAY } from '../useSellTerms';
 
-/** A sale at the promised price, which is renewed when it runs out. */
+/** Confirmation of a sale at a price that the exchange holds for a while. An expired price is renewed. */
 export default function SellCryptoConfirm() {
   const { t } = useTranslation();
   const { format, price, feeRate } = useMoney();
@@ -80,7 +80,7 @@ export default function SellCryptoConfirm() {
 
   if (isCreating) return <Loader />;
   if (!shown) return <Missing {...reading} />;
-  /** Why there is no newer price, until one is asked for again. */
+  /** Why the price couldn't be renewed; undefined while a new one is being requested. */
   const failure = isAsking ? undefined : error;
   if (!sale) return <Page>{failure ? <Unloaded reason={failure} onRetry={askPrice} /> : <Loader />}</Page>;
 
@@ -95,7 +95,7 @@ export default function SellCryptoConfirm() {
   const paysInZlt = wantsZlt && canPayInZlt;
 
   const sell = () => {
-    // What stands there, whatever is asked for meanwhile.
+    // Sells at the price on the screen, even if a newer one is requested meanwhile.
     const taken = take();
     if (!taken) return undefined;
     return create({
@@ -115,7 +115,7 @@ export default function SellCryptoConfirm() {
         navigationService.openOverHome({ name: 'SwapResult', params: { id } });
       },
       errorKey: 'sell_error',
-      // The old price is used up.
+      // A promised price can be used only once.
       onRefused: askPrice,
       onUnsent: askPrice,
       onUnknown: navigationService.goBack,

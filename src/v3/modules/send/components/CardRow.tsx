@@ -18,12 +18,15 @@ interface CardRowProps {
   iconName: NorvelaSvgName;
   /** At the end of the row. */
   picture?: ReactNode;
-  /** With it the row leads somewhere. */
+  /** If set, the row can be pressed. */
   onPress?: () => void;
   testID?: string;
 }
 
-/** One fact of a send, so that it can be compared letter by letter. Invoices and links bring words of strangers. */
+/**
+ * Row with one detail of a send. Addresses are shown whole, so that they can be compared letter by letter.
+ * Texts from invoices and links are written by strangers, so they are cleaned.
+ */
 export function CardRow({ title, subtitle, iconName, picture, onPress, testID }: CardRowProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);

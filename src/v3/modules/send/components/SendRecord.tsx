@@ -14,7 +14,7 @@ interface SendRecordProps {
   children: (record: CurrencyNetwork, balance: string) => ReactNode;
 }
 
-/** No amount is asked for before it is known what the network takes, and what there is. */
+/** Shows the form for the amount only once the network's fee and the balance are known. */
 export function SendRecord({ currency, network, children }: SendRecordProps) {
   const { value: networkInfo, reading } = useSendNetworkInfo({ currency, network });
   const known = useKnownBalance(currency);

@@ -3,8 +3,8 @@ import { navigationService } from '@/app/shared/navigation';
 import type { MissingProps } from '@/components/Missing';
 
 /**
- * What `Missing` says of a network over which nothing can be sent now. No other one takes its place by itself: the address may be
- * good for this one alone.
+ * Returns the props with which `Missing` says that nothing can be sent over a network at the moment. No other
+ * network is selected automatically, because the address may be valid on this one only.
  */
 export function useClosedNetwork(currency: string, retry: MissingProps['retry']): MissingProps {
   const { t } = useTranslation();

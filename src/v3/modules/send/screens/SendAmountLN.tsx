@@ -22,7 +22,7 @@ import { SendRecord } from '../components/SendRecord';
 import { trackSend } from '../sendEvents';
 import { worthOfCoins } from '../sendModel';
 
-/** How much goes to a Lightning address, or to an invoice that leaves it to the payer. */
+/** Screen for the amount to send to a Lightning address, or to an invoice that names no amount. */
 export default function SendAmountLN() {
   const { currency, network } = useRouteParams('SendAmountLN');
   useNavigationHeaderTitle('enter_amount_to_send');

@@ -1,7 +1,7 @@
 import { useLayoutEffect } from 'react';
 import { navigationService, useRouteParams } from '@/app/shared/navigation';
 
-/** The way into a send. It gives its place to the first screen before anything shows. */
+/** Entry of the send flow. Replaces itself with the flow's first screen before anything is visible. */
 export default function SendCrypto() {
   const currency = useRouteParams('SendCrypto')?.currency;
   useLayoutEffect(() => {

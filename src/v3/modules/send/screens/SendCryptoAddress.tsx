@@ -24,10 +24,10 @@ import { SendCryptoEvents, viewSend } from '../sendEvents';
 import { useSendAddress } from '../useSendAddress';
 
 const LONGEST_MEMO = 450;
-/** Invoices may name several ways to a private channel: as much as fits in a code. */
+/** The most characters that a QR code holds. Invoices get long when they list routes to a private channel. */
 const LONGEST_ADDRESS = 4296;
 
-/** Where the coins go. */
+/** Screen for the network and the address that coins are sent to. */
 export default function SendCryptoAddress() {
   const { t } = useTranslation();
   const { theme } = useTheme();
@@ -45,14 +45,14 @@ export default function SendCryptoAddress() {
   const isLightning = isLightningNetwork(chosen?.network.code);
   const hasMemo = chosen?.network.use_memo ?? false;
   const close = () => setOpen(undefined);
-  /** Once: whoever has none to add goes on by the next press. */
+  /** Asks about a missing memo only once: if there is none to add, the next press continues. */
   const goOn = () => {
     if (hasMemo && !send.memo.trim() && !isWarned) {
       setWarned(true);
       setOpen('memo');
       return;
     }
-    // Not its promise: the check of an address that has been changed since holds nothing back.
+    // Doesn't return the promise: the button would stay blocked until an outdated check has ended.
     send.onPressContinue();
   };
   const explained = (text: string, what: 'memo' | 'network') => (
@@ -165,7 +165,7 @@ export default function SendCryptoAddress() {
   );
 }
 
-/** What a network costs, and what that is worth to the customer. */
+/** Returns a function that writes a network's fee and its value in the reference currency. */
 function useFeeText(currency: string) {
   const { t } = useTranslation();
   const { format, amount } = useMoney();

@@ -26,7 +26,7 @@ const problemTexts = {
   balance: 'no_enough_balance',
 } as const;
 
-/** How much goes to an address. */
+/** Screen for the amount to send to an address. */
 export default function SendCryptoAmount() {
   const { currency, network } = useRouteParams('SendCryptoAmount');
   useNavigationHeaderTitle('enter_amount_to_send');

@@ -38,10 +38,10 @@ import { bodyOf, createOrder, invoiceAmount, isSendable, type SendOrder, worthOf
 
 const HELP_LINK_SEND_RECEIVE = `${settings.pages.help}/page/Envio-y-Recepcion-de-criptomonedas`;
 
-/** Who asks for the identity check. */
+/** Names this flow as the one that asks for the identity check. */
 const KEPT_OUT = 'send';
 
-/** A link can name an amount that nobody can send: then the customer types it. */
+/** Confirmation of a send. If a link names an amount that can't be sent, the customer is asked to type it. */
 export default function SendCryptoConfirm() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
@@ -64,12 +64,13 @@ export default function SendCryptoConfirm() {
   return isMissing ? null : <Confirm asked={asked} />;
 }
 
-/** Everything about a send before it leaves, read anew. */
+/** Loads the receiver, the network and the balance again before the customer confirms. */
 function Confirm({ asked }: { asked: RouteParams['SendCryptoConfirm'] }) {
   const { t } = useTranslation();
   const { currency, network, address, amount } = asked;
   const receiver = useSendAddressInfo({ address, network });
-  // A link can name another amount than its invoice asks for. Parts of a satoshi can't be sent: the customer has typed it.
+  // The invoice's own amount counts, because a link can name a different one. If the invoice asks for
+  // fractions of a satoshi, which can't be sent, the amount that the customer typed counts.
   const asks = receiver.value && invoiceAmount(receiver.value);
   const owed = asks && isSendable(asks, getPrecision(currency)) ? asks : amount;
   const { shown, reading, holds } = useAgreement({
@@ -95,7 +96,7 @@ function Confirm({ asked }: { asked: RouteParams['SendCryptoConfirm'] }) {
   if (balance === undefined) return <Missing {...holding} />;
   const { order, reason } = shown;
   if (!order) return <Missing {...closed} />;
-  // While the coins are on their way the balance may lack them already.
+  // While the payment is being sent, the balance may already be lower by its amount.
   if (!creation.isCreating && toDecimal(availableToSend(balance, order.fee)).lt(order.amount))
     return <Closed text={t('no_enough_balance')} />;
   return <Summary order={order} typedWorth={asked.worth} reason={reason} holds={holds} {...creation} />;
@@ -103,14 +104,14 @@ function Confirm({ asked }: { asked: RouteParams['SendCryptoConfirm'] }) {
 
 interface SummaryProps extends ReturnType<typeof useCreation> {
   order: SendOrder;
-  /** As the customer has read it with the amount. */
+  /** The amount's value in money, as the previous screen showed it. */
   typedWorth: string | undefined;
-  /** What an invoice says that it is for. */
+  /** The description in the invoice. */
   reason: string;
   holds: () => Promise<boolean>;
 }
 
-/** Shows one record, and sends the same one. */
+/** Shows an order and sends exactly that order. */
 function Summary({ order, typedWorth, reason, holds, isCreating, create }: SummaryProps) {
   const { t } = useTranslation();
   const { format } = useMoney();
@@ -118,7 +119,7 @@ function Summary({ order, typedWorth, reason, holds, isCreating, create }: Summa
   const { currency, amount, fee, network, address, memo, description } = order;
   const money = useSelector(accountCurrencySelector) ?? '';
   const rates = useRate(currency, money);
-  // That of the screen on which the amount was typed.
+  // The same rate as on the screen where the amount was typed.
   const rate = isLightningNetwork(network.code) ? rates?.sell_rate : rates?.buy_rate;
   const write = (value: string) => format({ value, currency });
   const worth = (value: string, typed?: string) =>
@@ -142,7 +143,8 @@ function Summary({ order, typedWorth, reason, holds, isCreating, create }: Summa
           { name: 'SendCryptoSelectCrypto' },
           { name: 'SendCryptoResult', params: { id } },
         ]),
-      // Whether they have left stands among the movements; here one more press would send them again.
+      // The customer finds in the history whether the coins were sent. If this screen stayed open, another
+      // press could send them again.
       onUnknown: navigationService.goHome,
     });
   };
@@ -175,7 +177,7 @@ function Summary({ order, typedWorth, reason, holds, isCreating, create }: Summa
             onPress={change}
           />
         )}
-        {/* Links lead past the screen that explains it. */}
+        {/* Links skip the address screen, which explains the memo. */}
         {network.use_memo && !memo && (
           <TextView fontSize="BodyS" textColor="warningDark" textAlign="Left">
             {t('validate_memo_required_text')}

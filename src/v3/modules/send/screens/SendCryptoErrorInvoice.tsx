@@ -13,7 +13,7 @@ import { useMoney } from '@/money/useMoney';
 import { CardRow } from '../components/CardRow';
 import { invoiceAmount } from '../sendModel';
 
-/** An invoice that asks for more than there is. */
+/** Screen for an invoice that asks for more than the balance covers. */
 export default function SendCryptoErrorInvoice() {
   const { t } = useTranslation();
   const { format } = useMoney();

@@ -9,7 +9,7 @@ import { useMoney } from '@/money/useMoney';
 import { accountDataSelector } from '@/store/selectors';
 import type { Transaction } from '@/store/slices/transactions';
 
-/** How a send went. */
+/** Result screen of a send. */
 export default function SendCryptoResult() {
   const { id } = useRouteParams('SendCryptoResult');
   return (

@@ -21,7 +21,7 @@ import { SendCryptoEvents, trackSend, viewSend } from '../sendEvents';
 
 const FIAT_SCREEN = 'SendSuperInput';
 
-/** Which of the wallet's balances leaves the account. */
+/** Screen for choosing the balance to send from. */
 export default function SendCryptoSelectCrypto() {
   const { t } = useTranslation();
   const [isInfoOpen, setInfoOpen] = useState(false);
@@ -61,7 +61,7 @@ export default function SendCryptoSelectCrypto() {
   );
 }
 
-/** The wallet's balances that can leave, money first. */
+/** Returns the balances that can be sent or withdrawn, fiat money first. */
 function useSendCurrencies() {
   const { t } = useTranslation();
   const { getCurrencyInfo } = useCurrencies();
@@ -79,7 +79,7 @@ function useSendCurrencies() {
     listed
       .filter(({ currency }) => isFiat(currency) === ofFiat)
       .map(({ currency, currency_name }) => ({ ticker: currency, name: currency_name, section }));
-  // A wallet that the exchange couldn't read is not an empty one.
+  // If the exchange couldn't read the wallet, its list is empty although the customer may have balances.
   const isUnread = reading.state === 'known' && !data.wallet?.success;
   return {
     isFiat,

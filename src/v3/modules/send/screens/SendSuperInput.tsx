@@ -29,7 +29,7 @@ import { SuperInputSearch } from '../superInput/SuperInputSearch';
 import { addingRoutes, isPaidHere, routeToAmount } from '../superInput/superInputModel';
 import { useSuperInputHome } from '../superInput/superInputServices';
 
-/** Where money can be sent: what the customer has saved, what they type, and cash. */
+/** Screen for sending fiat money to a saved destination, to one found by a search, or as cash. */
 export default function SendSuperInput() {
   const { t } = useTranslation();
   useScreenTitle(t('send'));
@@ -39,7 +39,7 @@ export default function SendSuperInput() {
   const feeOf = useFee();
   const { isClosed } = useGateways();
   const account = useSelector(accountDataSelector);
-  // What is read by itself moves nothing under the customer's finger.
+  // Only a pull shows the refresh indicator: automatic reloads must not move what the customer is pressing.
   const pull = () => {
     setPulled(true);
     reload().finally(() => setPulled(false));
@@ -127,7 +127,7 @@ export default function SendSuperInput() {
   );
 }
 
-/** What a gateway takes of a withdrawal, in words. */
+/** Returns a function that writes the fee that a gateway takes for a withdrawal. */
 function useFee() {
   const { t } = useTranslation();
   const { feeRate } = useMoney();

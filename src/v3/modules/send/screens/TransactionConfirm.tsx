@@ -10,7 +10,10 @@ import { TransactionDetail } from '@/components/results/TransactionDetail';
 import { useSwallowedBack } from '@/components/useSwallowedBack';
 import { transactionsConstants } from '@/store/constants/transactionsConstants';
 
-/** A confirmation for any flow: it says what to show and what to do, and this screen does it once. */
+/**
+ * Confirmation screen for any flow. The flow passes the details to show and the action, which can't be
+ * started again while it runs.
+ */
 export default function TransactionConfirm() {
   const params = useRouteParams('TransactionConfirm');
   const { amount, commissionTotal, actionTrue, actionTrueThen, errorMsg } = params;
@@ -37,7 +40,7 @@ export default function TransactionConfirm() {
         setBusy(false);
       }
     } catch {
-      // Nobody knows whether the money has moved: there is no second try from here.
+      // It isn't known whether the money has moved, so the button stays disabled.
       alertOfMoney(errorMsg);
     }
   };
@@ -61,7 +64,7 @@ export default function TransactionConfirm() {
   );
 }
 
-/** Why the balance doesn't cover a send that it seems to cover. */
+/** Dialog that explains why a balance may not cover a send: the network's fee is added to the amount. */
 function FeeHelp({ isVisible, onPress }: { isVisible: boolean; onPress: () => void }) {
   const { t } = useTranslation();
   return (

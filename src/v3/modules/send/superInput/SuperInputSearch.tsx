@@ -16,7 +16,7 @@ import { useGateways } from '@/money/gateways/useGateways';
 import { clipboard } from '@/platform/clipboard';
 import { useSuperInputSearch } from './useSuperInputSearch';
 
-/** A field for whatever names a destination: an account, an alias, a mail address, a payment handle. */
+/** Search field for a destination: an account number, an alias, an e-mail address or a payment handle. */
 export function SuperInputSearch() {
   const { t } = useTranslation();
   const isPayEnabled = useGateways().isEnabledGatewayAction('coelsa', 'PAY');

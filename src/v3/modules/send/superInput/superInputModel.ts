@@ -4,7 +4,7 @@ import { savedPixKey } from '@/money/accounts/pixKeys';
 
 export const SHORTEST_SEARCH = 6;
 
-/** Under which name a withdrawal is told where the money goes. */
+/** For each gateway, the route parameter that tells the withdrawal screen where the money goes. */
 const destinationParams: Partial<Record<string, string>> = {
   'bank-transfer': 'bankAccount',
   'bank-transfer-cvu': 'bankAccount',
@@ -13,17 +13,23 @@ const destinationParams: Partial<Record<string, string>> = {
   rapipagoonline: 'email',
 };
 
-/** Of a kind that only newer versions know, nothing would say here who gets the money. */
+/**
+ * Whether this version knows the gateway. For one that only newer versions know, the withdrawal screen
+ * couldn't be told who gets the money.
+ */
 export const isPaidHere = ({ gateway }: { gateway: string }): boolean => gateway in destinationParams;
 
-/** The amount of a withdrawal to a saved destination. Cash needs none. `document` is the customer's own. */
+/**
+ * Returns the route of the screen for a withdrawal's amount. `value` is the saved destination, empty for
+ * cash; `document` is the customer's own document number.
+ */
 export function routeToAmount(gateway: string, value: string, document?: string | null): KnownDestination {
   const name = destinationParams[gateway];
   const destination = gateway === 'pix' ? savedPixKey(value, document) : value;
   return { name: 'CashOutAmount', params: { gateway, ...(name && value && { [name]: destination }) } };
 }
 
-/** Where a destination of each kind is added. */
+/** For each gateway, the screen on which a destination is added. */
 export const addingRoutes: Partial<Record<string, RouteName>> = {
   'bank-transfer': 'BankAccountForm',
   'bank-transfer-cvu': 'BankAccountForm',
@@ -32,7 +38,7 @@ export const addingRoutes: Partial<Record<string, RouteName>> = {
   rapipagoonline: 'BottomTabNavigator',
 };
 
-/** Where a found destination leads; nothing for a kind that can't be paid yet. */
+/** Returns the route for a search result; undefined if the gateway can't be paid yet. */
 export function routeToResult(gateway: string, search: string): KnownDestination | undefined {
   switch (gateway) {
     case 'bank-transfer-cvu':

@@ -6,7 +6,7 @@ interface Envelope<Data> {
   data: Data;
 }
 
-/** A saved destination of money. Names of services are translation keys. */
+/** A saved destination for withdrawals. `entity_name`, the name of its service, is a translation key. */
 interface SavedDestination {
   active: boolean;
   entity_name: string;
@@ -23,7 +23,7 @@ interface SuperInputHome {
   cashout_records: SavedDestination[];
 }
 
-/** One thing that a searched text can stand for. */
+/** One of the destinations that a searched text can mean. */
 export interface SearchResult {
   gateway: string;
   gateway_name: string;
@@ -34,7 +34,7 @@ export interface SearchResult {
 const HOME = 'api/v4/superinput/home/?type=FIAT&action=SEND';
 const DISCOVER = 'api/v4/superinput/discover/';
 
-/** What the customer can send money to. They may come back from adding an account. */
+/** Loads the possible destinations. They aren't cached, because the customer may return from adding one. */
 export function useSuperInputHome() {
   const { data, isFetching, refetch } = useQuery({
     queryKey: ['superInputHome'],
@@ -46,7 +46,7 @@ export function useSuperInputHome() {
   return { home: data, isLoading: isFetching, reload: () => refetch() };
 }
 
-/** What a text can stand for. */
+/** Returns the destinations that a text can mean. */
 export async function superInputDiscover(search: string): Promise<SearchResult[]> {
   const body = { type: 'FIAT', action: 'SEND', currency: 'ARS', data: search };
   return (await ApiFacade.postApiWalletClient<Envelope<SearchResult[]>>(DISCOVER, body)).data.data;

@@ -13,7 +13,7 @@ import { FLOWS } from '@/store/slices/tag';
 import { routeToResult, SHORTEST_SEARCH } from './superInputModel';
 import { type SearchResult, superInputDiscover } from './superInputServices';
 
-/** Finds out what a typed or pasted text stands for. */
+/** Searches for the destinations that a typed or pasted text can mean. */
 export function useSuperInputSearch() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
@@ -40,7 +40,7 @@ export function useSuperInputSearch() {
     setFailure(undefined);
   };
 
-  /** Of the text in the field when none is given. */
+  /** Searches for the text in the field unless another one is given. */
   const onSearch = async (text = search) => {
     const wanted = readReceiver(text);
     const isAnswered = isSearching || failure === 'super_input_error_could_not_search';
@@ -55,14 +55,14 @@ export function useSuperInputSearch() {
         ? outcome.data.filter(
             ({ gateway }) =>
               !isClosed(gateway, gateway === 'balance' ? 'SEND' : 'WITHDRAWAL') &&
-              // Only the customer's own account can be paid there.
+              // This gateway pays only to the customer's own account.
               (gateway !== 'mercadopago' || isSameAddress(ownMercadoPago, wanted)),
           )
         : [];
     if (open.length > 0) setFound({ text: wanted, results: open });
     else if (outcome.ended === 'done' && outcome.data.length > 0)
       setFailure('send_super_input_search_unhandled_gateway_error');
-    // No answer says nothing about the text: the next try may find it.
+    // Without a response the text may still have results, so the customer can search for it again.
     else if (outcome.ended === 'unknown') setFailure('couldnt_load_content');
     else if (outcome.ended !== 'skipped') setFailure('super_input_error_could_not_search');
   };
@@ -74,7 +74,7 @@ export function useSuperInputSearch() {
       showToast(t('send_super_input_search_unhandled_gateway_error'));
       return;
     }
-    // Not every balance can go to a handle: once its owner is found, the customer chooses one.
+    // Not every currency can be sent to a payment handle, so the customer chooses one after the receiver.
     if (gateway === 'balance') dispatch(setFlow(FLOWS.HOME));
     openRoute(route);
   };

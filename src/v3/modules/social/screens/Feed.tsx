@@ -5,7 +5,7 @@ import { useSwallowedBack } from '@/components/useSwallowedBack';
 import { SocialScreen } from '../SocialScreen';
 
 export default function Feed() {
-  // The introduction, which may lie beneath, isn't shown again.
+  // Back leads to the home screen: the introduction may be the screen below, and isn't shown again.
   useSwallowedBack(() => {
     segmentSetup.track(SEGMENT_EVENTS_LENS.ZELTO_SOCIAL_LEAVE_FEED);
     navigationService.navigate('BottomTabNavigator');

@@ -7,7 +7,7 @@ import { SocialScreen } from '../SocialScreen';
 
 export default function LensOnboarding() {
   const begin = async () => {
-    // Whoever can't be remembered sees the introduction once more.
+    // If this can't be stored, the introduction is shown again.
     await plainStorage.setItem(storedKeys.LENS_ONBOARDING_KEY, 'true').catch(() => undefined);
     navigationService.replace('Feed');
   };

@@ -31,7 +31,7 @@ import { type SwapSection, swapSections } from '../swapOffers';
 type Row = SwapSection['rows'][number];
 
 interface ModalCurrenciesSelectorProps {
-  /** The side for which a currency is chosen; closed without one. */
+  /** The side for which a currency is chosen. If undefined, the list is closed. */
   side: CurrencySwapType | undefined;
   /** The currency on the other side. */
   other: string | undefined;
@@ -39,7 +39,7 @@ interface ModalCurrenciesSelectorProps {
   onClose: () => void;
 }
 
-/** Every currency that can be exchanged with the one on the other side. */
+/** Full-screen list of the currencies that can be exchanged with the one on the other side. */
 export function ModalCurrenciesSelector({ side, other, onSelect, onClose }: ModalCurrenciesSelectorProps) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);

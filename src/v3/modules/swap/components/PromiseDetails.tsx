@@ -11,11 +11,11 @@ import { useMoney } from '@/money/useMoney';
 interface PromiseDetailsProps {
   promise: SwapPromise;
   quote: SwapQuoteView;
-  /** The fee is paid in the other coin. */
+  /** Whether the fee is paid in the first coin of `alt_currency_pair`. */
   usesAlternative: boolean;
 }
 
-/** What a unit costs, either way, and what the exchange keeps. */
+/** The price of one unit, in either direction, and the exchange's fee. */
 export function PromiseDetails({ promise, quote, usesAlternative }: PromiseDetailsProps) {
   const { t } = useTranslation();
   const { amount, format, price } = useMoney();

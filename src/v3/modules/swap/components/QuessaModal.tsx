@@ -7,10 +7,10 @@ import { openURL } from '@/platform/openURL';
 import { plainStorage } from '@/platform/plainStorage';
 import { accountDataSelector, quessaSelector } from '@/store/selectors';
 
-/** "true" when the notice must not come again. */
+/** "true" if the notice must not be shown again. */
 const SKIPPED_KEY = 'quessaModalSkipped';
 
-/** Tells members of the premium programme that somebody trades large amounts with them. */
+/** Tells members of the premium programme that they can trade large amounts through their executive. */
 export function QuessaModal() {
   const { t } = useTranslation();
   const isMember = useSelector(accountDataSelector)?.is_otc_account ?? false;
@@ -25,7 +25,7 @@ export function QuessaModal() {
     );
   }, [isMember]);
 
-  // Whoever has ticked it once has said it, whatever the box shows afterwards.
+  // Also called when the box is unticked: ticking it once is enough for the notice not to return.
   const skip = () => plainStorage.setItem(SKIPPED_KEY, 'true').catch(() => undefined);
   return (
     <NorvelaModal
@@ -38,7 +38,7 @@ export function QuessaModal() {
       buttonProps={{ text: t('continue') }}
       buttonSecondaryProps={{
         text: t('zelto_quessa_inside_modal_button_whatsapp'),
-        // In place of the press that closes: the notice stays.
+        // `onPress` replaces the handler that closes the notice, so the notice stays open.
         onPress: () => address && openURL(address).catch(() => undefined),
       }}
     >

@@ -21,20 +21,20 @@ interface SwapCurrencyInputProps {
   label: string;
   amount: string;
   currency: string | undefined;
-  /** What the customer has of it; empty while that isn't known. */
+  /** The customer's balance of `currency`; empty while it isn't known. */
   balance: string;
   state: 'default' | 'success' | 'error';
   onChangeAmount: (amount: string) => void;
   onPressCurrency: () => void;
-  /** Only where money leaves. */
+  /** Only on the side that the customer gives. */
   onUseMax?: () => void;
 }
 
-/** An amount stays whole on narrow phones, beside a long code too. */
+/** Returns a font size at which the whole amount fits on narrow phones, even beside a long currency code. */
 const sizeOf = ({ length }: string, code: string) =>
   length + code.length > 18 ? 12 : length > 12 ? 15 : length > 8 ? 18 : 24;
 
-/** One side of an exchange: how much of what. */
+/** One side of a swap: the amount and its currency. */
 export function SwapCurrencyInput({
   label,
   amount,

@@ -137,7 +137,7 @@ export default function Swap() {
   );
 }
 
-/** Why this exchange can't be made, and what could. */
+/** Error message: why the swap isn't possible and, for a limit, which amount would be. */
 function Verdict({ text }: { text: string }) {
   const { theme } = useTheme();
   if (!text) return null;
@@ -158,7 +158,7 @@ function Verdict({ text }: { text: string }) {
   );
 }
 
-/** The price that holds. It goes grey in its place while a newer one is on its way. */
+/** The price of the swap. Once it has expired, it stays in place greyed out until a new one arrives. */
 function Price({ swap }: { swap: ReturnType<typeof useSwap> }) {
   const { promiseData, quote, alternative, usesAlternative, deadline } = swap;
   if (!promiseData) return null;
@@ -173,7 +173,7 @@ function Price({ swap }: { swap: ReturnType<typeof useSwap> }) {
           onChange={swap.setUseAltCurrency}
         />
       )}
-      {/* The verdict says why there is no newer price. */}
+      {/* If the price couldn't be renewed, the error message above says why. */}
       {!swap.hasFailed && <PromiseClock deadline={deadline} />}
     </View>
   );

@@ -15,7 +15,7 @@ import { useMoney } from '@/money/useMoney';
 import type { Transaction } from '@/store/slices/transactions';
 import { SwapResultEvents, trackSwap } from '../swapEvents';
 
-/** How a trade against the balance went: a swap, a purchase or a sale. */
+/** Result screen of a trade against the balance: a swap, a purchase or a sale. */
 export default function SwapResult() {
   const { id } = useRouteParams('SwapResult');
   return (
@@ -23,7 +23,7 @@ export default function SwapResult() {
   );
 }
 
-/** Where trades against the balance are made, as they stand below their result. */
+/** Screens that stay open below the result of a trade made there. */
 const FLOWS = ['Swap', 'BuyCryptoAmount'];
 
 const track = (event: string, then: () => void) => () => {
@@ -44,7 +44,7 @@ function Result({ transaction }: { transaction: Transaction }) {
   const { goHome, goBack } = navigationService;
   const { debited, credited } = sidesOf(transaction);
   const beginAgain = () => {
-    // The flow lies below its own result, but not below one that a toast has opened, nor below a sale's.
+    // The trade's screen is open below, except after a sale or if the result was opened from a toast.
     if (FLOWS.includes(rootRoutes()?.at(-2)?.name ?? '')) goBack();
     else if (txn_type === 'SELL')
       navigationService.openOverHome({ name: 'SellCryptoAmount', params: { crypto: debited.currency } });
@@ -96,7 +96,7 @@ function Result({ transaction }: { transaction: Transaction }) {
   );
 }
 
-/** What left the customer's balance and what came, by the pair of the trade. */
+/** Returns what left the customer's balance and what was added, by the currency pair of the trade. */
 function sidesOf({ txn_type, currency_pair, amount, crypto_amount }: Transaction) {
   const [base = '', quote = ''] = (currency_pair ?? '').split('_');
   const coins = { value: crypto_amount, currency: base };

@@ -12,7 +12,7 @@ interface ReasonModalProps {
   setReason: (reason: string) => void;
 }
 
-/** The words that go with the money. Only "Done" takes them over. */
+/** Bottom sheet for the message that goes with a transfer. Only the button "Done" applies the text. */
 export function ReasonModal({ isVisible, toggleModal, reason, setReason }: ReasonModalProps) {
   const { t } = useTranslation();
   const [text, setText] = useState(reason);

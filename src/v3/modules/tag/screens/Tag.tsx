@@ -10,7 +10,10 @@ import { plainStorage } from '@/platform/plainStorage';
 import { FLOWS } from '@/store/slices/tag';
 import { ONBOARDING_KEY } from '../onboardingKey';
 
-/** Leads to the first screen of a transfer and is gone, unless there can be none today. */
+/**
+ * Entry of a transfer to a payment handle. Replaces itself with the first screen, unless such transfers are
+ * closed at the moment.
+ */
 export default function Tag() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
@@ -23,7 +26,7 @@ export default function Tag() {
     let isWanted = true;
     if (currency) dispatch(setCurrency(currency));
     dispatch(setFlow(currency ? FLOWS.CRYPTO_DETAIL : FLOWS.HOME));
-    // Whoever can't be remembered is told once more.
+    // If storage can't be read, the onboarding is shown again.
     plainStorage
       .getItem(ONBOARDING_KEY)
       .catch(() => null)

@@ -30,7 +30,7 @@ import { useMoney } from '@/money/useMoney';
 import { useHandleOwner } from '../useHandleOwner';
 import { useTagAmounts } from '../useTagAmounts';
 
-/** Shows who gets how much, and sends exactly that. */
+/** Confirmation of a transfer to a payment handle. Sends exactly what it shows, to the receiver it shows. */
 export default function TagConfirm() {
   const { t } = useTranslation();
   const { theme } = useTheme();
@@ -62,7 +62,8 @@ export default function TagConfirm() {
           gateway_data: { to_qz_tag: qz_tag, reason },
         }),
       onDone: ({ id }) => navigationService.openOverHome({ name: 'TagResult', params: { id } }),
-      // Whether it has left stands among the movements; here one more press would send it again.
+      // The customer finds in the history whether the money was sent. If this screen stayed open, another
+      // press could send it again.
       onUnknown: navigationService.goHome,
     });
 

@@ -10,7 +10,7 @@ import TagEditZeltoTag from './TagEditZeltoTag';
 const sandbox = testSandbox();
 const Stack = createNativeStackNavigator();
 
-test('nobody copies the handle from before, though the account cannot be read again', async () => {
+test('drops the old address with the old handle, even if the account cannot be loaded again', async () => {
   await sandbox.signIn('argentina@zelto.test');
   await store.dispatch(getAccountData(true));
   sandbox.control.fault('*/accounts/me/', { method: 'GET', status: 503, body: '', times: 'always' });

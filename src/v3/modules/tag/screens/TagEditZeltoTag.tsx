@@ -16,14 +16,14 @@ import { tagConstants } from '@/store/constants/tagConstants';
 import type { AppDispatch } from '@/store/store';
 import { findHandleProblem, refusalOf } from '../tagModel';
 
-/** Gives the customer another payment handle. */
+/** Screen for changing the customer's payment handle. */
 export default function TagEditZeltoTag() {
   const { t } = useTranslation();
   useScreenTitle(t('edit_zelto_tag_title'));
   const dispatch = useDispatch<AppDispatch>();
   const [typed, setTyped] = useState('');
   const handle = cleanTyped(typed);
-  /** Why the back end has refused the handle that stands there. */
+  /** The translation key of the reason why the back end refused the typed handle. */
   const [refusal, setRefusal] = useState<string>();
   const [isSending, setSending] = useState(false);
   const [isDone, setDone] = useState(false);
@@ -37,7 +37,7 @@ export default function TagEditZeltoTag() {
     );
     setSending(false);
     if (outcome.ended === 'done') {
-      // The address is made of the handle; the exchange alone knows how.
+      // Only the back end can derive the new address from the handle, so the old one is removed meanwhile.
       dispatch(keepInAccount({ qz_tag: handle, uma_handle: null }));
       setDone(true);
     }

@@ -23,7 +23,7 @@ import { ReasonModal } from '../components/ReasonModal';
 import { findGiftProblem, nameOf } from '../tagModel';
 import { useTagAmounts } from '../useTagAmounts';
 
-/** How much the other person gets, and a few words with it. */
+/** Screen for the amount of a transfer to a payment handle, with an optional message. */
 export default function TagInput() {
   const { t } = useTranslation();
   const dispatch = useDispatch();

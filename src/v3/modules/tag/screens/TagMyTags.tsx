@@ -25,7 +25,7 @@ import { readings } from '@/money/readings/readings';
 import { useReadings } from '@/money/readings/useReadings';
 import { accountDataSelector } from '@/store/selectors';
 
-/** The names under which others pay the customer. */
+/** Screen with the handles and addresses under which others can pay the customer. */
 export default function TagMyTags() {
   const { t } = useTranslation();
   useScreenTitle(t('my_tags_title'));
@@ -164,6 +164,6 @@ const createStyles = (theme: Theme) =>
     line: { flexDirection: 'row', alignItems: 'center', gap: 12 },
     card: { marginTop: Spacing.space8V, backgroundColor: theme.bg.neutralLightest },
     badge: { padding: 8, borderRadius: 16, backgroundColor: theme.bg.primaryLighter },
-    // Browsers don't break a tag otherwise, and it pushes what copies it off the card.
+    // Without `minWidth` browsers don't narrow a long handle, and it pushes the copy button off the card.
     text: { flex: 1, minWidth: 0 },
   });

@@ -8,7 +8,7 @@ import { useMoney } from '@/money/useMoney';
 import { formatFullName } from '@/store/slices/tag';
 import type { Transaction } from '@/store/slices/transactions';
 
-/** How a transfer to a handle went. */
+/** Result screen of a transfer to a payment handle. */
 export default function TagResult() {
   const { id } = useRouteParams('TagResult');
   return (

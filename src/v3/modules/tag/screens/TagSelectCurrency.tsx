@@ -6,7 +6,7 @@ import { BalanceChoice } from '@/components/currencies/BalanceChoice';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useTagAmounts } from '../useTagAmounts';
 
-/** Which balance the money leaves. */
+/** Screen for choosing the balance from which a transfer is paid. */
 export default function TagSelectCurrency() {
   const { t } = useTranslation();
   const dispatch = useDispatch();

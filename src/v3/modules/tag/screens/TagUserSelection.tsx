@@ -21,7 +21,7 @@ import type { TagContact } from '@/store/slices/tag';
 import { nameOf } from '../tagModel';
 import { useTagUserSelection } from '../useTagUserSelection';
 
-/** Finds the person who gets the money by their handle. */
+/** Screen for finding the receiver of a transfer by their payment handle. */
 export default function TagUserSelection() {
   const { t } = useTranslation();
   const [isTyping, setTyping] = useState(false);

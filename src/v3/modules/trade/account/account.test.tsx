@@ -55,7 +55,7 @@ test.each([
   ['the balances', ZeltoTradeBalances, '/trade/balance/', 'trade-balance-BTC'],
   ['the orders', ZeltoTradeOrders, '/trade/v2/market/my_orders/list', 'trade-orders'],
 ])(
-  'where %s could not be read stands no empty list, and they are read once more',
+  'if %s cannot be loaded, the screen offers a retry instead of an empty list',
   async (_what, component, path, row) => {
     await signIn();
     sandbox.control.failNext(path, 503);
@@ -71,7 +71,7 @@ const news = (currency_code: string) => ({
   balances: [{ currency_code, available_amount: 7, locked_amount: 0 }],
 });
 
-test('an answer from before the news of a balance takes nothing of them back', async () => {
+test('an update of a balance is not undone by a response from before it', async () => {
   await signIn();
   const late = sandbox.control.hold('/trade/balance/', { processed: true });
   const reading = store.dispatch(tradeAccount.read());
@@ -79,7 +79,7 @@ test('an answer from before the news of a balance takes nothing of them back', a
   store.dispatch(takeNews(news('BTC')));
   late.release();
   await reading;
-  // Nor is it asked for again: news may come faster than answers.
+  // Nor are the balances requested again: updates may arrive faster than responses.
   expect(sandbox.control.requests('/trade/balance/')).toHaveLength(1);
   const held = store
     .getState()
@@ -87,7 +87,7 @@ test('an answer from before the news of a balance takes nothing of them back', a
   expect(held?.available_amount).toBe(7);
 });
 
-test('news of two currencies at the same moment both count', async () => {
+test('applies updates of two currencies that arrive at the same moment', async () => {
   await signIn();
   store.dispatch(takeNews(news('BTC')));
   expect(store.getState().zeltoTrade.loadingBalances).toBe(true);
@@ -102,11 +102,11 @@ test('news of two currencies at the same moment both count', async () => {
 test.each([
   [400, {}, 'zeltotrade_order_detail_order_already_canceled'],
   [409, { message: 'It was executed a moment ago' }, 'It was executed a moment ago'],
-])('an order that can no longer be cancelled (%d) says why', async (status, body, reason) => {
+])('says why an order can no longer be cancelled (%d)', async (status, body, reason) => {
   await signIn();
   await store.dispatch(getOrderList());
   const { orders } = store.getState().zeltoTrade;
-  // It isn't among the last orders, and stays on the screen when these are read again.
+  // The order isn't among the latest ones, and must stay on the screen when those are loaded again.
   store.dispatch(setCurrentOrderZeltoTrade(orders[0] ? { ...orders[0], code: 'An old one' } : null));
   store.dispatch(getOrdersZeltoTrade([]));
   await open(ZeltoTradeOrdersDetail);
@@ -119,7 +119,7 @@ test.each([
   await screen.unmount();
 });
 
-test('a wish that the market has accepted counts, although it could not be read again', async () => {
+test('keeps a preference that the market accepted, even if the profile cannot be loaded again', async () => {
   await signIn();
   await open(ZeltoTradeTradePreferences);
   const wish = () => store.getState().zeltoTrade.userProfile?.settings.confirm_new_orders;
@@ -131,7 +131,7 @@ test('a wish that the market has accepted counts, although it could not be read 
   await screen.unmount();
 });
 
-/** The currency comes from a screen of its own, after this one has begun without any. */
+/** Starts without a currency and gets one afterwards, as when the customer chooses it on its own screen. */
 function TransferOfBitcoin() {
   useEffect(() => {
     setTimeout(() => store.dispatch(setTradeCurrency('BTC')));
@@ -139,7 +139,7 @@ function TransferOfBitcoin() {
   return <ZeltoTradeTransfer />;
 }
 
-test('two presses move money once, in plain digits, and a refusal keeps what was typed', async () => {
+test('two presses transfer money once, in plain digits, and a refusal keeps the typed amount', async () => {
   await signIn();
   const path = '/api/v3/balance/internal-movement/';
   const answer = sandbox.control.hold(path, { status: 409, body: { detail: 'No more today' } });
@@ -159,7 +159,7 @@ test('two presses move money once, in plain digits, and a refusal keeps what was
   const body = { amount: '0.001', currency: 'BTC', origin: 'zelto', destiny: 'vexmarq' };
   expect(sandbox.control.requests(path).map((request) => request.body)).toEqual([body]);
   expect(screen.getByDisplayValue('0,001', { includeHiddenElements: true })).toBeTruthy();
-  // A refusal says that the balances may be others: they are read again.
+  // After a refusal the balances are loaded again, because they may have changed.
   await waitFor(() => expect(store.getState().zeltoTrade.loadingBalances).toBe(false));
   await screen.unmount();
 });

@@ -13,7 +13,7 @@ declare module '@/app/shared/routes' {
   interface RouteParams {
     ZeltoTradeBalances: undefined;
     ZeltoTradeOrders: undefined;
-    /** Shows the order that the trading slice holds as the current one. */
+    /** Shows the `currentOrder` of the trading slice. */
     ZeltoTradeOrdersDetail: undefined;
     ZeltoTradeAvancedFilters: undefined;
     ZeltoTradeChangePair: undefined;
@@ -23,7 +23,7 @@ declare module '@/app/shared/routes' {
     ZeltoTradeTaxLevel: undefined;
     ZeltoTradeOperationTaxes: undefined;
     ZeltoTradePresentationTrade: undefined;
-    /** What the trading back end says to somebody whom it doesn't serve. */
+    /** `err` is the refusal of the trading back end, if it doesn't serve the customer. */
     ZeltoTradeCompleteValidation: { err?: FailureBody } | undefined;
     ZeltoTradeTradePreferences: undefined;
   }

@@ -1,7 +1,7 @@
 import { logEvent } from '@/app/shared/analytics';
 import { actionEvent, viewEvent } from '@/app/shared/analyticsEvents';
 
-/** Every event of the trading account carries it. */
+/** The `step` of every analytics event about trading. */
 const SEGMENT_EVENT_KEY_STEP = 'zelto_trade';
 
 type Params = Record<string, unknown>;

@@ -3,7 +3,7 @@ import { Pressable, StyleSheet } from 'react-native';
 
 interface TinyButtonProps {
   icon: NorvelaSvgName;
-  /** What it does, for whoever doesn't see the icon. */
+  /** Accessibility label: what the button does. */
   label: string;
   handlerFunction: () => void;
   testID?: string;
@@ -12,7 +12,7 @@ interface TinyButtonProps {
 const ICON_SIZE = 18;
 const CHIP = 34;
 
-/** An icon on a chip. */
+/** Small icon button with a coloured background. */
 export function TinyButton({ icon, label, handlerFunction, testID }: TinyButtonProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);

@@ -7,7 +7,7 @@ interface VariationProps extends TextViewProps {
   reference: number;
 }
 
-/** How far a price has moved: green, or red after a fall. */
+/** Price change in percent: green, or red after a fall. */
 export function Variation({ price, reference, ...text }: VariationProps) {
   const tones = useChangeTones();
   const variation = getVariationPricePorcent(price, reference);

@@ -5,7 +5,7 @@ import { lazyScreen } from '@/app/shared/screens/lazyScreen';
 declare module '@/app/shared/routes' {
   interface RouteParams {
     ZeltoTradeOrderBook: undefined;
-    /** Without a pair it goes on with the one chosen before. The type of the order is its side, "buy" or "sell". */
+    /** Without `pair_code` the pair chosen before is shown. `order_type` is the side, "buy" or "sell". */
     ZeltoTradeCurrencyResume: { pair_code?: string; order_type?: string } | undefined;
     ZeltoTradeChart: undefined;
   }
@@ -20,7 +20,7 @@ export const marketScreens: readonly ScreenEntry[] = [
   },
   {
     name: 'ZeltoTradeCurrencyResume',
-    // The chart leads back to an order that is being filled in.
+    // The chart leads back here, and an order that is being filled in must not be lost.
     goesOn: true,
     component: lazyScreen(() => import('./pair/ZeltoTradeCurrencyResume')),
     options: noHeader,

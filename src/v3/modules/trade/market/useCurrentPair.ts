@@ -1,5 +1,5 @@
 import { useSelector } from 'react-redux';
 import type { RootState } from '@/store/rootReducer';
 
-/** The pair that the customer trades; nothing before they have chosen one. */
+/** Returns the pair that the customer trades; null until one is chosen. */
 export const useCurrentPair = () => useSelector(({ zeltoTrade }: RootState) => zeltoTrade.currentPair);

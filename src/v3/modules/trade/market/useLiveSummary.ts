@@ -3,7 +3,7 @@ import { useLiveTopics } from '@/money/market/useLiveTopics';
 import { pairTopic, WEBSOCKET_TOPICS } from '@/money/market/WebSocketConnect';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
 
-/** The pair with its newest prices. The volume of the day is the one that it was chosen with. */
+/** Returns the pair with live prices. Its volume isn't updated. */
 export function useLiveSummary(pair: PairSummary): PairSummary {
   const topic = pairTopic(WEBSOCKET_TOPICS.TICKER, pair);
   const [tick, setTick] = useState<{ topic: string; body: Record<string, unknown> }>();

@@ -19,7 +19,7 @@ interface BalanceSheetProps {
   onClose: () => void;
 }
 
-/** Which balance pays. Empty ones can't. */
+/** Bottom sheet for choosing the balance that pays. Empty balances are disabled. */
 export function BalanceSheet({ isVisible, selected, onSelect, onClose }: BalanceSheetProps) {
   const { t } = useTranslation();
   const { getCurrencyInfo } = useCurrencies();

@@ -1,7 +1,7 @@
 import { useLayoutEffect } from 'react';
 import { navigationService } from '@/app/shared/navigation';
 
-/** The way in: nobody comes back to it. */
+/** Entry route of UMA payments. It is replaced at once, so that going back never leads here. */
 export default function Uma() {
   useLayoutEffect(() => navigationService.replace('UmaCompleteTag'), []);
   return null;

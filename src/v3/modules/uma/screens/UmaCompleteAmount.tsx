@@ -32,7 +32,7 @@ import { useUmaAmount } from '../useUmaAmount';
 
 const LONGEST_AMOUNT = 24;
 
-/** How much the recipient gets, in what, and which balance pays. */
+/** Screen for the amount of a UMA payment, its currency, and the balance that pays. */
 export default function UmaCompleteAmount() {
   const { t } = useTranslation();
   const { theme } = useTheme();

@@ -12,7 +12,7 @@ import { HowUmaWorks } from '../components/HowUmaWorks';
 import { isOwnAddress } from '../umaModel';
 import { verifyUmaTag } from '../umaServices';
 
-/** Whom the customer pays. */
+/** Screen for the recipient's UMA address. */
 export default function UmaCompleteTag() {
   const { t } = useTranslation();
   const { theme } = useTheme();
@@ -86,11 +86,11 @@ export default function UmaCompleteTag() {
 
 const UNANSWERED = 'couldnt_load_content';
 
-/** Milliseconds without a key after which an address is taken for typed. */
+/** Milliseconds after the last keystroke until a complete address is verified. */
 const PAUSE = 800;
 const looksWhole = (tag: string) => /^\S+@\S+\.\S{2,}$/.test(tag.trim());
 
-/** What was found out belongs to the text that it was found for. */
+/** The result of verifying an address. It is valid only while the field contains `tag`. */
 interface Verdict {
   tag: string;
   uuid?: string;
@@ -114,14 +114,15 @@ function useAddress() {
     if (current.current !== tag) return;
     if (outcome.ended === 'done') setVerdict({ tag, uuid: outcome.data });
     if (outcome.ended === 'refused') setVerdict({ tag, errorKey: 'uma_complete_tag_input_error' });
-    // No answer says nothing about the address: the next try may find it.
+    // Without a response it isn't known whether the address exists, so the customer can retry.
     if (outcome.ended === 'unknown') setVerdict({ tag, errorKey: UNANSWERED });
   };
 
   const verifyTyped = useEffectEvent((typed: string) => {
     if (looksWhole(typed) && !isJudged) verify();
   });
-  // The button waits for the verdict, and pressing it takes nobody out of the field on a phone.
+  // The button is disabled until the address is verified, and on a phone pressing it doesn't blur the field.
+  // So the address is also verified when the customer stops typing.
   useEffect(() => {
     const pause = setTimeout(() => verifyTyped(tag), PAUSE);
     return () => clearTimeout(pause);

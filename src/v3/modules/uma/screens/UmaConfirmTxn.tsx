@@ -32,14 +32,14 @@ import { createTxnUma, useUmaPay } from '../umaServices';
 
 const UMA_ICON_SIZE = 20;
 
-/** Everything about the payment as the service will make it. */
+/** Confirmation of a UMA payment, with all amounts of its quote. */
 export default function UmaConfirmTxn() {
   const { t } = useTranslation();
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
   const { format, price } = useMoney();
   const { uuid, promise } = useRouteParams('UmaConfirmTxn');
-  // Without its amounts nobody knows what a press would pay.
+  // Without the amounts of the quote the payment can't be confirmed.
   const { shown, reading, holds } = useAgreement({
     pay: factFrom(useUmaPay(uuid, promise), (pay) => {
       const { from_amount, from_currency, to_amount, to_currency, handle } = pay;
@@ -66,9 +66,9 @@ export default function UmaConfirmTxn() {
           { name: 'UmaCompleteTag' },
           { name: 'UmaResultTxn' },
         ]),
-      // The price is used up, or has run out: the amount asks for a new one.
+      // The quote was used or has expired. The amount screen, to which this leads back, gets a new one.
       onRefused: leave,
-      // Whether it has left stands among the movements; here one more press would send it again.
+      // The payment may have been sent, as the transaction history will show. Another press could repeat it.
       onUnknown: navigationService.goHome,
     });
   return (

@@ -5,7 +5,7 @@ import { navigationService } from '@/app/shared/navigation';
 import { IconStatusInProcess } from '@/assets/bitmaps/transfers';
 import { Page } from '@/components/Page';
 
-/** The payment is on its way. */
+/** Result screen of a UMA payment, which is still being processed. */
 export default function UmaResultTxn() {
   const { t } = useTranslation();
   return (

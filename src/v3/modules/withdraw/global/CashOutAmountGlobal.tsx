@@ -20,7 +20,7 @@ import { accountDataSelector } from '@/store/selectors';
 import { findSaleProblem } from './globalModel';
 import { useGlobalSale } from './useGlobalSale';
 
-/** How many coins are sold for money that leaves at once. */
+/** Screen for the number of coins to sell. The proceeds are paid out at once. */
 export default function CashOutAmountGlobal() {
   const { t } = useTranslation();
   const { format, feeRate } = useMoney();
@@ -51,7 +51,7 @@ export default function CashOutAmountGlobal() {
   const next = () => {
     dispatch(setData({ amount, username, localCurrency: money }));
     if (paysToMercadoPago) navigationService.navigate('CashOutGlobalAccount', sale);
-    // While they aren't known the next screen says so.
+    // If the bank accounts aren't loaded, the next screen shows that.
     else if (accountsState !== 'known' || accounts.some(({ status }) => status === 'VAD'))
       navigationService.navigate('SellAccountBankTransfer', sale);
     else setNeedsAccount(true);

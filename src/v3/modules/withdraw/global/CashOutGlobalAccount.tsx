@@ -10,7 +10,7 @@ import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle'
 import { addressIn, emailState } from '@/lib/core/typedEmail';
 import { clipboard } from '@/platform/clipboard';
 
-/** The Mercado Pago account that gets the money of a sale. */
+/** Screen for the email of the Mercado Pago account that receives the proceeds of a sale. */
 export default function CashOutGlobalAccount() {
   const { t } = useTranslation();
   const dispatch = useDispatch();

@@ -25,7 +25,7 @@ import { explainRefusal } from '../withdrawModel';
 import { DestinationCard } from './DestinationCard';
 import { useGlobalSale } from './useGlobalSale';
 
-/** What is sold, and who gets the money. */
+/** Confirmation of a sale, with its fee and the account that receives the proceeds. */
 export default function ConfirmCashOutGlobal() {
   const { t } = useTranslation();
   const { format, feeRate } = useMoney();
@@ -41,7 +41,8 @@ export default function ConfirmCashOutGlobal() {
   );
 
   if (sale.percentage === undefined) return <Missing {...sale.reading} />;
-  // The exchange decides what a sale without one of its own accounts comes to.
+  // A sale to a bank account also names an account of the exchange, so the list of these must be loaded. If
+  // the list is empty, the back end decides whether it accepts the sale without one.
   if (!paysToMercadoPago && !exchange.isKnown)
     return <Missing state={exchange.isLoading ? 'loading' : 'failed'} retry={exchange.load} />;
   const inCoins = (value: string) => format({ value, currency: ticker });
@@ -141,7 +142,7 @@ function useSale(
         );
       },
       errorKey: 'cash_in_global_toast_error',
-      // Nobody knows whether the coins are sold: one more press could sell as many again.
+      // The coins may have been sold, and another press could sell the same number again.
       onUnknown: navigationService.goHome,
     });
   return { isSelling: isCreating, sell };

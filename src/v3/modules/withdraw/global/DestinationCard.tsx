@@ -8,7 +8,7 @@ interface DestinationCardProps {
   subtitle: string;
 }
 
-/** The account outside that gets the money of a sale. */
+/** Card with the external account that receives the proceeds of a sale. */
 export function DestinationCard({ gateway, title, subtitle }: DestinationCardProps) {
   return (
     <Card disabledOnPress style={styles.card}>

@@ -20,7 +20,7 @@ import { accountCountrySelector, accountCurrencySelector, depositCurrencySelecto
 import type { AppDispatch } from '@/store/store';
 import { openMethods, screenAfterMethod } from './globalModel';
 
-/** How an operation is paid, or pays, where accounts hold no money. */
+/** Screen for choosing how a purchase is paid, or a sale is paid out, for accounts without a fiat balance. */
 export default function GlobalMethods() {
   const { t } = useTranslation();
   const { feeRate } = useMoney();
@@ -32,9 +32,9 @@ export default function GlobalMethods() {
   const { all, state, retry } = useGatewayList();
   const isKeptOut = useKeptOut('global_core');
   const isNoticeDue = useTransferNotice(country);
-  /** The bank data that wait behind the notice. */
+  /** The screen with the bank details, which opens once the customer has accepted the transfer conditions. */
   const [behindNotice, setBehindNotice] = useState<KnownDestination>();
-  // The amount comes next.
+  // Loads the limits in advance for the amount screen, which comes next.
   useReadings(readings.limits);
   useEffect(() => {
     if (!isKeptOut) dispatch(getZeltoBankAccounts());
@@ -79,7 +79,10 @@ export default function GlobalMethods() {
 
 const NOTICES_IN_MEXICO = 100;
 
-/** Mexicans have read the conditions of a transfer often enough after a while. */
+/**
+ * Whether to show the conditions of a bank transfer. In Mexico they are shown only during the first 100
+ * visits of this screen: by then, customers have read them often enough.
+ */
 function useTransferNotice(country: string | null | undefined): boolean {
   const isMexican = country === countryCodes.MEXICO;
   const [isDue, setDue] = useState(false);

@@ -13,7 +13,7 @@ import { useGatewayList } from '@/money/gateways/useGateways';
 import { accountCountrySelector, accountCurrencySelector, depositCurrencySelector } from '@/store/selectors';
 import { openMethods, screenAfterCoin } from './globalModel';
 
-/** The coin of an operation, where accounts hold no money. */
+/** Screen for choosing the coin to buy or sell, for accounts without a fiat balance. */
 export default function SelectCryptoGlobal() {
   const { t } = useTranslation();
   useScreenTitle(t('dashboard_select_crypto_title'));
@@ -23,7 +23,7 @@ export default function SelectCryptoGlobal() {
   const money = useSelector(accountCurrencySelector);
   const depositCurrency = useSelector(depositCurrencySelector);
   const isUruguayan = country === countryCodes.URUGUAY;
-  // A transfer arrives as the one coin that deposits become.
+  // In Uruguay bank transfers are credited in the deposit currency, so no other coin can be bought with them.
   const onlyDeposit = isUruguayan && action === 'BUY' && gateway === 'bank-transfer';
   const { currencies: traded, state, retry } = useTradedList({ action });
   const currencies = traded.filter(
@@ -31,7 +31,7 @@ export default function SelectCryptoGlobal() {
   );
   const ways = useGatewayList();
   const isUruguayanSale = isUruguayan && action === 'SELL';
-  // Nobody chooses a coin for which there is no way on.
+  // If no payment method is available, the customer is told before choosing a coin.
   const isOpen =
     gateway !== undefined ||
     openMethods(ways.all, { country, action, money, depositCurrency }).some(

@@ -21,7 +21,7 @@ import type { RootState } from '@/store/rootReducer';
 import { accountCountrySelector, accountCurrencySelector } from '@/store/selectors';
 import { DestinationCard } from './DestinationCard';
 
-/** The ticket of a sale. Only the home lies under it, so every way back leads there. */
+/** Result screen of a sale. Only the home screen is below it in the stack, so going back leads there. */
 export default function SellGlobalSuccess() {
   const { t } = useTranslation();
   const { format } = useMoney();
@@ -35,7 +35,7 @@ export default function SellGlobalSuccess() {
   const isUruguayan = useSelector(accountCountrySelector) === countryCodes.URUGUAY;
   const outcome = getOutcome(transaction?.status ?? status);
   const isCompleted = outcome === 'completed';
-  // The money may come back, and nobody has withdrawn anything then.
+  // The payout can still fail. This screen, which announces a successful withdrawal, is replaced then.
   const hasFailed = useIsFocused() && outcome === 'failed';
   useEffect(() => {
     if (hasFailed) navigationService.replace('TransactionResult', { id });
@@ -44,7 +44,8 @@ export default function SellGlobalSuccess() {
   const store = useStore<RootState>();
   const sold = useBegunOperation();
   const forget = useEffectEvent(() => {
-    // A link has led over this ticket to another sale, which has a ticket of its own.
+    // If a link has started another sale on top of this screen, the store holds the data of that sale, which
+    // its own result screen resets.
     if (store.getState().ops !== sold) return;
     dispatch(opsReset());
     dispatch(createTxnReset());

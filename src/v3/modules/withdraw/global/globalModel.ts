@@ -14,15 +14,15 @@ interface GlobalOperation {
   action: string | null | undefined;
   /** The coin, when it is chosen already. */
   ticker?: string;
-  /** What the customer's deposits are turned into: a coin, or the account's own money. */
+  /** The currency in which deposits are credited: a coin, or the account's own currency. */
   depositCurrency?: string | null;
   money?: string | null;
 }
 
-/** Coins that deposits become can be paid in more ways than the others. */
+/** Gateways for buying the deposit currency. Other coins can be bought only with Mercado Pago. */
 const forDepositCurrency = ['mercadopago-cash', BANK_TRANSFER, MERCADO_PAGO, 'mercadopago-card'];
 
-/** Of the gateways that offer an operation, those that the country has for it. */
+/** Returns those of the offered gateways that the customer's country has for the operation. */
 export function chooseMethods<Method extends { gateway: string }>(
   offered: readonly Method[],
   { country, action, ticker, depositCurrency }: GlobalOperation,
@@ -38,7 +38,7 @@ export function chooseMethods<Method extends { gateway: string }>(
   return offered.filter(({ gateway }) => gateway !== 'balance');
 }
 
-/** The ways in which an operation can go on today. */
+/** Returns the gateways that are enabled for an operation and have a next screen. */
 export const openMethods = (gateways: readonly Gateway[], operation: GlobalOperation): readonly Gateway[] =>
   chooseMethods(
     gateways.filter(
@@ -48,10 +48,10 @@ export const openMethods = (gateways: readonly Gateway[], operation: GlobalOpera
     operation,
   );
 
-/** Those whose receiver the screens of a sale ask for. */
+/** Gateways that can pay out a sale: there are screens that ask for their receiver. */
 const PAID_SALES = [BANK_TRANSFER, MERCADO_PAGO];
 
-/** Where an operation goes on with a gateway; nothing for one that leads nowhere. */
+/** Returns the screen that follows the choice of a gateway; undefined if there is none. */
 export function screenAfterMethod(
   gateway: string,
   { country, action, ticker, depositCurrency, money }: GlobalOperation,
@@ -62,7 +62,7 @@ export function screenAfterMethod(
       ? { name: 'CashOutAmountGlobal', params: { ticker, gateway } }
       : { name: 'SelectCryptoGlobal', params: { action, gateway } };
   }
-  // A transfer arrives as the deposit currency: there is a coin to choose only when that is one.
+  // Bank transfers are credited in the deposit currency. If that isn't a coin, there is none to choose.
   const staysMoney = gateway === BANK_TRANSFER && Boolean(money) && depositCurrency === money;
   const isPaidThere = gateway.startsWith(MERCADO_PAGO);
   if (action === 'BUY' && !ticker && (isPaidThere || (country === URUGUAY && !staysMoney)))
@@ -72,7 +72,7 @@ export function screenAfterMethod(
   return action === 'BUY' ? { name: 'BuyCryptoDirectBuyBankData', params } : undefined;
 }
 
-/** The same once a coin has been chosen; `gateway` is the one chosen before, if there was one. */
+/** Returns the screen that follows the choice of a coin. `gateway` is set if it was chosen first. */
 export function screenAfterCoin(
   ticker: string,
   gateway: string | undefined,
@@ -89,11 +89,11 @@ export function screenAfterCoin(
 }
 
 interface Sale {
-  /** Coins, in plain digits. */
+  /** Number of coins, in plain digits. */
   amount: string;
-  /** Nothing while nobody knows it. */
+  /** Undefined until the balance is known. */
   balance?: string;
-  /** Money for one coin; without it nobody can say what the limits allow. */
+  /** Price of one coin. Without it the limits, which are in the account's own currency, aren't checked. */
   sellRate?: string;
   minAmount: number | null;
   maxAmount?: number;
@@ -101,7 +101,7 @@ interface Sale {
 
 type SaleProblem = { kind: 'balance' } | { kind: 'minimum' | 'maximum'; bound: number };
 
-/** Why so many coins can't be sold. The limits are in money. */
+/** Returns why the coins can't be sold, if so. The limits are in the account's own currency. */
 export function findSaleProblem({
   amount,
   balance,

@@ -7,7 +7,7 @@ import { useRateOfNow } from '@/money/prices/usePrice';
 import { useAgreement } from '@/money/readings/useAgreement';
 import { accountCurrencySelector } from '@/store/selectors';
 
-/** What a sale whose money leaves for the customer's own account costs and brings. */
+/** Loads fee and price of a sale paid out to the customer's own account, and calculates the proceeds. */
 export function useGlobalSale({
   ticker,
   gateway,
@@ -34,10 +34,13 @@ export function useGlobalSale({
     holds,
     ...takeFee(amount, percentage ?? 0, 'coins'),
     sellRate,
-    /** In money, at today's price: the sale is booked at that of its own moment. Nothing without a price. */
+    /**
+     * In the account's own currency, at the current price. The sale itself is booked at the price of the
+     * moment when it is made. Undefined without a price.
+     */
     proceeds: sellRate ? priceCoins(amount, sellRate, percentage ?? 0) : undefined,
     paysToMercadoPago,
-    /** Somebody gets the money. */
+    /** Whether it is known who receives the money. */
     hasDestination: Boolean(paysToMercadoPago ? email : account),
   };
 }

@@ -5,7 +5,7 @@ import { Page } from '@/components/Page';
 import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle';
 import { useBankAccountsList } from './useBankAccountsList';
 
-/** Which of the customer's bank accounts gets the money. */
+/** Screen for choosing the saved bank account that receives a withdrawal. */
 export default function CashOutAccountBankTransfer() {
   const { gateway } = useRouteParams('CashOutAccountBankTransfer');
   const { state, retry, list } = useBankAccountsList(gateway, ({ id }) => String(id));

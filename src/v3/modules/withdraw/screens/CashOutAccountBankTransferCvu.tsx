@@ -13,7 +13,7 @@ import { getBankAccount, isBusy, isNobody, type SearchBankAccount } from '@/mone
 import { SearchBankAccountBottomSheet } from './SearchBankAccountBottomSheet';
 import { useBankAccountsList } from './useBankAccountsList';
 
-/** Which account in Argentina gets the money: a saved one, or any by its CBU, CVU or alias. */
+/** Screen for the Argentine account that receives a withdrawal: a saved one, or any CBU, CVU or alias. */
 export default function CashOutAccountBankTransferCvu() {
   const { t } = useTranslation();
   const { gateway } = useRouteParams('CashOutAccountBankTransferCvu');
@@ -68,7 +68,7 @@ function useAccountSearch() {
   const [errorKey, setErrorKey] = useState<string>();
   const [account, setAccount] = useState<SearchBankAccount>();
   const [isShown, setShown] = useState(false);
-  // The press on the button leaves the field, too: both ask for the same.
+  // Pressing the button also blurs the field, and both start the search. Only one search runs at a time.
   const { isBusy: isSearching, alone } = useAlone();
 
   const verify = async () => {

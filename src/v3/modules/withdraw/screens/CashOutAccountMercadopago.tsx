@@ -14,17 +14,20 @@ import { accountDataSelector } from '@/store/selectors';
 
 const ILLUSTRATION_SIZE = 132;
 
-/** The Mercado Pago account from which the customer has paid gets the money. */
+/**
+ * Withdrawals to Mercado Pago go to the account from which the customer has made a deposit. Without one, this
+ * screen asks for a deposit first.
+ */
 export default function CashOutAccountMercadopago() {
   const { t } = useTranslation();
   const email = useSelector(accountDataSelector)?.mp_email;
   const { state, retry } = useReadings(readings.account);
   const isFocused = useIsFocused();
   useEffect(() => {
-    // The deposit that it takes is begun on top of this screen.
+    // The deposit screens open on top of this one, which must not navigate meanwhile.
     if (!isFocused) return;
     if (email) navigationService.replace('CashOutAmount', { gateway: 'mercadopago', email });
-    // The first payment may have arrived since the account was read.
+    // The first deposit may have arrived since the account was loaded.
     else readAgain(readings.account, { patience: 0 });
   }, [isFocused, email]);
 

@@ -22,7 +22,7 @@ import {
 } from '@/money/accounts/pixKeys';
 import type { AppDispatch } from '@/store/store';
 
-/** The Pix key that gets the money, typed or read from a code. */
+/** Screen for the Pix key that receives a withdrawal, typed or scanned from a QR code. */
 export default function CashOutAccountPix() {
   const { t } = useTranslation();
   const [isCameraOpen, setCameraOpen] = useState(false);
@@ -95,7 +95,7 @@ function useCashOutAccountPix() {
   const [address, setAddress] = useState('');
   const [category, setCategory] = useState<PixTypeName>('CPF');
   const { isBusy: isCheckingAccount, alone } = useAlone();
-  // One code is read for each visit: whoever had no luck with it types the key.
+  // Only one QR code can be scanned per visit. If that fails, the customer has to type the key.
   const [qrReaded, setQrReaded] = useState(false);
 
   const goOnWith = async (pixKey: string, kind: PixTypeName) => {
@@ -127,12 +127,12 @@ function useCashOutAccountPix() {
         setQrReaded(true);
         const read = await dispatch(getPixQrInfo(code));
         const key = read.ended === 'done' && read.payload.data.pix_key;
-        // The codes of shops may name a payment in place of a key.
+        // The QR codes of shops may contain a payment instead of a key.
         if (!key) {
           showToast(t('whoops'));
           return;
         }
-        // Whoever comes back finds whom the code names, as they would have typed it.
+        // Fills in the scanned key as if it had been typed, for customers who come back to this screen.
         const kind = pixTypeOf(key) ?? (/^\d+$/.test(key) ? 'CPF' : 'RANDOM_KEY');
         setCategory(kind);
         setAddress(readPixKey(kind, key));

@@ -7,7 +7,7 @@ import { useNavigationHeaderTitle } from '@/components/useNavigationHeaderTitle'
 import { useKnownBalance } from '@/money/balances/useBalanceOf';
 import { accountCurrencySelector } from '@/store/selectors';
 
-/** How much the customer takes out. */
+/** Screen for the amount of a withdrawal. */
 export default function CashOutAmount() {
   const withdrawal = useRouteParams('CashOutAmount');
   const currency = useSelector(accountCurrencySelector);

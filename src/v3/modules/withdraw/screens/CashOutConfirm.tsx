@@ -21,7 +21,7 @@ import { useCashOutDestinyAccount } from '../useCashOutDestinyAccount';
 import { explainRefusal, gatewayData, isReceiverGone } from '../withdrawModel';
 import { DestinyAccountCardDetail } from './DestinyAccountCardDetail';
 
-/** What arrives where, before the money leaves. */
+/** Confirmation of a withdrawal, with its fee and its destination. */
 export default function CashOutConfirm() {
   const { t } = useTranslation();
   const { format, feeRate } = useMoney();
@@ -57,7 +57,7 @@ export default function CashOutConfirm() {
         ),
       onDone: ({ id }) => navigationService.openOverHome({ name: 'TransactionResult', params: { id } }),
       onRefused: (_reason, failure) => isReceiverGone(failure) && receiver.reading.retry(),
-      // One more press could pay again.
+      // The withdrawal may have been made, and another press could pay it again.
       onUnknown: navigationService.goHome,
     });
 

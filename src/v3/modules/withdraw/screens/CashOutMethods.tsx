@@ -10,7 +10,7 @@ import { useGatewayList } from '@/money/gateways/useGateways';
 import { useMoney } from '@/money/useMoney';
 import type { AppDispatch } from '@/store/store';
 
-/** Where each gateway asks for the destination; cash needs none. */
+/** The screen on which each gateway asks for the destination. Cash needs none: the amount comes first. */
 const destinations: Readonly<Record<string, RouteName | undefined>> = {
   pix: 'CashOutAccountPix',
   'bank-transfer': 'CashOutAccountBankTransfer',
@@ -19,7 +19,7 @@ const destinations: Readonly<Record<string, RouteName | undefined>> = {
   rapipagoonline: 'CashOutAmount',
 };
 
-/** The ways to take money out. */
+/** Screen for choosing the withdrawal method. */
 export default function CashOutMethods() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();

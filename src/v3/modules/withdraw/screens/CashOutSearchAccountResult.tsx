@@ -12,7 +12,7 @@ import { useReceiver } from '../useReceiver';
 
 const ILLUSTRATION_SIZE = 123;
 
-/** The account that a search has found, before the amount. */
+/** Screen with the account that was found by its CBU, CVU or alias, before the amount is asked for. */
 export default function CashOutSearchAccountResult() {
   const { t } = useTranslation();
   const { gateway, search } = useRouteParams('CashOutSearchAccountResult');

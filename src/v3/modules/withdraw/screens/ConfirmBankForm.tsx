@@ -11,7 +11,7 @@ const LABELLED = ['bank_name', 'bank_account_type', 'agencia', 'bank_account_num
 const isLabelled = (key: string): key is (typeof LABELLED)[number] =>
   (LABELLED as readonly string[]).includes(key);
 
-/** The data of a bank account before it is saved, whatever flow asks for them. */
+/** Screen for checking the details of a bank account before it is saved. Any flow can open it. */
 export default function ConfirmBankForm() {
   const { t, data, keys, labels, onConfirm } = useRouteParams('ConfirmBankForm');
   useScreenTitle(t('confirm_info'));

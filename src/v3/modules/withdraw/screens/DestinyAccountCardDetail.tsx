@@ -16,7 +16,7 @@ export interface DestinyAccountRow {
   description?: string;
 }
 
-/** Where the money goes, line by line. */
+/** Card with the details of a withdrawal's destination. */
 export function DestinyAccountCardDetail({ rows }: { rows: readonly DestinyAccountRow[] }) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);

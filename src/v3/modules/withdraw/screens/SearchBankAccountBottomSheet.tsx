@@ -12,7 +12,7 @@ interface SearchBankAccountBottomSheetProps {
   onContinue: () => void;
 }
 
-/** Whose account it is: the customer looks before money goes there. */
+/** Bottom sheet with the owner of an account, for the customer to check before money is sent there. */
 export function SearchBankAccountBottomSheet({
   searchBankAccount: account,
   visible,

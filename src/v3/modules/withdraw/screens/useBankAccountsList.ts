@@ -2,7 +2,10 @@ import { navigationService, openRoute } from '@/app/shared/navigation';
 import { useOwnAccounts } from '@/money/accounts/savedAccounts';
 import type { BankAccount } from '@/store/slices/bankAccounts';
 
-/** The customer's saved accounts, for a list that leads on to the amount. `nameOf` is how the gateway wants one named. */
+/**
+ * Returns the customer's saved accounts as props for a list that leads on to the amount. `nameOf` returns the
+ * id or number by which the gateway identifies an account.
+ */
 export function useBankAccountsList(gateway: string, nameOf: (account: BankAccount) => string) {
   const { accounts, state, retry } = useOwnAccounts();
   return {

@@ -9,7 +9,7 @@ interface NewPasswordInputProps {
   onSubmitEditing: () => void;
 }
 
-/** A new password with its rules, each of which tells whether it holds. */
+/** Field for a new password, with the password rules below it. Each rule shows whether it is met. */
 export function NewPasswordInput({ password, onChangePassword, onSubmitEditing }: NewPasswordInputProps) {
   const { t } = useTranslation();
   return (

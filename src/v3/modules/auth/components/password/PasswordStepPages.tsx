@@ -44,7 +44,8 @@ function Field({ autoComplete, onSubmit, error, ...input }: FieldProps) {
         textInputProps={{
           autoFocus: true,
           autoComplete,
-          // An iPhone has saved the new password by the time it is repeated, and would suggest another one.
+          // Not `newPassword`: when the customer repeats the new password, iOS has already saved it, and
+          // would suggest another one.
           textContentType: 'password',
           returnKeyType: 'next',
           submitBehavior: 'submit',

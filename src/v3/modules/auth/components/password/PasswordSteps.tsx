@@ -5,7 +5,7 @@ import { useInnerSteps } from '@/components/useInnerSteps';
 import type { PasswordData } from '../../services/passwordActions';
 
 export interface PasswordStepProps {
-  /** What the steps before this one have brought. */
+  /** The passwords typed in the previous steps. */
   data: PasswordData;
   onPressNext: (part: PasswordData) => void;
 }
@@ -15,7 +15,7 @@ interface PasswordStepsProps {
   onFinish: (data: PasswordData) => Promise<void>;
 }
 
-/** Asks for passwords one by one. Going back to one means typing it again. */
+/** Asks for one password after the other. After going back, the customer has to type that password again. */
 export function PasswordSteps({ steps, onFinish }: PasswordStepsProps) {
   const [index, setIndex] = useState(0);
   const [data, setData] = useState<PasswordData>({});

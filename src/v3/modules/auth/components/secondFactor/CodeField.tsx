@@ -10,15 +10,18 @@ export const isFullCode = (code: string): boolean => code.length === codeEntry.O
 interface CodeFieldProps {
   code: string;
   onChange: (code: string) => void;
-  /** The service refused the code that shows, or the one before. */
+  /** Whether the service refused the code that is shown or, if the field was cleared, the one before. */
   wrong: boolean;
   errorKey?: string;
   label: string;
-  /** The keyboard's return key, where it has one. */
+  /** Called by the keyboard's return key, if it has one. */
   onSubmit?: () => void;
 }
 
-/** A one-time code: typed, pasted, or brought along from the application that shows it. */
+/**
+ * Field for a one-time code. The code can be typed or pasted, and is taken from the clipboard when the
+ * customer comes back from another application.
+ */
 export function CodeField({
   code,
   onChange,

@@ -15,11 +15,11 @@ import { CodeField, isFullCode } from './CodeField';
 interface CodePageProps {
   /** The device that the code comes from. */
   method: Pick<TwoFactorMethod, 'persistent_id' | 'method' | 'is_interactive' | 'number'>;
-  /** Replaces the question for the code, which moves under it. */
+  /** Shown as the heading instead of the request to enter the code, which then stands below. */
   title?: string;
   entry: Pick<ReturnType<typeof useCodeEntry>, 'code' | 'change' | 'refused' | 'busy'>;
   onContinue: () => unknown;
-  /** Asks for another code, where the device gets one sent. */
+  /** Requests another code. Only offered if codes are sent to the device. */
   onResend: () => unknown;
   /** Above the button. */
   notice?: ReactNode;
@@ -27,7 +27,7 @@ interface CodePageProps {
   otherWays?: ReactNode;
 }
 
-/** The screen of a one-time code, whatever the code is for. */
+/** Screen that asks for a one-time code, for any purpose. */
 export function CodePage({ method, title, entry, onContinue, onResend, notice, otherWays }: CodePageProps) {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);

@@ -10,7 +10,7 @@ interface ImportNoticeProps {
   testID?: string;
 }
 
-/** The user's code generator lives on another device: here is the way to bring it over. */
+/** Tells the user that their code generator is on another device, with a button to import it. */
 export function ImportNotice({
   method,
   buttonText,

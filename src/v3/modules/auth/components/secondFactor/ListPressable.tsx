@@ -15,9 +15,9 @@ import { StyleSheet, View } from 'react-native';
 interface ListPressableProps {
   nameIconLeft: NorvelaSvgName;
   title: string;
-  /** Key or text of a second line, which brings the marks along. */
+  /** Translation key or text of a second line. Without it, the levels aren't shown either. */
   description?: string;
-  /** 3 is the best level; unrated ones show no mark. */
+  /** 3 is the best level; 0 or undefined means unrated and isn't shown. */
   securityLevel?: number;
   speedLevel?: number;
   iconRight?: boolean;
@@ -26,7 +26,7 @@ interface ListPressableProps {
 
 const BEST_LEVEL = 3;
 
-/** A second factor as a row: one that the user has, or one to choose from. */
+/** Row for a second factor, in a list of those that the user has or can choose from. */
 export function ListPressable({
   nameIconLeft,
   title,

@@ -4,7 +4,7 @@ import { logEvent } from '@/app/shared/analytics';
 import { actionEvent } from '@/app/shared/analyticsEvents';
 import { navigationService } from '@/app/shared/navigation';
 
-/** The way back in for whoever has no second factor at hand any more. */
+/** Button for customers who have lost their second factor. Opens the screen on which it can be reset. */
 export function Recover2faButton({ variant = 'TEXT_LINK' }: { variant?: 'TEXT_LINK' | 'SECONDARY' }) {
   const { t } = useTranslation();
   return (

@@ -2,7 +2,10 @@ import { Card, NorvelaSvg, TextView, useTheme } from '@zelto/norvela';
 import { StyleSheet } from 'react-native';
 import { useCopy } from '@/components/copy/useCopy';
 
-/** A key that the user takes somewhere else, in groups for copying by hand; a press copies it whole. */
+/**
+ * Card with a secret key that the user enters or keeps elsewhere. It is shown in groups for copying by hand;
+ * a press copies the whole key.
+ */
 export function SecretCard({ secret }: { secret: string }) {
   const { theme } = useTheme();
   const { copySecret } = useCopy();

@@ -13,7 +13,7 @@ import { useCodeEntry } from '../../services/secondFactor/useCodeEntry';
 import { usePushedCode } from '../../services/secondFactor/usePushedCode';
 import { tellNoAnswer } from '../../services/tellFailure';
 
-/** The first code of a new second factor: it counts only once it has been seen to work. */
+/** Screen that asks for the first code of a new second factor, which only a correct code activates. */
 export default function Create2faConfirmCode() {
   const { t } = useTranslation();
   const { method } = useRouteParams('Create2faConfirmCode');

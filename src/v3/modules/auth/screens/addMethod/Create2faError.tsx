@@ -10,7 +10,7 @@ import { IllustratedStep } from '../../components/IllustratedStep';
 const toHome = () => navigationService.navigate('BottomTabNavigator');
 const toMethods = () => navigationService.navigate('ListMethods2fa');
 
-/** Nothing has changed, and what can be done about it. */
+/** Screen shown if a second factor couldn't be added: nothing has changed, and the customer can try again. */
 export default function Create2faError() {
   const { t } = useTranslation();
   const method = useRouteParams('Create2faError')?.method;

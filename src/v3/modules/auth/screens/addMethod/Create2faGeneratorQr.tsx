@@ -11,7 +11,10 @@ import { FormPage } from '../../components/FormPage';
 import { SecretCard } from '../../components/secondFactor/SecretCard';
 import { totpService } from '../../services/totpService';
 
-/** The key for an authenticator of somebody else's: to be scanned, or copied on the same phone. */
+/**
+ * Screen with the secret key for a third-party authenticator application: as a QR code to scan, or as text to
+ * copy on the same phone.
+ */
 export default function Create2faGeneratorQr() {
   const { t } = useTranslation();
   const { method } = useRouteParams('Create2faGeneratorQr');

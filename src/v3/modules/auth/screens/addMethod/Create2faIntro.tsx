@@ -19,7 +19,7 @@ const KINDS: Record<string, MethodType> = {
   Create2faPushIntro: 'push',
 };
 
-/** What a kind of second factor is good for, before the user adds one. */
+/** Screen that explains a kind of second factor, given by the route's name, before the customer adds one. */
 export default function Create2faIntro() {
   const { t } = useTranslation();
   const kind = KINDS[useRoute().name] ?? 'sms';

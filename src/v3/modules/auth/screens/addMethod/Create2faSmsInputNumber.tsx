@@ -13,7 +13,7 @@ import { FormPage } from '../../components/FormPage';
 import { confirmCreate } from '../../services/secondFactor/confirmCreate';
 import { MethodTypes } from '../../services/secondFactor/methodTypes';
 
-/** Where the codes by text message will go. */
+/** Screen that asks for the phone number to which codes are sent by text message. */
 export default function Create2faSmsInputNumber() {
   const { t, i18n } = useTranslation();
   const styles = useThemeAwareObject(createStyles);

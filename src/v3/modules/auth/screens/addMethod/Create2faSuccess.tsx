@@ -10,7 +10,7 @@ import { IllustratedStep } from '../../components/IllustratedStep';
 const toHome = () => navigationService.navigate('BottomTabNavigator');
 const toMethods = () => navigationService.navigate('ListMethods2fa');
 
-/** A second factor was added, and works. */
+/** Screen that tells the customer that the new second factor is active. */
 export default function Create2faSuccess() {
   const { t } = useTranslation();
   const { method } = useRouteParams('Create2faSuccess');

@@ -15,14 +15,15 @@ import { tellNoAnswer } from '../../services/tellFailure';
 import { totpService } from '../../services/totpService';
 
 /**
- * The device keeps the generator and proves it with the code that it makes: nobody types anything. After a failure it
- * holds the `previous` one again. But without an answer the service may count on the new one already: with no other to
- * give it up for, the device keeps it, and the user tries again.
+ * Stores the new code generator on this device and confirms it with a code that it makes, so that the
+ * customer types nothing. If that fails, the `previous` generator is restored. If the outcome is unknown and
+ * there is no `previous` one, the new generator stays, because the back end may have activated it already.
+ * The customer can then try again.
  */
 async function keepGenerator(method: TwoFactorMethod, previous: KeychainState['generator']): Promise<void> {
   try {
     const generator = totpService.createGenerator(store.getState().account, method);
-    // From the confirmation on nobody gets in without it, so it has to outlast this run.
+    // After the confirmation every login needs this generator, so it must survive a restart.
     await persistor.flush();
     const kept = await persistor.readStored('keychain');
     if (kept.generator?.secret !== generator.secret) throw new Error("The device can't keep the generator.");
@@ -38,7 +39,10 @@ async function keepGenerator(method: TwoFactorMethod, previous: KeychainState['g
   }
 }
 
-/** The key of the application's own generator, shown this once: with it the generator moves to another device. */
+/**
+ * Screen with the backup key of the application's own code generator. The key is shown only once; the
+ * customer needs it to move the generator to another device.
+ */
 export default function Create2faZeltoGeneratorBackup() {
   const { t } = useTranslation();
   const { method } = useRouteParams('Create2faZeltoGeneratorBackup');

@@ -33,7 +33,7 @@ async function openBackup() {
   );
 }
 
-test('a generator that the service refuses gives way to the one that was there', async () => {
+test('restores the previous generator when the back end refuses the new one', async () => {
   totpService.restoreGenerator(older);
   await openBackup();
   sandbox.control.failNext(confirmation, 400);
@@ -42,7 +42,7 @@ test('a generator that the service refuses gives way to the one that was there',
   expect(store.getState().keychain.generator).toEqual(older);
 });
 
-test('nobody comes to depend on a generator that a full device forgets', async () => {
+test("doesn't confirm a new generator that can't be stored because the storage is full", async () => {
   totpService.removeGenerator();
   await openBackup();
   const write = jest.spyOn(secureStorage, 'setItem').mockRejectedValue(new Error('full'));
@@ -52,11 +52,11 @@ test('nobody comes to depend on a generator that a full device forgets', async (
   expect(sandbox.control.requests(confirmation)).toEqual([]);
 });
 
-test('a confirmation whose answer is lost locks nobody out', async () => {
+test('keeps the new generator for a second try when the response to its confirmation is lost', async () => {
   totpService.removeGenerator();
   await openBackup();
   sandbox.control.fault(confirmation, { loss: 'drop', processed: true });
-  // Nor can the list tell.
+  // The list of methods, which would show that the generator is confirmed, can't be loaded either.
   sandbox.control.fault('/auth/api/2fa/devices/', { loss: 'drop' });
   await proceed();
   await screen.findByTestId('btn-continue');

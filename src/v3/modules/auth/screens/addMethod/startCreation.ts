@@ -4,7 +4,7 @@ import { confirmCreate } from '../../services/secondFactor/confirmCreate';
 import { deviceFields } from '../../services/secondFactor/deviceFields';
 import type { MethodType } from '../../services/secondFactor/methodTypes';
 
-/** The first step of a new second factor, after the user has read what it is. */
+/** Starts adding a second factor of this kind, after the customer has read its introduction. */
 export async function startCreation(kind: MethodType): Promise<void> {
   switch (kind) {
     case 'sms':
@@ -21,7 +21,7 @@ export async function startCreation(kind: MethodType): Promise<void> {
       });
       break;
     case 'push':
-      // Without the permission no code would ever arrive. Some devices don't ask.
+      // Without permission for notifications no code would arrive. Devices that don't ask return undefined.
       if ((await push.askPermission()) === false) return;
       await confirmCreate({
         ...(await deviceFields()),

@@ -14,7 +14,7 @@ import { type MethodType, MethodTypes } from '../../services/secondFactor/method
 import { isGeneratorOf, totpService } from '../../services/totpService';
 import { confirmDelete } from './deleteMethod';
 
-/** One second factor of the user, whatever its kind. */
+/** Screen with the details of one second factor of any kind, where the customer can delete it. */
 export default function Detail2fa() {
   const { t } = useTranslation();
   const { method, canDelete } = useRouteParams('Detail2faSms');

@@ -10,7 +10,7 @@ import { importGenerator } from '../../services/secondFactor/importGenerator';
 
 const MAX_LENGTH = 100;
 
-/** Brings the user's code generator to this device, out of the key that was kept. */
+/** Screen that sets up the customer's code generator on this device with its backup key. */
 export default function ImportZeltoGenerator() {
   const { t } = useTranslation();
   const { method } = useRouteParams('ImportZeltoGenerator');

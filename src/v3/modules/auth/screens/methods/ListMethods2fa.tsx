@@ -21,7 +21,7 @@ const DETAILS = {
   sms: 'Detail2faSms',
 } as const satisfies Record<MethodType, string>;
 
-/** The user's second factors, and those that could still be added. */
+/** Screen that lists the customer's second factors and the kinds that can still be added. */
 export default function ListMethods2fa() {
   const { t } = useTranslation();
   const { loading, activeMethods, availableMethods, retry } = useMethods();
@@ -89,7 +89,7 @@ function Device({ method }: { method: TwoFactorMethod }) {
 function Offer({ kind }: { kind: AvailableTwoFactorMethod }) {
   const { t } = useTranslation();
   const look = parseMethods[kind.name];
-  // An older version has no way to add what the service has learnt since.
+  // The back end may offer kinds that this version of the application can't add.
   if (!look) return null;
   return (
     <ListPressable

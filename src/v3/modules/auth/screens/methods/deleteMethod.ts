@@ -13,14 +13,15 @@ import { isGeneratorOf, totpService } from '../../services/totpService';
 
 const REFUSED_CODE = '0003';
 
-/** Deletes a second factor, once a code has proved that it is the user's to delete. */
+/** Asks the customer for a one-time code and deletes the second factor with it. */
 export function confirmDelete(method: TwoFactorMethod): void {
   const handleAction = async (code: string): Promise<boolean> => {
     const outcome = await change({ readAgain: () => reloadMethods }, () =>
       delete2faMethod(method.persistent_id, code),
     );
     const isApp = method.method === MethodTypes.APP;
-    // Nobody waits for the list where it decides nothing.
+    // The customer waits for this check, so it runs only where its result matters: for the application's own
+    // code generator, and after a 404.
     const mayBeGone =
       outcome.ended === 'done' ? isApp : outcome.ended === 'refused' && outcome.failure.status === 404;
     const isGone = mayBeGone && (await isMethodGone(method.persistent_id));
@@ -33,7 +34,7 @@ export function confirmDelete(method: TwoFactorMethod): void {
       if (isGone && isApp) dropOwnGenerator(method);
       showToast(i18n.t('delete_2fa_method_ok'));
     }
-    // The list tells the truth.
+    // If the outcome is unknown, the list shows whether the second factor was deleted.
     if (outcome.ended !== 'skipped') navigationService.navigate('ListMethods2fa');
     return true;
   };
@@ -45,8 +46,9 @@ export function confirmDelete(method: TwoFactorMethod): void {
 }
 
 /**
- * The codes of a deleted generator open nothing any more; somebody else's generator stays. So does the customer's own when what
- * was deleted is another one, such as a try that was left half-way.
+ * Removes this device's code generator if it belongs to the deleted second factor, because its codes are no
+ * longer valid. The generator stays if it belongs to another customer or to another second factor, for
+ * example if the deleted one was never set up completely.
  */
 function dropOwnGenerator(deleted: TwoFactorMethod): void {
   const { totp, keychain, account } = store.getState();

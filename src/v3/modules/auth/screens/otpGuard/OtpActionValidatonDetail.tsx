@@ -14,7 +14,7 @@ import { resendCode } from '../../services/secondFactor/resendCode';
 import { useCodeEntry } from '../../services/secondFactor/useCodeEntry';
 import { usePushedCode } from '../../services/secondFactor/usePushedCode';
 
-/** Stands in when the guard is opened without a device. */
+/** Used if the screen is opened without a chosen second factor. */
 const UNKNOWN_DEVICE: TwoFactorMethod = {
   persistent_id: '',
   method: 'sms',
@@ -26,7 +26,7 @@ const UNKNOWN_DEVICE: TwoFactorMethod = {
   speed_level: 0,
 };
 
-/** The code with which the user proves that an action is theirs. */
+/** Screen that asks for the one-time code that confirms an action, such as sending coins. */
 export default function OtpActionValidatonDetail() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();

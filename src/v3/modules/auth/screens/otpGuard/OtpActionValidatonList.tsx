@@ -15,7 +15,7 @@ import { ListPressable } from '../../components/secondFactor/ListPressable';
 import { methodLook } from '../../services/secondFactor/parseMethods';
 import { ActiveMethods2faForAction } from '../../services/secondFactor/twoFactorQueries';
 
-/** The second factors with which the user may prove that an action is theirs. */
+/** Screen where the customer chooses the second factor that confirms an action, such as sending coins. */
 export default function OtpActionValidatonList() {
   const { t } = useTranslation();
   const guard = useRouteParams('OtpActionValidatonList');

@@ -26,7 +26,8 @@ async function comeBack() {
   });
 }
 
-// The guard's route carries a function on purpose; nobody stores where the user was.
+// Silences React Navigation's warning about the function in the route's parameters. It matters only if the
+// navigation state is stored, which this application doesn't do.
 jest.spyOn(console, 'warn').mockReturnValue(undefined);
 
 const Stack = createNativeStackNavigator();
@@ -50,7 +51,7 @@ test.each<[string, () => Promise<unknown>, boolean]>([
   ['false', async () => false, true],
   ['nothing', async () => undefined, true],
   ['a failure', () => Promise.reject(new Error('no answer')), true],
-])('a handler that answers %s is told of a wrong code: %s', async (_what, handler, isWrong) => {
+])('marks the code as wrong unless the handler resolves with true: %s', async (_what, handler, isWrong) => {
   const handleAction = jest.fn(handler);
   await openGuard(handleAction);
   await userEvent.type(field(), '123456');
@@ -59,7 +60,7 @@ test.each<[string, () => Promise<unknown>, boolean]>([
   await waitFor(() => expect(screen.queryByText('two_factor_error') !== null).toBe(isWrong));
 });
 
-test('a second press while the first is under way moves nothing twice', async () => {
+test('calls the handler only once when the button is pressed twice', async () => {
   let answer: (value: boolean) => void = () => undefined;
   const handleAction = jest.fn(() => new Promise<boolean>((resolve) => (answer = resolve)));
   await openGuard(handleAction);
@@ -70,7 +71,7 @@ test('a second press while the first is under way moves nothing twice', async ()
   await act(async () => answer(true));
 });
 
-test('a push fills the field once; what is typed over it stays', async () => {
+test('fills in the code of a push message only once, so that the customer can type over it', async () => {
   await openGuard();
   await act(async () => emitEvent('Pushs', { retry: false, payload: { token: '111111' } }));
   expect(field()).toHaveDisplayValue('111111');
@@ -85,7 +86,7 @@ test.each([
   ['1234567', '123'],
   ['Tu código: 654321', '123'],
   ['654 321', '654321'],
-])('coming back with "%s" on the clipboard leaves %s in the field', async (text, code) => {
+])('returning to the application with "%s" on the clipboard leaves %s in the field', async (text, code) => {
   await openGuard();
   await userEvent.type(field(), '123');
   onClipboard(text);
@@ -93,7 +94,7 @@ test.each([
   expect(field()).toHaveDisplayValue(code);
 });
 
-test('a code is taken from the clipboard once by itself, and again on request', async () => {
+test('pastes a code automatically only once, and again when the paste button is pressed', async () => {
   onClipboard('777777');
   await openGuard();
   await comeBack();

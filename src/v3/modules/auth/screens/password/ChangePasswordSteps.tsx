@@ -20,7 +20,7 @@ async function finish(data: PasswordData): Promise<void> {
   if (outcome.ended === 'skipped') return;
   if (outcome.ended !== 'done') {
     navigationService.close([screen]);
-    // A lost answer has been told.
+    // The customer has already been told about the lost response.
     if (outcome.ended === 'unknown') return;
     pushAlert(
       i18n.t('settings_change_password_fail_title'),
@@ -35,7 +35,7 @@ async function finish(data: PasswordData): Promise<void> {
   await store.dispatch(logout(true));
 }
 
-/** A new password for a signed-in user, who logs in with it afterwards. */
+/** Screen where a signed-in customer changes the password and then has to log in with it. */
 export default function ChangePasswordSteps() {
   return <PasswordSteps steps={STEPS} onFinish={finish} />;
 }

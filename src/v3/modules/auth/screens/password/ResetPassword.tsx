@@ -11,7 +11,7 @@ import { EmailField } from '../../components/EmailField';
 import { FormPage } from '../../components/FormPage';
 import { generateRecoverPassword } from '../../services/passwordActions';
 
-/** Asks where the link to a new password should go. */
+/** Screen that asks for the e-mail address to which the link for a new password is sent. */
 export default function ResetPassword() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
@@ -25,7 +25,7 @@ export default function ResetPassword() {
     setSending(true);
     const outcome = await dispatch(generateRecoverPassword(address));
     setSending(false);
-    // After a failure the user has been told why, and finds the address as typed.
+    // After a failure the customer has been told the reason and stays here, with the address as typed.
     if (outcome?.type === resetPaswordConstants.GENERATE_RESET_PASSWORD_SUCCESS_GET)
       navigationService.navigate('ResetPasswordCheckEmail');
   });

@@ -4,7 +4,7 @@ import { navigationService } from '@/app/shared/navigation';
 import { EmailSent } from '@/components/identity/EmailSent';
 import type { RootState } from '@/store/rootReducer';
 
-/** The link to a new password is on its way. */
+/** Screen that tells the customer that the link for a new password was sent. */
 export default function ResetPasswordCheckEmail() {
   const { t } = useTranslation();
   const email = useSelector((state: RootState) => state.reset_password.stored.email);

@@ -10,7 +10,7 @@ import { type PasswordData, resetPassword } from '../../services/passwordActions
 
 const STEPS = [NewPasswordStep, RepeatPasswordStep];
 
-/** Where the link of the recovery e-mail arrives. */
+/** Screen opened by the link in the password-recovery e-mail. It asks for the new password. */
 export default function ResetPasswordSteps() {
   useHiddenScreen();
   const uuid = useRouteParams('ResetPasswordSteps')?.uuid?.replace('/', '') ?? '';
@@ -19,7 +19,7 @@ export default function ResetPasswordSteps() {
     const outcome = await store.dispatch(resetPassword(uuid, data));
     if (outcome?.type === resetPaswordConstants.RESET_PASSWORD_SUCCESS_GET) {
       navigationService.navigateAndReset('Login', { resetPassword: true });
-      // The PIN opens a login with the old password.
+      // The login that the PIN unlocks still has the old password, so it is deleted.
       await store.dispatch(logout(true));
     } else leavePublicScreen('Login');
   };

@@ -17,7 +17,7 @@ const Stack = createNativeStackNavigator();
 test.each([
   { typed: 'mistyped', changed: false },
   { typed: 'Zelto1234', changed: true },
-])('the current password $typed changes it: $changed', async ({ typed, changed }) => {
+])('entering $typed as the current password changes the password: $changed', async ({ typed, changed }) => {
   jest.clearAllMocks();
   await sandbox.signIn('argentina@zelto.test');
   store.dispatch(setLogged(true));
@@ -41,7 +41,7 @@ test.each([
     await userEvent.type(screen.getByTestId(field), password);
     await userEvent.press(screen.getByTestId('btn-next'));
   }
-  // A link leads elsewhere meanwhile.
+  // Before the response arrives, a link opens another screen.
   await answer.arrived;
   await act(async () => navigationRef.dispatch(StackActions.push('Payment')));
   answer.release();

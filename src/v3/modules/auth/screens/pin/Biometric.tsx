@@ -18,7 +18,10 @@ import {
 } from '../../services/biometrics';
 import { typedCredentials } from '../../services/credentials';
 
-/** Locks the login behind a fresh key of the device; false when the user didn't pass its prompt. */
+/**
+ * Stores the login, encrypted with a new biometric key of the device. Returns false if the customer doesn't
+ * pass the biometric prompt.
+ */
 async function setUp(type: string): Promise<boolean> {
   await deleteKeys();
   const message = i18n.t(`biometric_join_${type}`);
@@ -33,7 +36,7 @@ async function setUp(type: string): Promise<boolean> {
   return true;
 }
 
-/** Offers the fingerprint or the face beside the PIN. */
+/** Screen that offers to unlock the application by fingerprint or face in addition to the PIN. */
 export default function Biometric() {
   const { t } = useTranslation();
   const type = useRouteParams('Biometric')?.biometryType?.toLowerCase() ?? 'biometrics';
@@ -60,7 +63,7 @@ export default function Biometric() {
       );
     }
     if (!isSet) {
-      // What an earlier key had locked can't be read any more.
+      // The earlier biometric key was deleted, so the login that it encrypted can't be read any more.
       await store.dispatch(forgetBiometrics());
       pushAlert(t('error_creating_biometrics'));
     }

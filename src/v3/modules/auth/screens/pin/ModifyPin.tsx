@@ -3,7 +3,7 @@ import { navigationService } from '@/app/shared/navigation';
 import { Layout } from '@/components/Layout';
 import { IllustratedStep } from '../../components/IllustratedStep';
 
-/** The way to a new PIN. It lies behind the unlock, so the old one isn't asked again. */
+/** First screen of a PIN change. The application is already unlocked, so it doesn't ask for the old PIN. */
 export default function ModifyPin() {
   const { t } = useTranslation();
   return (

@@ -18,7 +18,7 @@ export const steps: FlowStep[] = [
   { name: 'pin_code_repeat', page: PINCodeRepeat, displayAsView: true },
 ];
 
-/** Locks the login of this session behind the PIN that was just set. */
+/** Stores the login of this session, encrypted with the new PIN. Returns false if either is missing. */
 function lock(): boolean {
   const { login, biometry } = store.getState();
   const credentials = typedCredentials(login);
@@ -27,10 +27,10 @@ function lock(): boolean {
   return true;
 }
 
-/** Asked after every login on a device that has no PIN yet. There is no way round it. */
+/** Screen that asks for a new PIN after every login on a device without one. The customer can't skip it. */
 export default function PinScreen() {
   const { biometricsAvailable, biometricsType } = useBiometrics();
-  // Before the first step tells that it shows.
+  // A layout effect, so that this event is logged before the first step logs that it is shown.
   useLayoutEffect(() => {
     logEvent(actionEvent('start_confirm_pin'));
   }, []);

@@ -24,6 +24,6 @@ export function PinStep({ title, subtitle, ...keypad }: PinStepProps) {
 
 const styles = StyleSheet.create({
   step: { flex: 1, width: '100%', alignItems: 'center' },
-  /** Of two lines, however short it is: the dots and keys stay where they are from one step to the next. */
+  /** Always as high as two lines, so that the dots and keys don't move from one step to the next. */
   subtitle: { minHeight: 34, marginTop: Spacing.space8V, marginBottom: Spacing.space24V },
 });

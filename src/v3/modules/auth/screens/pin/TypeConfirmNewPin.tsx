@@ -11,10 +11,10 @@ import { isFullPin, pressPinKey } from '../../services/pinEntry';
 import { PinStep } from './PinStep';
 
 const SHOW_SUCCESS_MS = 2_000;
-/** Explanation, new PIN, repetition: under them lies the screen that opened the change. */
+/** Introduction, new PIN and repetition. Below them in the stack is the screen that opened the PIN change. */
 const SCREENS_OF_CHANGE = ['ModifyPin', 'TypeNewPin', 'TypeConfirmNewPin'];
 
-/** Another screen may have opened over them meanwhile, and stays. */
+/** Closes the screens of the PIN change. Another screen that was opened over them in the meantime stays. */
 function closeChange(): void {
   const screens = rootRoutes()?.filter(({ name }) => SCREENS_OF_CHANGE.includes(name)) ?? [];
   navigationService.close(screens.map(({ key }) => key));
@@ -41,7 +41,7 @@ export default function TypeConfirmNewPin() {
     }
     const { bioCredentials, method } = store.getState().biometry;
     store.dispatch(setCredentials(credentials, newPin));
-    // The fingerprint or the face goes on opening the application.
+    // `setCredentials` has set the unlock method to the PIN. Unlocking by fingerprint or face must stay on.
     if (bioCredentials) store.dispatch(saveData({ method }));
     showToast(t('pin_successfully_modified'));
     setChanged(true);

@@ -28,7 +28,7 @@ const KINDS: Readonly<Record<BiometryType, { titleKey: string; image: ImageSourc
   Biometrics: { titleKey: 'biometrics', image: unlockMethodTouchID },
 };
 
-/** How the application is opened: by the device's biometrics or not, and by which PIN. */
+/** Settings screen for unlocking the application: turns biometrics on or off and opens the PIN change. */
 export default function UnlockSettings() {
   const { t } = useTranslation();
   const { theme } = useTheme();
@@ -68,7 +68,10 @@ function BiometricRow({ type }: { type: BiometryType }) {
   const dispatch = useDispatch();
   const { biometricsKeysExist, deleteKeys } = useBiometrics();
   const [isAsking, setAsking] = useState(false);
-  /** The switch keeps its own position: a new one starts from the truth. */
+  /**
+   * How often the customer has cancelled turning biometrics off. The switch keeps its own position, so each
+   * time a new one is mounted, which shows the real setting.
+   */
   const [refusals, setRefusals] = useState(0);
   const { titleKey, image } = KINDS[type];
   const method = t(titleKey);

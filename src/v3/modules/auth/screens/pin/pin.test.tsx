@@ -50,7 +50,7 @@ test.each([
   { pin: 'a new PIN', keys: '7', digits: 1, isCounted: false },
   { pin: 'a new PIN', keys: '←', digits: 0, isCounted: false },
 ] as const)(
-  '$pin, repeated wrongly, then $keys: $digits digits',
+  'after a wrong repetition of $pin, the key $keys leaves $digits digits',
   async ({ pin, keys, digits, isCounted }) => {
     await open(repetitions[pin]);
     await press('123455');
@@ -62,13 +62,13 @@ test.each([
   },
 );
 
-test('the first PIN goes on when it is repeated', async () => {
+test('goes on to the next step when the first PIN is repeated correctly', async () => {
   await open(FirstRepeat);
   await press('123456');
   expect(onPressNext).toHaveBeenCalledTimes(1);
 });
 
-test('a new PIN opens the login from then on, and its screens go, but for what has opened over them', async () => {
+test('a changed PIN unlocks the login, and only the screens of the change are closed', async () => {
   jest.useFakeTimers();
   const routes = ['UnlockSettings', 'ModifyPin', 'TypeNewPin', 'TypeConfirmNewPin'].map((name) => ({ name }));
   await render(

@@ -8,7 +8,7 @@ import { Layout } from '@/components/Layout';
 import { hideEmail } from '@/lib/core/appHelpers';
 import { useResetRequest } from './useResetRequest';
 
-/** The e-mail that begins the recovery of a lost second factor is on its way. */
+/** Screen that requests the e-mail for recovering a lost second factor, and says that it was sent. */
 export default function Reset2FA() {
   const { t } = useTranslation();
   const { username, busy, isSent, isThrottled, wait, requests, resend } = useResetRequest();
@@ -46,7 +46,7 @@ export default function Reset2FA() {
   );
 }
 
-/** Counts from its first showing; a new `key` starts it anew. */
+/** Button that is disabled for `wait` seconds after it was mounted. A new `key` restarts the countdown. */
 function ResendButton({ wait, onPress }: { wait: number; onPress: () => void }) {
   const { t } = useTranslation();
   const [isWaiting, setWaiting] = useState(true);
@@ -67,7 +67,7 @@ function ResendButton({ wait, onPress }: { wait: number; onPress: () => void }) 
   );
 }
 
-/** Too many e-mails were asked for: somebody has to help. */
+/** Dialog shown after too many e-mails were requested. It tells the customer how to contact support. */
 function SupportNotice({ show }: { show: boolean }) {
   const { t } = useTranslation();
   const step = (number: string, text: string, emphasis = '') => (

@@ -7,7 +7,7 @@ import { IllustratedStep } from '../../components/IllustratedStep';
 
 const leave = () => leavePublicScreen();
 
-/** Somebody looks at the video now; an e-mail tells how it ends. */
+/** Last screen of the recovery: the video is being reviewed, and the result will be sent by e-mail. */
 export default function Reset2faEnd() {
   const { t } = useTranslation();
   useSwallowedBack(leave);

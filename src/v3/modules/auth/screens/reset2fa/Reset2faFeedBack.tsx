@@ -13,7 +13,7 @@ import { GetReasonTwoFactor } from '../../services/secondFactor/twoFactorQueries
 
 const MAX_LENGTH = 200;
 
-/** Why the second factor is lost. The last reason takes words of the user's own. */
+/** Screen that asks why the second factor must be recovered. Text typed for the last reason isn't sent. */
 export default function Reset2faFeedBack() {
   const { t } = useTranslation();
   const dispatch = useDispatch();

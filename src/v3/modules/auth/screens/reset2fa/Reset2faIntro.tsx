@@ -19,7 +19,7 @@ import type { RootState } from '@/store/rootReducer';
 import { IllustratedStep } from '../../components/IllustratedStep';
 import { CheckReset2FA, GetDataFromReset2fa } from '../../services/reset2fa';
 
-/** Checks the reset behind the link, and keeps what the next screens need of it. */
+/** Checks the recovery link and stores the data that the next screens need. */
 function useReset(isAllowed: boolean) {
   const dispatch = useDispatch();
   const given = useRouteParams('Reset2faIntro')?.uuid;
@@ -49,7 +49,7 @@ function useReset(isAllowed: boolean) {
   return { isKnown: uuid !== '', isOver, isReady: Boolean(sentence) };
 }
 
-/** Where the link of a recovery e-mail arrives: what the video is for, and how to make a good one. */
+/** Screen opened by the link in a recovery e-mail. Explains what the video is for and how to record it. */
 export default function Reset2faIntro() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
@@ -63,7 +63,7 @@ export default function Reset2faIntro() {
     if (!username) showToast(t('reset2fa_log_in_first'));
   });
   useEffect(() => {
-    // The link belongs to a login on this device.
+    // The recovery needs the login that was entered on this device.
     if (!username || !isKnown) turnAway();
   }, [username, isKnown]);
 
@@ -71,7 +71,8 @@ export default function Reset2faIntro() {
   useEffect(() => {
     if (!isReady) return;
     ask();
-    // A browser's question may stay open: the lock must not look away for ever.
+    // A browser's permission prompt may stay open. While this flag is set, the application locks later than
+    // usual, so it is reset here.
     return () => {
       dispatch(setAskingPermission(false));
     };
@@ -150,7 +151,7 @@ export default function Reset2faIntro() {
   );
 }
 
-/** The link has been used, or is too old. */
+/** Shown if the recovery link has expired or was already used. */
 function LinkOver() {
   const { t } = useTranslation();
   return (

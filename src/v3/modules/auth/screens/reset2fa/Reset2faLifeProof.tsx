@@ -27,7 +27,7 @@ function useSeconds(isRecording: boolean): number {
   return seconds;
 }
 
-/** Films the user with their document, reading the sentence. */
+/** Screen that films the customer, who holds up their identity document and reads a sentence aloud. */
 export default function Reset2faLifeProof() {
   useHiddenScreen();
   const { t } = useTranslation();
@@ -47,7 +47,8 @@ export default function Reset2faLifeProof() {
     setSending(true);
     const isSent = await uploadVideo({ kyc_id: resetKycId, token: secretToken }, video);
     discardPhoto(video.uri);
-    // The camera films by itself whenever it shows: after a failure that is wanted, behind the preview it is not.
+    // The camera starts to record as soon as it is rendered. After a failure that is wanted. After a success
+    // the loader stays instead, so that nothing is recorded behind the preview.
     if (!isSent) {
       showToast(t('error_handler_title'));
       setSending(false);
@@ -74,5 +75,5 @@ export default function Reset2faLifeProof() {
   );
 }
 
-/** The rings around it are its frame. */
+/** No border, because `CameraShape` already draws rings around the picture. */
 const styles = StyleSheet.create({ film: { borderWidth: 0 } });

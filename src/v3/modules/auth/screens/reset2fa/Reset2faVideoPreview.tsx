@@ -14,7 +14,7 @@ import { FetchFinishReset2fa } from '../../services/reset2fa';
 
 const recordAgain = () => navigationService.navigate('Reset2faIntro');
 
-/** The user sees the video before anybody else does. */
+/** Screen where the customer checks the recorded video before it is handed in for review. */
 export default function Reset2faVideoPreview() {
   useHiddenScreen();
   const { t } = useTranslation();
@@ -32,7 +32,8 @@ export default function Reset2faVideoPreview() {
     try {
       await FetchFinishReset2fa({ kyc_id: resetKycId, token: secretToken });
     } catch {
-      // Nobody may wait three days for a review that never began.
+      // The last screen says that the review takes up to three days. The customer is taken back, because no
+      // review was started.
       showToast(t('error_handler_title'));
       navigationService.navigate('Reset2faVideoPreview');
     }

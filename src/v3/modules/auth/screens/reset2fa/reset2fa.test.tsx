@@ -37,7 +37,7 @@ const shown = () => rootRoutes()?.at(-1)?.name;
 
 afterEach(() => appQueryClient.clear());
 
-test('each user gets a mail of their own, during a login and after it', async () => {
+test('sends each customer their own e-mail, during a login and after it', async () => {
   for (const [username, isSignedIn] of [
     ['sms@zelto.test', false],
     ['methods@zelto.test', true],
@@ -53,7 +53,7 @@ test.each([
   { what: 'an outage', status: 503, seconds: 0, stays: false, helps: false },
   { what: 'a short wait', status: 429, seconds: 30, stays: true, helps: false },
   { what: 'a long wait', status: 429, seconds: 300, stays: true, helps: true },
-])('$what: the user is told that no mail comes', async ({ status, seconds, stays, helps }) => {
+])('$what: the customer is told that no e-mail was sent', async ({ status, seconds, stays, helps }) => {
   const headers = { 'retry-after': String(seconds), 'throttle-show-time': '120' };
   sandbox.control.failNext(reset, status, { detail: 'Upstream' }, { headers });
   await askAs('sms@zelto.test');

@@ -16,7 +16,7 @@ const WAIT_SECONDS = 60;
 const secondsIn = ({ headers }: ApiFailure, name: string) =>
   Number.parseInt(headers?.get(name) ?? '', 10) || 0;
 
-/** Asks for the e-mail that begins a reset: once when the screen first shows, and again on request. */
+/** Requests the e-mail that starts the recovery: once when the screen opens, and again by `resend`. */
 export function useResetRequest() {
   const { t } = useTranslation();
   const navigation = useNavigation();
@@ -26,7 +26,7 @@ export function useResetRequest() {
   const [requests, setRequests] = useState(0);
   const username = (login.attempt ?? login.stored)?.username ?? '';
 
-  // Each user has a request of their own.
+  // Cached for each customer separately, so that another one on this device gets an e-mail too.
   const queryKey = ['Reset2FA', username];
 
   const tellRefusal = (failure: unknown) => {
@@ -37,10 +37,10 @@ export function useResetRequest() {
       setThrottled(true);
       return;
     }
-    // One may be looked at already: only the service can say so.
+    // Only the back end knows the reason of a refusal, for example that a recovery is already being reviewed.
     const end = failed(answer);
     showToast(end.ended === 'refused' && !retryAfter ? end.reason : t('error_handler_title'));
-    // The screen says that an e-mail is on its way: it can't stay when there has never been one.
+    // The screen says that an e-mail was sent, so it closes if there has never been one.
     const isFirst = appQueryClient.getQueryData(queryKey) === undefined;
     if (isFirst && !retryAfter && navigation.isFocused()) navigation.goBack();
   };
@@ -62,10 +62,10 @@ export function useResetRequest() {
   return {
     username,
     busy: request.isFetching,
-    /** A refusal of a later request doesn't undo the first e-mail. */
+    /** Stays true if a later request is refused, because the first e-mail was sent. */
     isSent: request.data !== undefined,
     isThrottled,
-    /** Seconds until the next request, counted anew after each. */
+    /** Seconds until another e-mail can be requested, counted anew after each request. */
     wait,
     requests,
     resend: () => {

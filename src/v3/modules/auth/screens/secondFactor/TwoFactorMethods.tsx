@@ -15,7 +15,7 @@ import { Recover2faButton } from '../../components/secondFactor/Recover2faButton
 import { setMethod } from '../../services/loginActions';
 import { methodLook } from '../../services/secondFactor/parseMethods';
 
-/** Several second factors could answer the login: the user picks one. */
+/** Screen where the customer chooses which of several second factors to use for the login. */
 export default function TwoFactorMethods() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();

@@ -7,7 +7,7 @@ import { Recover2faButton } from '../../components/secondFactor/Recover2faButton
 import { resendCode } from '../../services/secondFactor/resendCode';
 import { useLoginCode } from './useLoginCode';
 
-/** The code that a login waits for. */
+/** Screen that asks for the code of the second factor during a login. */
 export default function TwoFactorScreen() {
   const { method, submit, hasOwnCode, ...entry } = useLoginCode();
   if (!method) return null;

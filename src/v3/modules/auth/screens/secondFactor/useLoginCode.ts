@@ -28,22 +28,25 @@ const ANSWERS = {
   VerifyEmailCode: RESPONSE_ACCESS_2FA_ERROR_USER,
 };
 
-/** Answers a login that waits for the code of a second factor. */
+/** Holds the code of the second factor that a login waits for, and logs in with it. */
 export function useLoginCode() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const method = useSelector((state: RootState) => state.login.selectedMethod);
   const kind = method?.method;
-  // A refusal may have sent another code already.
+  // `true` clears a refused code, because the refusal may already have sent a new one.
   const { submit, ...entry } = useCodeEntry(method, true);
-  /** An answer was lost: the code may have counted, which it does once. */
+  /** Whether a response was lost: the code may have been accepted then, and it works only once. */
   const mayBeUsedUp = useRef(false);
 
   useEffect(() => {
     logEvent(VIEW_LOGIN_2FA_INPUT);
   }, []);
 
-  /** Only the service's own no makes a code wrong. One that it never looked at can be sent again. */
+  /**
+   * Returns false, which marks the code as wrong, only if the back end has refused it. After a lost response
+   * or an outage the same code can be sent again.
+   */
   const logIn = async (otp: string): Promise<boolean> => {
     const credentials = waitingCredentials(store.getState().login);
     if (!credentials) {
@@ -62,7 +65,8 @@ export function useLoginCode() {
       mayBeUsedUp.current = true;
       return true;
     }
-    // What was right is refused then. Whoever has no other method is sent another one by the refusal.
+    // After a lost response even the right code is refused, because it was already used. The customer then
+    // gets a new one. If they have only one method, the refusal itself has requested that code.
     const { needsOTP = false, selectedMethod: isSentAgain = false } =
       outcome.type === loginConstants.FAILURE_GET ? outcome.payload : {};
     const lookThere = methodLook(kind ?? '')?.messageKey;

@@ -25,7 +25,7 @@ const tycEvent = (option: string) => actionEvent('select_signup_country_tyc', { 
 
 const toOption = ({ code, name }: Place) => ({ code, text: `${flagOf(code)}  ${name}` });
 
-/** Where the new customer lives, and what they agree to. The last step sends the sign-up. */
+/** Last step of the sign-up: country of residence and consent to the terms. Its button sends the sign-up. */
 export function CountryStep({ onPressNext }: StepPageProps) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
@@ -51,7 +51,7 @@ export function CountryStep({ onPressNext }: StepPageProps) {
   const tellShown = useEffectEvent(() => {
     if (countries.fetched) logEvent(viewEvent('view_signup_country'));
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: once the step can be seen.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: logs once the countries are loaded.
   useEffect(() => tellShown(), [countries.fetched]);
 
   const openTerms = () => {
@@ -72,7 +72,7 @@ export function CountryStep({ onPressNext }: StepPageProps) {
     <Step
       title={t('choose_nationality')}
       buttonTitle={t('continue')}
-      // A phone can be set to a country that isn't served: then the customer chooses.
+      // `code` is undefined if the phone's country isn't served. The customer must then choose one.
       buttonDisabled={!code || !terms || !privacy}
       onPressNext={proceed}
       primaryButtonTestId="continue-country"

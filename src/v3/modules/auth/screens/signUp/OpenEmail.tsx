@@ -15,7 +15,10 @@ const leave = () => leavePublicScreen();
 const track = (option: string) =>
   logEvent(actionEvent('select_access_signup_option', { step: 'verify_email', option }));
 
-/** The account stands; its address wants to be confirmed. There is no way back into the sign-up. */
+/**
+ * Screen shown after the sign-up: the account exists, but its e-mail address must be confirmed. The customer
+ * can't go back into the sign-up.
+ */
 export default function OpenEmail() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();

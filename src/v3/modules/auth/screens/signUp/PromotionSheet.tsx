@@ -14,7 +14,10 @@ interface PromotionSheetProps {
   onClose: () => void;
 }
 
-/** Checks a promotion code before the account exists. The sign-up takes along the one that was checked last. */
+/**
+ * Bottom sheet that checks a promotion code before the account exists. The sign-up sends the code that was
+ * checked last, if it is valid.
+ */
 export function PromotionSheet({ isVisible, onClose }: PromotionSheetProps) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();

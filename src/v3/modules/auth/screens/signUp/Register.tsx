@@ -13,9 +13,15 @@ export const steps: FlowStep[] = [
   { name: 'register_country', page: CountryStep, showProgress: true, cancel: false },
 ];
 
-/** A friend's code, until an account is made: whoever is refused, or has left, begins anew without the link. */
+/**
+ * The code from a friend's referral link, kept until an account is created: after a refusal, or after leaving
+ * the sign-up, the customer starts again without the link.
+ */
 let invitation: string | undefined;
-/** A second refusal may be the code's own. */
+/**
+ * Whether the last sign-up was refused. After a second refusal the referral code is dropped, because it may
+ * be the cause.
+ */
 let wasRefused = false;
 
 async function signUp(): Promise<void> {
@@ -30,13 +36,16 @@ async function signUp(): Promise<void> {
   navigationService.navigate('OpenEmail');
 }
 
-/** The steps of a sign-up after the address. A friend's link opens it without one: that is asked first. */
+/**
+ * Steps of the sign-up after the e-mail address. A friend's referral link opens this screen without an
+ * address, which is then asked for first.
+ */
 export default function Register() {
   const referralCode = useRouteParams('Register')?.referralCode;
-  // Closed until something offers promotion codes at sign-up.
+  // Nothing in the sign-up opens the bottom sheet for promotion codes yet.
   const [promotes, setPromotes] = useState(false);
   useEffect(() => {
-    // After a link the address that stands there may be one that was refused.
+    // After a referral link the address is asked for again, because the stored one may have been refused.
     if (referralCode) {
       invitation = referralCode;
       wasRefused = false;

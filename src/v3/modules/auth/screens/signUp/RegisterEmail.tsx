@@ -11,14 +11,15 @@ import { EmailField } from '../../components/EmailField';
 import { FormPage } from '../../components/FormPage';
 import { saveData } from '../../services/registerActions';
 
-/** The address of the new account. */
+/** First screen of the sign-up, which asks for the e-mail address. */
 export default function RegisterEmail() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
   const [email, setEmail] = useState(useSelector((state: RootState) => state.register.stored.username));
   const address = addressIn(email);
   useEffect(() => {
-    // A friend's link leads here from the home, too, and whoever goes back there would be filmed on.
+    // The home screen isn't recorded. A friend's referral link can open this screen over it, and a recording
+    // would continue after the customer goes back.
     if (!homeStands()) sessionRecording.startRecording();
     logEvent(viewEvent('view_signup_email'));
   }, []);

@@ -16,7 +16,7 @@ import RegisterEmail from './RegisterEmail';
 jest.mock('expo-tracking-transparency', () => ({ getAdvertisingIdAsync: async () => 'id' }));
 const sandbox = testSandbox();
 
-test('a promotion code is checked until it is a good one', async () => {
+test('lets the customer check promotion codes until one is valid', async () => {
   const onClose = jest.fn();
   await render(
     <Provider store={store}>
@@ -40,7 +40,7 @@ test('a promotion code is checked until it is a good one', async () => {
 test.each([
   { below: 'Onboarding', films: 1 },
   { below: 'BottomTabNavigator', films: 0 },
-])('a sign-up over $below begins $films films', async ({ below, films }) => {
+])('a sign-up opened over $below starts $films session recordings', async ({ below, films }) => {
   const film = jest.spyOn(sessionRecording, 'startRecording');
   const Stack = createNativeStackNavigator();
   await render(
@@ -58,7 +58,7 @@ test.each([
   film.mockRestore();
 });
 
-describe('leave to process personal data', () => {
+describe('consent to process personal data', () => {
   const KEY = '@isUserDataPermissions';
   const isAsked = () => screen.queryByTestId('modal-button-tyc-accept') !== null;
   async function open(props = {}) {
@@ -82,7 +82,7 @@ describe('leave to process personal data', () => {
     { stored: 'false', props: {}, asked: false },
     { stored: 'false', props: { modalPersist: true }, asked: true },
     { stored: 'damaged', props: {}, asked: false },
-  ])('with the answer $stored and $props it is asked for: $asked', async ({ stored, props, asked }) => {
+  ])('is asked for with answer $stored and props $props: $asked', async ({ stored, props, asked }) => {
     if (stored) await plainStorage.setItem(KEY, stored);
     await open(props);
     expect(isAsked()).toBe(asked);
@@ -92,7 +92,7 @@ describe('leave to process personal data', () => {
     { button: 'accept', props: {}, kept: 'true' },
     { button: 'reject', props: {}, kept: 'false' },
     { button: 'reject', props: { customClose: jest.fn() }, kept: null },
-  ])('$button with $props keeps $kept', async ({ button, props, kept }) => {
+  ])('pressing $button with props $props stores $kept', async ({ button, props, kept }) => {
     await open(props);
     await userEvent.press(screen.getByTestId(`modal-button-tyc-${button}`));
     await waitFor(async () => expect(await plainStorage.getItem(KEY)).toBe(kept));

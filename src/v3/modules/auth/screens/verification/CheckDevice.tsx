@@ -13,7 +13,10 @@ import { endWaiting } from '../../services/endWaiting';
 import { completeLogin } from '../../services/loginActions';
 import { logout } from '../../services/logout';
 
-/** False while nobody knows whether the link has counted. */
+/**
+ * Completes the login with the link from an e-mail and leaves this screen. Returns false if it is unknown
+ * whether the back end has accepted the link.
+ */
 async function confirmDevice(goBack: () => void, uuid?: string): Promise<boolean> {
   if (!uuid) {
     await store.dispatch(logout(true));
@@ -23,19 +26,21 @@ async function confirmDevice(goBack: () => void, uuid?: string): Promise<boolean
   store.dispatch({ type: loginConstants.SET_FIRST_LOGIN, payload: { firstLogin: false } });
   const end = await store.dispatch(endWaiting(completeLogin(uuid)));
   if (end === 'unknown') return false;
-  // An old mail's link closes its own screen alone: a login may wait for the right one, or the customer may have gone on.
+  // If the link of an old e-mail is refused, only this screen closes: a login may still wait for the right
+  // link, or a signed-in customer may have opened another screen.
   if (end === 'refused' && (homeStands() || waitingCredentials(store.getState().login))) goBack();
   else if (end === 'HomeLoader' || end === 'refused') enterHome();
-  // The form below keeps the login waiting.
+  // Only this screen is replaced. Unmounting the login form below would cancel the login.
   else navigationService.replace(end);
   return true;
 }
 
-/** Where the link of a login e-mail arrives. */
+/** Screen opened by the link in a login e-mail. */
 export default function CheckDevice() {
   const { t } = useTranslation();
   const uuid = useRouteParams('CheckDevice')?.uuid;
-  // Mail filters and previews open every link, scripts included. Where no login waits, only a press lets another device in.
+  // E-mail filters and previews open every link and run the scripts of its page. If no login waits on this
+  // device, the link lets another device in, so the customer must confirm it first.
   const [stage, setStage] = useState<'asking' | 'confirming' | 'unknown'>(() =>
     uuid && !waitingCredentials(store.getState().login) ? 'asking' : 'confirming',
   );
@@ -47,7 +52,7 @@ export default function CheckDevice() {
   const begin = useEffectEvent(() => {
     if (stage === 'confirming') confirm();
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each link counts once
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each link works only once
   useEffect(() => begin(), [uuid]);
   if (stage === 'confirming') return <LoadingScreen />;
   return (

@@ -14,12 +14,13 @@ async function confirm(goBack: () => void, key: string): Promise<void> {
   const emailConfirmed = outcome?.type === registerConstants.CONFIRM_EMAIL_SUCCESS;
   store.dispatch(setRedirectUserTo(null));
   if (!emailConfirmed) showToast(i18n.t('alert_500_error'));
-  // An old mail may find a customer here, who may have gone on.
+  // A signed-in customer may open an old e-mail. Only this screen closes then, because they may have opened
+  // another one in the meantime.
   if (homeStands()) goBack();
   else if (!returnToAccount()) navigationService.navigateAndReset('Login', { emailConfirmed });
 }
 
-/** Where the link of the sign-up e-mail arrives. */
+/** Screen opened by the link in the sign-up e-mail. It confirms the address. */
 export default function ConfirmEmail() {
   const key = useRouteParams('ConfirmEmail')?.key ?? '';
   const goBack = useLeave();

@@ -5,10 +5,10 @@ import { store } from '@/store/store';
 import { waitingCredentials } from '../../services/credentials';
 import { useAbandonLogin } from '../../services/useAbandonLogin';
 
-/** Tells that the link of a held-back login is in the mailbox. */
+/** Screen that tells the customer to open the link that was e-mailed for the login. */
 export default function VerifyDevice() {
   const { t } = useTranslation();
-  // It is told for longer than the link counts.
+  // Read only once: the login is deleted when its link expires, and this screen may stay open for longer.
   const [email] = useState(() => waitingCredentials(store.getState().login)?.username ?? '');
   const abandon = useAbandonLogin();
   return (

@@ -22,7 +22,7 @@ import type { RootState } from '@/store/rootReducer';
 import { waitingCredentials } from '../../services/credentials';
 import { useAbandonLogin } from '../../services/useAbandonLogin';
 
-/** Tells that the code of a held-back login is in the mailbox. */
+/** Screen that tells the customer that a code for the login was sent by e-mail. */
 export default function VerifyEmailCode() {
   const { t } = useTranslation();
   const { themeType } = useTheme();

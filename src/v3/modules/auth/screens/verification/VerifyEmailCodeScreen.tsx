@@ -16,7 +16,7 @@ import { endWaiting, logInAgain, type WaitingEnd } from '../../services/endWaiti
 import { completeLoginWithCode, sendEmailCodeAgain, setMethod } from '../../services/loginActions';
 import { useCodeEntry } from '../../services/secondFactor/useCodeEntry';
 
-/** The code from the login e-mail. Its last digit sends it. */
+/** Screen that asks for the code from the login e-mail. Typing its last digit sends the code. */
 export default function VerifyEmailCodeScreen() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
@@ -25,7 +25,10 @@ export default function VerifyEmailCodeScreen() {
   const { code, change, refused, busy, submit } = useCodeEntry();
   const goBack = useLeave();
 
-  /** True: the code may stay. Only the service's own no makes it wrong. */
+  /**
+   * Opens the next screen. Returns whether the code may still be right: only a refusal makes it wrong, not a
+   * lost response.
+   */
   const goOn = (end: WaitingEnd) => {
     if (end === 'unknown') return true;
     if (end !== 'refused') navigationService.navigate(end);
@@ -35,7 +38,10 @@ export default function VerifyEmailCodeScreen() {
   };
   const logIn = async (typed: string) =>
     goOn(await dispatch(endWaiting(completeLoginWithCode(createEmailCodeToken(typed, email)))));
-  /** For a login that may have ended already no code is sent. */
+  /**
+   * Requests another code. After a lost response the login may already be complete, and no code would be
+   * sent: the login itself is then sent again.
+   */
   const resend = async () => {
     if (!store.getState().login.mayBeUsedUp) return dispatch(sendEmailCodeAgain(email));
     const end = await dispatch(logInAgain());
@@ -61,7 +67,7 @@ export default function VerifyEmailCodeScreen() {
         onPressHeaderBtn={leave}
         bottomComponent={
           <>
-            {/* The last digit has sent it, and the answer was lost. */}
+            {/* Shown if the code was sent automatically but the response was lost. */}
             {isFullCode(code) && !busy && !refused && (
               <NorvelaButton
                 buttonType="PRIMARY"

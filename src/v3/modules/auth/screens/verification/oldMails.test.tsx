@@ -18,7 +18,7 @@ const screens = { BottomTabNavigator: Nothing, ResetPasswordSteps: Nothing, Chec
 test.each([
   { name: 'CheckDevice', params: { uuid: 'older' }, path: '/authentication/complete-login/*' },
   { name: 'ConfirmEmail', params: { key: 'older' }, path: '/api/users/confirm-mail/' },
-])("the answer to an old mail's link closes $name alone", async ({ name, params, path }) => {
+])('the response to the link of an old e-mail closes only $name', async ({ name, params, path }) => {
   connectRoutes((route) => ({
     component: Nothing,
     access: route === 'BottomTabNavigator' ? 'signedIn' : 'everyone',

@@ -21,19 +21,22 @@ function isRefusedCode(failure: unknown): boolean {
   return CODE_REFUSALS.includes(reason?.code);
 }
 
-/** The customer reads at the lock that the session has ended: nothing else may stand over that. */
+/**
+ * Whether the request failed because the session has ended. The lock screen tells the customer so, and no
+ * other message may cover it.
+ */
 const isSignedOut = async (failure: unknown) =>
   failure instanceof ServiceResponse &&
   failure.code === UNAUTHORIZED &&
   (await SessionManager.getInstance().isOver());
 
 /**
- * Adds a second factor, behind the guard when the service wants the one that is there already. False: the service
- * couldn't be asked, and the user has been told.
+ * Adds a second factor. If the back end requires it, the customer first confirms this with a code of an
+ * existing one. Returns false if the back end couldn't be asked, which the customer has been told.
  */
 export async function confirmCreate({ successNavigation, ...device }: NewMethodRequest): Promise<boolean> {
   const create = async (otp?: string): Promise<boolean> => {
-    // The guard makes way for what follows: nobody goes back to a code that was used.
+    // After a code was entered, its screen is replaced, so that the customer can't go back to a used code.
     const goTo = otp ? navigationService.replace : navigationService.navigate;
     try {
       const method = await create2faMethod({ ...device, name: 'backup', otp });

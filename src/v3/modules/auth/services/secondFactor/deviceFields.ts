@@ -2,7 +2,7 @@ import { host } from '@/api/host';
 import { device } from '@/platform/device';
 import type { DeviceFields } from './twoFactorService';
 
-/** What a second factor that lives on this device tells the service about it. */
+/** Returns what the back end needs to know about this device if a second factor is tied to it. */
 export async function deviceFields(): Promise<DeviceFields> {
   const [fcm_id, device_name, unique_device_id] = await Promise.all([
     host.pushToken().catch(() => undefined),

@@ -11,8 +11,9 @@ import { MethodTypes } from './methodTypes';
 import { updateZeltoGenerator } from './twoFactorService';
 
 /**
- * Rebuilds the user's code generator from its backup key and makes this device its holder. Works during a login as
- * well, where the credentials stand in for the session. A try that fails leaves the device's generator as it was.
+ * Restores the customer's code generator from its backup key and registers this device as its holder. Works
+ * during a login too, with the credentials in place of the session. If it fails, the device keeps its
+ * previous generator.
  */
 export async function importGenerator(
   method: TwoFactorMethod,

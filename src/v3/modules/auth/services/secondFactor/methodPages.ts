@@ -2,7 +2,7 @@ import type { NorvelaSvgName } from '@zelto/norvela';
 import type { MethodType } from './methodTypes';
 
 interface MethodPage {
-  /** What the events of the kind's screens are named after. */
+  /** The part that names this kind in analytics events, as in `view_2fa_sms`. */
   event: string;
   titleKey: string;
   intro: {
@@ -21,7 +21,10 @@ const zeltoCodeTextKeys = [
   'create_2fa_zelto_generator_intro_text_3',
 ];
 
-/** What the screens of each kind of second factor say: before one is added, and of one that is there. */
+/**
+ * Texts and pictures for each kind of second factor: `intro` is shown before one is added, `detail` for an
+ * existing one.
+ */
 export const methodPages: Record<MethodType, MethodPage> = {
   sms: {
     event: 'sms',

@@ -4,12 +4,12 @@ export const MethodTypes = {
   APP: 'app',
   PUSH: 'push',
   SMS: 'sms',
-  /** An authenticator of somebody else's. */
+  /** A third-party authenticator application. */
   GENERATOR: 'generator',
 } as const;
 export type MethodType = (typeof MethodTypes)[keyof typeof MethodTypes];
 
-/** What the authentication service guards with a code. Each allows its own methods. */
+/** Actions that must be confirmed with a one-time code. Each accepts its own kinds of second factor. */
 export const OtpActionType = {
   SEND_CRYPTO: 'send_crypto',
   CREATE_2FA: 'create_2fa',

@@ -6,17 +6,23 @@ interface MethodLook {
   titleKey: string;
   descriptionKey: string;
   iconName: NorvelaSvgName;
-  /** Where adding one begins. */
+  /** The first screen for adding a second factor of this kind. */
   goToRoute: Extract<RouteName, `Create2fa${string}Intro`>;
-  /** Above the field for its code. */
+  /** The label above the field for the code. */
   labelKey: string;
-  /** Tells where the code that was sent again arrives; nothing for the kinds that make their own. */
+  /**
+   * Tells the customer where a code that was sent again arrives. Undefined for the kinds that generate their
+   * codes.
+   */
   messageKey?: string;
-  /** Of a code that was refused, for the kinds that make their own: they do so by the clock. */
+  /**
+   * Shown for a refused code. Only for the kinds that generate their codes, because those depend on the
+   * device's clock.
+   */
   errorKey?: string;
 }
 
-/** How each kind of second factor looks, and what it says. */
+/** Icon, texts and first screen of each kind of second factor. */
 export const parseMethods: Record<MethodType, MethodLook> = {
   app: {
     titleKey: 'code_generator',
@@ -52,6 +58,9 @@ export const parseMethods: Record<MethodType, MethodLook> = {
   },
 };
 
-/** The service may know kinds that this version doesn't: those show with what the device says of itself. */
+/**
+ * Returns undefined if the back end offers a kind that this version of the application doesn't know. The
+ * second factor is then shown with its own description.
+ */
 export const methodLook = (kind: string): MethodLook | undefined =>
   kind in parseMethods ? parseMethods[kind as MethodType] : undefined;

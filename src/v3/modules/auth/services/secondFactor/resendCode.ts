@@ -5,7 +5,7 @@ import { store } from '@/store/store';
 import { sendToken } from '../loginActions';
 import { methodLook } from './parseMethods';
 
-/** Asks for another code, and says where to look for it once it is on its way. */
+/** Requests another code. Once it was sent, tells the customer where it arrives. */
 export async function resendCode(method: TwoFactorMethod, tell: (text: string) => unknown = showToast) {
   const outcome = await store.dispatch(sendToken(method));
   const messageKey = methodLook(method.method)?.messageKey;

@@ -34,7 +34,7 @@ describe('a new second factor', () => {
   const addGenerator = () =>
     confirmCreate({ method: 'generator', successNavigation: 'Create2faGeneratorQr' });
 
-  it('is made at once for a customer who has none', async () => {
+  it('is added without a code for a customer who has none yet', async () => {
     await sandbox.signIn('argentina@zelto.test');
     await addGenerator();
     const method = expect.objectContaining({
@@ -45,14 +45,14 @@ describe('a new second factor', () => {
     expect(sandbox.control.requests(devices)[0]?.body).toEqual({ method: 'generator', name: 'backup' });
   });
 
-  it('is not active after a wrong code, although the service knows it already', async () => {
+  it("isn't active after a wrong code, although the back end already lists it", async () => {
     await sandbox.signIn('argentina@zelto.test');
     const method = await create2faMethod({ method: 'generator', name: 'backup' });
     sandbox.control.failNext('/auth/api/2fa/devices/', 200, [{ ...method, confirmed: false }]);
     await expect(confirm2faMethod(method.persistent_id, { otp: '000000' })).rejects.toBeDefined();
   });
 
-  it('stands in a profile that was being read meanwhile, too', async () => {
+  it('is also shown in a profile that was being loaded when it was confirmed', async () => {
     await sandbox.signIn('argentina@zelto.test');
     const method = await create2faMethod({ method: 'generator', name: 'backup' });
     const { arrived, release } = sandbox.control.hold('/auth/api/users/me/', { processed: true });
@@ -66,7 +66,7 @@ describe('a new second factor', () => {
     expect(store.getState().user.data?.is_two_factor_enabled).toBe(true);
   });
 
-  it("isn't asked for when nobody can say whether it needs a code", async () => {
+  it("isn't requested when the back end can't tell whether that needs a code", async () => {
     await sandbox.signIn('argentina@zelto.test');
     sandbox.control.fault('/auth/api/v2/2fa/actions/', { loss: 'drop' });
     expect(await addGenerator()).toBe(false);
@@ -80,7 +80,7 @@ describe('a new second factor', () => {
     { what: 'another conflict', code: '123456', refusal: conflict('2fa_limit'), stays: false },
     { what: 'a conflict without a reason', code: '123456', refusal: { code: '0005' }, stays: false },
     { what: 'a wrong code that nobody typed', refusal: conflict('2fa_create_otp_error'), stays: false },
-  ])('behind the guard, $what keeps it open: $stays', async ({ code, refusal, stays }) => {
+  ])('after $what the screen for the code stays open: $stays', async ({ code, refusal, stays }) => {
     sandbox.control.failNext('/auth/api/v2/2fa/actions/', 200, { data: { needotp: Boolean(code) } });
     sandbox.control.failNext(devices, 409, refusal);
     await addGenerator();
@@ -94,7 +94,7 @@ describe('a new second factor', () => {
 test.each([
   { what: 'refused', fault: { status: 409, body: {} }, told: 'delete_2fa_method_error', leads: 0 },
   { what: 'lost', fault: { loss: 'drop' }, told: 'unknown_outcome_title', leads: 1 },
-] as const)('a deletion that is $what is told as such', async ({ fault, told, leads }) => {
+] as const)('tells the customer that a deletion was $what', async ({ fault, told, leads }) => {
   const showAlert = jest.fn();
   connectApi({ showToast: (text) => showToast(text), showAlert });
   await sandbox.signIn('argentina@zelto.test');
@@ -106,7 +106,7 @@ test.each([
   expect(open.mock.calls.filter(([route]) => route === 'ListMethods2fa')).toHaveLength(leads);
 });
 
-test('with a generator that was left half-way the own one stays', async () => {
+test("deleting a generator that was never set up completely keeps the device's own one", async () => {
   const username = 'argentina@zelto.test';
   await sandbox.signIn(username);
   await store.dispatch(getAccountData(true));
@@ -121,7 +121,7 @@ test('with a generator that was left half-way the own one stays', async () => {
   expect([await remove('half-way'), await remove('own')]).toEqual(['own', undefined]);
 });
 
-test('a generator that only a page of the network does not find stays', async () => {
+test('keeps the generator when a 404 comes from the network instead of the back end', async () => {
   const username = 'methods@zelto.test';
   const method = sandbox.control.customer(username).factors.find((factor) => factor.method === 'app');
   await sandbox.signIn(username);
@@ -134,7 +134,7 @@ test('a generator that only a page of the network does not find stays', async ()
   expect(store.getState().keychain.generator?.secret).toBe(SECRET);
 });
 
-describe('the own generator on a new device', () => {
+describe("the customer's own generator on a new device", () => {
   const username = 'methods@zelto.test';
   const kept = { secret: SECRET, confirmed: true, username: 'somebody@else.test' };
   const method = () => sandbox.control.customer(username).factors[0] as TwoFactorMethod;
@@ -145,7 +145,7 @@ describe('the own generator on a new device', () => {
     totpService.restoreGenerator(kept);
   });
 
-  it('comes over in the middle of a login, with the credentials in place of a session', async () => {
+  it('can be imported during a login, with the credentials in place of a session', async () => {
     expect(await importGenerator(method(), ' gezd gnbv gy3t qojq gezd gnbv gy3t qojq ')).toBe('imported');
     const { keychain, totp } = store.getState();
     const generator = totpService.getGenerator(totp, keychain, { username });
@@ -161,13 +161,13 @@ describe('the own generator on a new device', () => {
     ['nonsense', 'no key 0189!', 'refused', undefined],
     ['a lost connection', SECRET, 'no answer', { loss: 'drop' }],
     ['a busy service', SECRET, 'no answer', { status: 429, body: { detail: 'Slow down' } }],
-  ] as const)('%s leaves the generator that was there', async (_what, key, outcome, fault) => {
+  ] as const)('%s leaves the previous generator unchanged', async (_what, key, outcome, fault) => {
     if (fault) sandbox.control.fault(`${devices}*/`, fault);
     expect(await importGenerator(method(), key)).toBe(outcome);
     expect(store.getState().keychain.generator).toEqual(kept);
   });
 
-  it('makes no codes once it was set up anew on another phone', async () => {
+  it('makes no codes after it was set up again on another phone', async () => {
     await importGenerator(method(), SECRET);
     const wrapper = ({ children }: { children: ReactNode }) => createElement(Provider, { store, children });
     const codeOf = async (persistent_id: string) =>

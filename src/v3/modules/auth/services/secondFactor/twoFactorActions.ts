@@ -12,7 +12,10 @@ const failed = (type: string) => (failure: unknown) => ({
   payload: { error: failureText(failure) ?? i18n.t('error') },
 });
 
-/** Confirms a new device with its first code. The device is named, or taken from the answer that created it. */
+/**
+ * Confirms a new second factor with its first code. Its id is `deviceId`, or comes from the response that
+ * created it.
+ */
 export const confirm2FA =
   (
     body: { otp: string },

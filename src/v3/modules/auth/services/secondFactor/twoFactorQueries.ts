@@ -7,10 +7,10 @@ import type { TwoFactorMethod } from '@/store/slices/login';
 import { store } from '@/store/store';
 import type { MethodType, OtpActionType } from './methodTypes';
 
-/** A kind that the user may still add. */
+/** A kind of second factor that the customer can still add. */
 export interface AvailableTwoFactorMethod {
   name: MethodType;
-  /** Replaces the kind's own description. */
+  /** Replaces the application's own description of this kind. */
   description?: string;
   security_level?: number;
   speed_level?: number;
@@ -23,7 +23,7 @@ const get =
   async () =>
     (await ApiFacade.getApiPelnaClient<Data>(path, { params })).data;
 
-/** The user's devices: `useQuery(ActiveMethods2fa())`. */
+/** Query for the customer's second factors: `useQuery(ActiveMethods2fa())`. */
 export const ActiveMethods2fa = () =>
   queryOptions({
     queryKey: ['FetchListMethods2fa'],
@@ -32,7 +32,10 @@ export const ActiveMethods2fa = () =>
     gcTime: TWO_MINUTES,
   });
 
-/** The devices that may answer for an action; asked anew at each opening of the guard. */
+/**
+ * Query for the second factors that can confirm an action. Not cached: the list is loaded each time the
+ * customer is asked for a code.
+ */
 export const ActiveMethods2faForAction = (actionType?: OtpActionType) =>
   queryOptions({
     queryKey: ['FetchListMethodsAction2fa', actionType],
@@ -41,7 +44,7 @@ export const ActiveMethods2faForAction = (actionType?: OtpActionType) =>
     gcTime: 0,
   });
 
-/** The kinds that the user may still add. */
+/** Query for the kinds of second factor that the customer can still add. */
 export const FetchActiveMethods2fa = () =>
   queryOptions({
     queryKey: ['FetchActiveMethods2fa'],
@@ -50,14 +53,17 @@ export const FetchActiveMethods2fa = () =>
     gcTime: TWO_MINUTES,
   });
 
-/** Reasons for a reset: key and label, in the order in which they are shown. */
+/** Query for the reasons to recover a second factor: key and label, in the order in which they are shown. */
 export const GetReasonTwoFactor = () =>
   queryOptions({
     queryKey: ['FetchReasonTwoFactor'],
     queryFn: get<{ data?: Record<string, string> }>('api/v2/2fa/reasons/'),
   });
 
-/** After a device has come or gone. The profile tells the home whether it should still recommend one. */
+/**
+ * Reloads the lists after a second factor was added or removed, and the profile, which tells the home screen
+ * whether to recommend one.
+ */
 export function reloadMethods(): Promise<unknown> {
   countChange();
   const lists = [ActiveMethods2fa(), FetchActiveMethods2fa()].map(({ queryKey }) => readChanged(queryKey));

@@ -3,7 +3,7 @@ import { ServiceResponse } from '@/api/services/ServiceResponse';
 import type { TwoFactorMethod } from '@/store/slices/login';
 import type { MethodType, OtpActionType } from './methodTypes';
 
-/** How the service reaches this installation of the application. */
+/** Identifies this installation of the application and tells how the back end can reach it. */
 export interface DeviceFields {
   fcm_id?: string;
   unique_device_id?: string;
@@ -13,7 +13,7 @@ export interface DeviceFields {
 interface NewMethod extends DeviceFields {
   method: MethodType;
   name: string;
-  /** International form. */
+  /** Phone number in international format. */
   number?: string;
   otp?: string;
 }
@@ -22,7 +22,7 @@ interface GeneratorHolder extends DeviceFields {
   name: string;
   method: typeof import('./methodTypes').MethodTypes.APP;
   otp: string;
-  /** In place of a session. */
+  /** During a login, username and password replace the session. Otherwise both are null. */
   username: string | null;
   password: string | null;
 }
@@ -33,14 +33,14 @@ const throwEnvelope = (failure: unknown): never => {
   throw ServiceResponse.handleResponseError(failure);
 };
 
-/** For answers without an envelope: the code comes from the status. */
+/** For responses without an envelope: the error code comes from the HTTP status. */
 const throwStatus = (failure: unknown): never => {
   throw ServiceResponse.handleOldResponseError(failure);
 };
 
 const device = (persistentId: string) => encodeURIComponent(persistentId);
 
-/** The new device; it counts only once `confirm` has taken its first code. */
+/** Creates a second factor. It becomes active only once `confirm2faMethod` has sent its first code. */
 export async function create2faMethod(body: NewMethod): Promise<TwoFactorMethod> {
   const answer = await ApiFacade.postApiPelnaClient<Envelope<TwoFactorMethod>>(
     'api/v2/2fa/devices/',
@@ -56,18 +56,21 @@ export async function delete2faMethod(persistentId: string, otp: string): Promis
   return {};
 }
 
-/** The customer's methods; nothing when they can't be read. */
+/** Loads the customer's second factors. Resolves with undefined if that fails. */
 const knownMethods = () =>
   ApiFacade.getApiPelnaClient<TwoFactorMethod[]>('api/2fa/devices/').then(
     ({ data }) => (Array.isArray(data) ? data : undefined),
     () => undefined,
   );
 
-/** Whether the service knows this method no more. A 404 may come from somebody in between. */
+/**
+ * Whether the back end no longer knows this second factor. A 404 doesn't prove it, because it may come from a
+ * proxy.
+ */
 export const isMethodGone = async (persistentId: string): Promise<boolean> =>
   (await knownMethods())?.every(({ persistent_id }) => persistent_id !== persistentId) ?? false;
 
-/** Makes this installation the holder of the user's own code generator. */
+/** Registers this installation as the holder of the customer's own code generator. */
 export async function updateZeltoGenerator(persistentId: string, body: GeneratorHolder) {
   const answer = await ApiFacade.putApiPelnaClient<Envelope<unknown>>(
     `api/v2/2fa/devices/${device(persistentId)}/`,
@@ -77,7 +80,7 @@ export async function updateZeltoGenerator(persistentId: string, body: Generator
   return ServiceResponse.handleResponseSuccess(answer.data);
 }
 
-/** Whether an action must be proved with a one-time code: `data.needotp`. */
+/** Asks the back end whether an action must be confirmed with a one-time code: `data.needotp`. */
 export async function validateNeedOTP(question: { action: OtpActionType; method: MethodType }) {
   const answer = await ApiFacade.postApiPelnaClient<Envelope<{ needotp: boolean }>>(
     'api/v2/2fa/actions/',
@@ -86,7 +89,10 @@ export async function validateNeedOTP(question: { action: OtpActionType; method:
   return ServiceResponse.handleResponseSuccess(answer.data);
 }
 
-/** A code is taken once. After a failure the list tells whether it has been: its answer may have been lost. */
+/**
+ * Confirms a second factor with its first code, which works only once. If the request fails, the list of
+ * second factors tells whether the code was accepted and only the response was lost.
+ */
 export async function confirm2faMethod(persistentId: string, body: { otp: string }): Promise<void> {
   try {
     await ApiFacade.putApiPelnaClient(`api/2fa/devices/${device(persistentId)}/confirm/`, body);

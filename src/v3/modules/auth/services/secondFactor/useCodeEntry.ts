@@ -6,8 +6,8 @@ import { MethodTypes } from './methodTypes';
 import { useGetZeltoCode } from './useGetZeltoCode';
 
 /**
- * A one-time code on its way from the user to the service. `method` tells where the code comes from. A refused one stays
- * to be corrected, unless it `isSpent`.
+ * Holds the one-time code that the customer enters, and sends it. `method` tells where the code comes from. A
+ * refused code stays to be corrected; with `isSpent` it is cleared.
  */
 export function useCodeEntry(
   method?: Pick<TwoFactorMethod, 'method' | 'persistent_id'> | null,
@@ -30,16 +30,16 @@ export function useCodeEntry(
   // biome-ignore lint/correctness/useExhaustiveDependencies: each new code replaces the one that shows.
   useEffect(() => takeOwnCode(), [kind, ownCode]);
 
-  /** `send` answers whether the code opened; it may move money, so it runs once at a time. */
+  /** `send` resolves with true if the code was accepted. It may move money, so it runs once at a time. */
   const submit = (send: (code: string) => Promise<boolean | undefined>) =>
     alone(async () => {
-      // A code that was used has no business there.
+      // Clears the clipboard, so that the used code doesn't stay there.
       clipboard.copy('').catch(() => undefined);
       let accepted: boolean | undefined = false;
       try {
         accepted = await send(code);
       } catch {
-        // Whoever fails without a word has not accepted the code.
+        // If `send` rejects, the code counts as refused.
       }
       if (accepted === true) return;
       if (isSpent) setCode('');

@@ -5,19 +5,22 @@ import { clipboard } from '@/platform/clipboard';
 
 const CODE = /^\d{6}$/;
 
-/** A code is taken once by itself: a refused one that still lies in the clipboard would be sent again and again. */
+/**
+ * The last code that was pasted automatically. It isn't pasted a second time: a refused code that is still in
+ * the clipboard would be sent again and again.
+ */
 let lastTaken = '';
 
 async function readCode(asked: boolean): Promise<string | undefined> {
   const text = await clipboard.read(asked);
-  // Messages write their codes with blanks.
+  // Some messages write their code with spaces.
   const code = cleanTyped(text).replace(/\s/g, '');
   return CODE.test(code) ? code : undefined;
 }
 
 /**
- * Takes a code out of the clipboard: on request, and whenever the user comes back from the application that shows it.
- * Anything but a code is passed over.
+ * Pastes a code from the clipboard: on request, and whenever the customer returns from the application that
+ * shows it. Text that isn't a code is ignored.
  */
 export function useCopyFromClipboard(onCode: (code: string) => void) {
   const offer = useEffectEvent(async () => {

@@ -7,13 +7,19 @@ import { isGeneratorOf, totpService } from '../totpService';
 
 const STEP_SECONDS = 30;
 
-/** The empty text when this device can't make the user's codes. */
+/**
+ * Returns the current code and the seconds until the next one. The code is empty if this device can't
+ * generate it.
+ */
 function currentCode(generator?: Partial<ZeltoGenerator>): { token: string; remaining: number } {
   const code = generator && totpService.generateToken(generator);
   return code?.owner ? code : { token: '', remaining: STEP_SECONDS };
 }
 
-/** The code of the application's own generator, as long as it is the one that this method of whoever logs in here asks for. */
+/**
+ * Returns the current code of the application's own generator, or an empty text if the generator doesn't
+ * belong to this second factor and to the customer who logs in.
+ */
 export function useGetZeltoCode(method?: Pick<TwoFactorMethod, 'persistent_id'> | null): string {
   const generator = useSelector(({ totp, keychain, login }: RootState) => {
     const own = totpService.getGenerator(totp, keychain, login.attempt ?? login.stored);

@@ -4,9 +4,10 @@ import { subscribeToEvent } from '@/app/shared/events';
 import { openRouteKey } from '@/app/shared/navigation';
 
 /**
- * Takes the code of a push message that arrives while the screen shows. Every message with a code comes twice, the
- * second time `asRetry`, for screens that open only when the first has gone by. A screen takes one of the two: what the
- * user types in between stays. One that lies under another screen waits for the code of something else.
+ * Passes on the code of a push message that arrives while the screen is open. Every message with a code is
+ * emitted twice, the second time as a retry, for screens that open only after the first. `asRetry` tells
+ * which of the two a screen uses, so that what the customer types in between stays. A screen that lies under
+ * another one ignores the code, because it is meant for something else.
  */
 export function usePushedCode(onCode: (code: string) => void, asRetry: boolean): void {
   const { key } = useRoute();

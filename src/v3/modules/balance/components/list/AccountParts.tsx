@@ -22,7 +22,7 @@ const TITLES = {
   defi: 'balance_options_defi_balance_title',
 } as const;
 
-/** What an account is worth, over the list of its currencies. */
+/** Heading above the currencies of an account, with what the account is worth. */
 export function AccountHeading({ account }: { account: 'wallet' | 'defi' }) {
   const { t } = useTranslation();
   const { data: balances } = useSelector(balanceWalletSelectors);
@@ -47,7 +47,7 @@ export function AccountHeading({ account }: { account: 'wallet' | 'defi' }) {
   );
 }
 
-/** An account that the exchange couldn't read is not an empty one. */
+/** Shown in place of an account that couldn't be loaded, so that it doesn't look empty. */
 export function AccountFailure({ account }: { account: 'wallet' | 'defi' }) {
   const { t } = useTranslation();
   const { retry } = useTotals();
@@ -88,7 +88,7 @@ export function NoBalanceHelper() {
   );
 }
 
-/** All the money is invested. */
+/** Shown for an empty wallet if all the money is invested. */
 export function NoWalletBalance() {
   const { t } = useTranslation();
   const look = useThemeAwareObject(createStyles);

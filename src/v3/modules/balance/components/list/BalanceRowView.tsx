@@ -12,7 +12,10 @@ import { AccountFailure, AccountHeading, NoBalanceHelper, NoWalletBalance } from
 import { BalanceWalletListCurrencyRow } from './BalanceWalletListCurrencyRow';
 import { ListFooter } from './ListFooter';
 
-/** One coin may lie in several protocols, and of rows with the same key the list draws only the last. */
+/**
+ * Returns a unique key for each row. The list renders only the last of several rows with the same key, and a
+ * coin can be invested in several protocols.
+ */
 export function keyOf(row: BalanceRow | WalletListRow): string {
   const account = 'account' in row ? row.account : '';
   const place = row.kind === 'currency' ? `${row.entry.currency}-${row.position}` : '';
@@ -26,7 +29,7 @@ interface BalanceRowViewProps {
   onToggle: () => void;
 }
 
-/** One line of what the customer owns. */
+/** A row of the balances screen, below the total. */
 export function BalanceRowView({ row, currency, onToggle }: BalanceRowViewProps) {
   switch (row.kind) {
     case 'portfolio':
@@ -57,7 +60,7 @@ export function BalanceRowView({ row, currency, onToggle }: BalanceRowViewProps)
   }
 }
 
-/** Nothing to press where there is no screen. */
+/** Returns undefined if the currency has no screen, so that its row can't be pressed. */
 const openCurrency = () =>
   isOffered('CryptoDetail')
     ? (_name: string, currency: string) => {

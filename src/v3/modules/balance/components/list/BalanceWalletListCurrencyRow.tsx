@@ -6,15 +6,15 @@ import { isAmountKnown } from '@/money/amounts';
 import { useMoney } from '@/money/useMoney';
 
 interface BalanceWalletListCurrencyRowProps {
-  /** The name that people know the currency by. */
+  /** The full name, such as "Bitcoin". */
   shortCurrencyName: string;
-  /** The ticker. */
+  /** The ticker, such as "BTC". */
   currencyName: string;
   amount: string;
-  /** The same in `localCurrencyName`. */
+  /** What the amount is worth in `localCurrencyName`. */
   fiatAmount: string;
   localCurrencyName?: string;
-  /** The customer's own money says all with one amount. */
+  /** The customer's local currency: its row shows neither the ticker nor what the amount is worth. */
   isLocalCurrency?: boolean;
   isLastElement?: boolean;
   handleOnPress?: (shortCurrencyName: string, currencyName: string) => void;

@@ -6,7 +6,7 @@ interface ListFooterProps {
   onPress?: () => void;
 }
 
-/** The way to the rest of a list, or to where it leads. */
+/** Text button below a list that shows more or less of it, or opens another screen. */
 export const ListFooter = ({ text, iconName, onPress }: ListFooterProps) => (
   <NorvelaButton
     buttonType="TEXT_LINK"

@@ -9,11 +9,11 @@ interface Way {
 interface NothingOwnedProps {
   title: string;
   text: string;
-  /** To a first balance; the likeliest comes first. */
+  /** Buttons that lead to a first balance, the most likely one first. */
   ways: readonly Way[];
 }
 
-/** For whoever owns nothing yet. */
+/** Shown to a customer who has no balance yet. */
 export function NothingOwned({ title, text, ways }: NothingOwnedProps) {
   return (
     <View style={styles.empty}>

@@ -25,7 +25,7 @@ const TITLES = {
   defi: 'balance_wallet_list_defi_available_amount',
 } as const;
 
-/** What an account is worth, and for what that money can be used. */
+/** Heading that tells what an account is worth and what its money can be used for. */
 export function BalanceWalletListHeaderTitle({ account }: { account: ListedAccount }) {
   const { t } = useTranslation();
   const { theme } = useTheme();
@@ -97,7 +97,7 @@ export function BalanceWalletListEmpty() {
   );
 }
 
-/** Nothing can be traded, though there is money elsewhere. */
+/** Shown in the list of an empty wallet, with a button to deposit money. */
 export function BalanceWalletListEmptyWallet() {
   const { t } = useCountryTranslation();
   return (
@@ -119,7 +119,7 @@ const openDefi = () => {
   openRoute({ name: 'Defi' });
 };
 
-/** The way to DeFi, with a word for it where the customer has nothing there. */
+/** Opens DeFi: a banner if the customer has no investments yet (`isOffer`), otherwise a link. */
 export function DefiWay({ isOffer }: { isOffer: boolean }) {
   const { t } = useTranslation();
   if (!isOffered('Defi')) return null;

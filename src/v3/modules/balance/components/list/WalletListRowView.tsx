@@ -18,7 +18,7 @@ import {
   DefiWay,
 } from './WalletListParts';
 
-/** One line of the wallet's own screen. */
+/** A row of the wallet screen. */
 export function WalletListRowView({ row, onToggle }: { row: WalletListRow; onToggle: () => void }) {
   switch (row.kind) {
     case 'nothing':

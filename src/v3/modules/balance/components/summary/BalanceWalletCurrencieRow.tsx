@@ -17,15 +17,15 @@ import { useIsWide } from '@/components/useIsWide';
 interface BalanceWalletCurrencieRowProps {
   iconName: NorvelaSvgName;
   title: string;
-  /** Nothing while it isn't known. */
+  /** Undefined until it is known. */
   amount?: string;
-  /** The account couldn't be read. */
+  /** Whether the account couldn't be loaded. */
   error: boolean;
   handleOnPress: () => void;
   handleOnPressRetry: () => void;
 }
 
-/** One account of the customer and what it is worth. */
+/** Row with one of the customer's accounts and what it is worth. */
 export function BalanceWalletCurrencieRow({
   iconName,
   title,
@@ -75,7 +75,7 @@ export function BalanceWalletCurrencieRow({
       )}
     </>
   );
-  // A row that can be pressed, or could, would keep its retry from screen readers.
+  // Not a `Pressable`, not even a disabled one: screen readers couldn't reach the retry button inside it.
   if (error) return <View style={styles.row}>{contents}</View>;
   return (
     <Pressable
@@ -108,7 +108,7 @@ const createStyles = (theme: Theme) =>
       justifyContent: 'space-between',
       gap: Spacing.space12H,
     },
-    /** On a narrow phone the amount has the line below the name: there it keeps its size. */
+    /** On a narrow phone the amount is on a line of its own below the name, so that it isn't shrunk. */
     column: { flex: 1, alignItems: 'flex-start', gap: 2 },
     amount: { flexShrink: 1 },
     skeleton: { width: 96, height: 18, borderRadius: 6 },

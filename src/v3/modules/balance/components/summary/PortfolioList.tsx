@@ -22,7 +22,7 @@ import { useMoney } from '@/money/useMoney';
 import { SEGMENT_EVENTS_BALANCE_WALLET } from '../../services/balanceEvents';
 import { BalanceWalletCurrencieRow } from './BalanceWalletCurrencieRow';
 
-/** The accounts of the customer with their worth. The investments are money of the wallet. */
+/** Lists the customer's accounts and what they are worth. The wallet's worth includes the investments. */
 export function PortfolioList() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
@@ -70,7 +70,7 @@ export function PortfolioList() {
   );
 }
 
-/** The Web3 wallet is the customer's alone: its money is no part of the total. */
+/** Card that opens the Web3 wallet. Only the customer controls its money, which isn't part of the total. */
 function OrvaneCard() {
   const { t } = useTranslation();
   const { theme } = useTheme();

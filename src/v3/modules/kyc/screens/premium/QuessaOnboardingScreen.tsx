@@ -15,12 +15,12 @@ import { ZeltoSvgIcon } from '@/components/ZeltoSvgIcon';
 import type { TycSummary } from '@/store/slices/termsAndConditions';
 import type { AppDispatch } from '@/store/store';
 
-/** Of the programme's terms at the terms service. */
+/** Id of the programme's terms in the terms service. */
 const TERMS_ID = 24;
-/** The tick of the button is seen before the screen goes. */
+/** In milliseconds, so that the customer sees the tick of the button before the screen closes. */
 const CLOSES_AFTER = 500;
 
-/** Welcomes a member to the premium programme, who agrees to its terms once. */
+/** Screen that welcomes the customer to the premium programme and asks them to accept its terms, once. */
 export default function QuessaOnboardingScreen() {
   const { t } = useCountryTranslation();
   const dispatch = useDispatch<AppDispatch>();

@@ -28,7 +28,7 @@ const benefits: readonly { icon: NorvelaSvgName; textKey: string }[] = [
   },
 ];
 
-/** What the premium programme brings, and what to have at hand for it. */
+/** First screen of the upgrade to the premium programme: its benefits and what the customer needs for it. */
 export function QuessaUpgradeIntro({ startValidation, canQuessaUpgrade }: QuessaUpgradeIntroProps) {
   const { t } = useCountryTranslation();
   const { theme, themeType } = useTheme();
@@ -83,7 +83,7 @@ export function QuessaUpgradeIntro({ startValidation, canQuessaUpgrade }: Quessa
   );
 }
 
-/** Not everybody who has the link can go on here. */
+/** Dialog for customers who can't upgrade, since anybody can open the link. Closing the dialog goes back. */
 function QuessaUpgradeErrorModal({ show }: { show: boolean }) {
   const { t } = useCountryTranslation();
   const { theme } = useTheme();

@@ -13,7 +13,7 @@ function useQuessaUpgrade() {
   const dispatch = useDispatch<AppDispatch>();
   const { data, isLoading } = useSelector((state: RootState) => state.account);
   const language = useSelector((state: RootState) => state.user.data?.language ?? '');
-  // Somebody may have become an applicant or a member since the last look.
+  // Reloads the account: the customer may have applied for the programme or joined it since the last load.
   const [isRead, setRead] = useState(false);
   useEffect(() => {
     dispatch(getAccountData(true)).then(() => setRead(true));
@@ -26,7 +26,7 @@ function useQuessaUpgrade() {
   };
 }
 
-/** The way into the premium programme: one more validation, on the web page. */
+/** Screen for joining the premium programme, which takes one more identity check, on a web page. */
 export default function QuessaUpgradeRoot() {
   const { canQuessaUpgrade, country, language, isAccountLoading } = useQuessaUpgrade();
   const dispatch = useDispatch<AppDispatch>();

@@ -13,7 +13,7 @@ interface QuessaUpgradeWebviewProps {
   language: string;
 }
 
-/** The validation for the premium programme, on the web page. */
+/** Web page with the identity check for the premium programme. */
 export function QuessaUpgradeWebview(props: QuessaUpgradeWebviewProps) {
   const [exitAttempt, setExitAttempt] = useState(false);
   const ask = () => setExitAttempt(true);

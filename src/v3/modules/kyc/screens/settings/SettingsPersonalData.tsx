@@ -24,7 +24,7 @@ import { personalRows } from '../../services/personalRows';
 
 const CLOSE_ACCOUNT = 'SettingsDisassociateAccount';
 
-/** What the exchange knows of the customer, and whether something is missing there. */
+/** Screen with the customer's personal data, and a notice if the identity check is missing or in review. */
 export default function SettingsPersonalData() {
   const { t, i18n } = useTranslation();
   useScreenTitle(t('personal_data'));

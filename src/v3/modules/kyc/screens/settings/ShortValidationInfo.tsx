@@ -19,13 +19,13 @@ function useShortValidationInfo() {
   return { isInfoVisible: isOn && isShort, toggleInfo: () => setOn(!isOn) };
 }
 
-/** What a customer with the short validation gains by the full one. */
+/** Screen that tells customers with a short identity check what the full one unlocks. */
 export default function ShortValidationInfo() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);
   const { isInfoVisible, toggleInfo } = useShortValidationInfo();
   const leave = useLeave();
-  // There is nothing else on this screen, which may lie under the check itself by now.
+  // Without the information the screen is empty, so it closes, even if the identity check is open above it.
   useEffect(() => {
     if (!isInfoVisible) leave();
   }, [isInfoVisible, leave]);

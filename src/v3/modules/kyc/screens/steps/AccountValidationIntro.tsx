@@ -13,14 +13,14 @@ const { VIEW_KYC_WELCOME, SELECT_KYC_WELCOME_CONTINUE } = VALIDATION_EVENTS.ACCO
 
 const ICON = 15;
 
-/** What the check is for, how long it takes, and what to have at hand. */
+/** First step of the identity check: its purpose, how long it takes and what the customer needs for it. */
 export function AccountValidationIntro({ t, onPressNext, validation, account, origin = '' }: StepProps) {
   const styles = useThemeAwareObject(createStyles);
   const { width, height } = useWindowDimensions();
   const { country } = account.data;
   const isBrazil = country === 'BR';
   const code = validation.data?.validation_code ?? getProvisorySchema(country);
-  // On a low screen the words count more than the picture.
+  // On a low screen the picture shrinks to leave room for the text.
   const size = Math.min(width / 2, height / 4);
 
   useEffect(() => {

@@ -10,7 +10,7 @@ import type { StepProps } from '../../services/wizardTypes';
 const { VIEW_KYC_IDENTITY_VALIDATION, SELECT_KYC_IDENTITY_VALIDATION_CONTINUE } =
   VALIDATION_EVENTS.IDENTITY_VALIDATION;
 
-/** Mexican customers declare that nobody stands behind them. */
+/** Step in which Mexican customers declare that they act on their own behalf. */
 export function ActByYourself({ t, onPressNext, putAccountValidation, setLoading }: StepProps) {
   const [declared, setDeclared] = useState(false);
   useEffect(() => {

@@ -8,7 +8,7 @@ import { VALIDATION_EVENTS } from '../../services/events';
 import type { StepProps } from '../../services/wizardTypes';
 import { useAddressKYC } from './useAddressKYC';
 
-/** Where the customer lives. */
+/** Step with the form for the customer's home address. */
 export function AddressInfo(props: StepProps) {
   const { t, account } = props;
   const { getters, setters } = useAddressKYC(props);

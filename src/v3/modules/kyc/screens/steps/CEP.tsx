@@ -18,7 +18,7 @@ import type { StepProps } from '../../services/wizardTypes';
 
 const { VIEW_KYC_PERSONAL_CEP, SELECT_KYC_PERSONAL_CEP_CONTINUE } = VALIDATION_EVENTS.BR_CEP;
 
-/** Fills the address in from its postal code. */
+/** Looks up a Brazilian postal code (CEP) and fills in the address from it. */
 function useCEPValidation(
   registerStep: StepProps['registerStep'],
   onPressNext: StepProps['onPressNext'],
@@ -50,7 +50,7 @@ function useCEPValidation(
     if (!found) return setNotFound(true);
     const { logradouro, localidade, bairro, uf } = found;
     const address = { address: logradouro, city: localidade, district: bairro, state: `BR.${uf}` };
-    // The address of another code takes the place of one that was typed.
+    // Clears `typed`, because an address typed earlier would hide the one that belongs to this postal code.
     dispatch(updateValidation({ data: { ...record, ...address, postal_code: found.cep }, typed: {} }));
     logEvent(withParams(SELECT_KYC_PERSONAL_CEP_CONTINUE, { country }));
     registerStep('cep');
@@ -62,7 +62,7 @@ function useCEPValidation(
   };
 }
 
-/** The postal code, which saves typing the rest of the address. */
+/** Step for the postal code, which saves the customer from typing the rest of the address. */
 export function CEP({ t, registerStep, onPressNext, setLoading }: StepProps) {
   const { getters, setters } = useCEPValidation(registerStep, onPressNext, setLoading);
   useEffect(() => {

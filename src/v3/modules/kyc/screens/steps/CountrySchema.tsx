@@ -22,13 +22,16 @@ type Dependencies = Pick<StepProps, 'account' | 'countries' | 'dispatch' | 'setL
 
 function useSelectCountry({ account, countries, dispatch, setLoading }: Dependencies) {
   const current = account.data.country ?? '';
-  // Only a choice changes the account's country: that may become known while this is open.
+  // Undefined until the customer chooses: the account's own country may load while this step is open.
   const [chosen, setCountry] = useState<string>();
   const selected = chosen ?? current;
   const [terms, setTerms] = useState(false);
   const [personalDataLaw, setPersonalDataLaw] = useState(false);
 
-  /** Everything that another country changes. The account comes first: the validation is about to change it too. */
+  /**
+   * Reloads everything that depends on the country. Waits for the account, because starting the validation
+   * changes it too.
+   */
   const refresh = async () => {
     await dispatch(getAccountData(true));
     const { pairs, currencies, rates, charts, gateways, limits } = readings;
@@ -38,7 +41,7 @@ function useSelectCountry({ account, countries, dispatch, setLoading }: Dependen
     dispatch(getFeatures());
   };
 
-  /** Whether the account is in the chosen country now. */
+  /** Saves the chosen country in the account, if it is another one. Resolves to false if saving failed. */
   const onSubmit = async (): Promise<boolean> => {
     if (selected === current) return true;
     setLoading(true);
@@ -61,7 +64,7 @@ function useSelectCountry({ account, countries, dispatch, setLoading }: Dependen
 
 const tellAgreement = (option: string) => segmentSetup.track(SELECT_KYC_ACTIVATE_COUNTRY_TYC, { option });
 
-/** Where the customer lives, which decides what they are asked, and what they agree to. */
+/** Step in which the customer accepts the terms and chooses a country, which decides the later questions. */
 export function CountrySchema(props: StepProps) {
   const { t, onPressNext } = props;
   const { getters, setters } = useSelectCountry(props);
@@ -74,7 +77,7 @@ export function CountrySchema(props: StepProps) {
     Linking.openURL(getters.termsLink).catch(() => undefined);
   };
   const proceed = async () => {
-    // A country that could not be changed stays to be tried again: the validation can't move to another one later.
+    // If saving failed, the step stays open for another try: a started validation can't change its country.
     if (await setters.onSubmit()) onPressNext(selected);
   };
   return (

@@ -4,7 +4,10 @@ import { firstOpenStep } from '../../services/resume';
 import { isProviderKYCStarter, ProviderScreens, resolveProvider } from '../../services/schemas';
 import type { StepProps } from '../../services/wizardTypes';
 
-/** Draws nothing: learns who looks at the documents, and gives its place to their steps. */
+/**
+ * Step that renders nothing: it finds out which provider checks the documents, and replaces itself with that
+ * provider's steps.
+ */
 export function DecideProviderKyc({
   validation,
   dispatch,
@@ -30,7 +33,7 @@ export function DecideProviderKyc({
     setProvider({ providerName, providerToken: chosen.redirect_url });
     const next = [...steps.slice(0, actualStep), ...screens, ...steps.slice(actualStep + 1)];
     setSteps(next);
-    // Photos that are there already aren't taken again.
+    // Skips photos that have been taken already.
     setActualStep(firstOpenStep(next, validation, actualStep));
   });
   useEffect(() => {

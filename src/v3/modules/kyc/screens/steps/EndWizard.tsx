@@ -20,7 +20,7 @@ const ACCOUNT_STATE = 'AccountState';
 
 const tellComplete = () => EventsManager.getEvents()?.completeValidationEvent();
 
-/** Thanks for a full validation and tells how long the review takes. */
+/** Last step of a full identity check: thanks the customer and says how long the review takes. */
 export function EndWizard({
   t,
   onPressNext,

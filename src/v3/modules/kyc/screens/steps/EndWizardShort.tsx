@@ -10,7 +10,7 @@ import type { StepProps } from '../../services/wizardTypes';
 
 const tellComplete = () => EventsManager.getEvents()?.completeValidationShortEvent();
 
-/** Hands a short validation over, and thanks for it. */
+/** Last step of a short identity check: submits the answers for review and thanks the customer. */
 export function EndWizardShort({ t, onPressNext, onPressBack, validation, dispatch }: StepProps) {
   const { id = '', first_name: name = '' } = validation.data ?? {};
   const { state, reason, retry } = useHandOver({ id, dispatch, onSent: tellComplete });

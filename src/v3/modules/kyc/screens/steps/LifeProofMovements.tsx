@@ -21,10 +21,10 @@ const pictures: Readonly<Record<string, ImageSourcePropType>> = {
 
 const VIBRATION = 1_000;
 const PHOTO = { base64: true, quality: 0.2 };
-/** An emulator shows no face to wait for. */
+/** In milliseconds. An emulator's camera shows no face, so the step is skipped after this time. */
 const SIMULATION = 2_000;
 
-/** Three movements before the camera, each of them photographed, show that somebody is there. */
+/** Checks for a live person: the customer makes three movements, and the camera takes a photo of each. */
 export function LifeProofMovements({
   t,
   navigation,
@@ -37,7 +37,7 @@ export function LifeProofMovements({
 }: StepProps & LifeProofStep) {
   const camera = useRef<CameraInstance>(null);
   const [index, setIndex] = useState(0);
-  /** Faces come faster than the screen is drawn. */
+  /** A ref instead of state, because the camera reports faces faster than the component renders. */
   const isCapturing = useRef(false);
   const [phase, setPhase] = useState<'watching' | 'photographing' | 'sending'>('watching');
 
@@ -73,7 +73,7 @@ export function LifeProofMovements({
     const isSaved = await photograph(made);
     isCapturing.current = false;
     setPhase('watching');
-    // A photo that didn't arrive is taken again, with the same movement.
+    // If the photo couldn't be taken or uploaded, the customer repeats the same movement.
     if (!isSaved) setIndex(index);
     else if (made === movements.length) onPressNext();
   };
@@ -104,14 +104,14 @@ export function LifeProofMovements({
       }
       sentence={phase === 'photographing' ? t('dont_move_taking_picture') : undefined}
       loading={phase === 'sending'}
-      // Looking for faces takes all that a phone has.
+      // Off while busy, because face detection needs all of a phone's processing power.
       onFacesDetected={isBusy ? undefined : watch}
     />
   );
 }
 
 const styles = StyleSheet.create({
-  /** The rings around it are its frame. */
+  /** The rings of `CameraShape` serve as the camera's frame. */
   camera: { borderWidth: 0 },
   icon: { width: 48, height: 48 },
 });

@@ -30,7 +30,7 @@ function useOccupationValidation({ inputs, putAccountValidation, onPressNext, se
   return { inputsData, isButtonDisabled: hasErrors(getInputsErrorData(inputsData, othersEnabled)), onNext };
 }
 
-/** What the customer lives on. */
+/** Step for the customer's income and occupation. */
 export function Occupation(props: StepProps) {
   const { t } = props;
   const { inputs, inputForKey, retry } = useInputData(props);

@@ -38,7 +38,7 @@ const { VIEW_KYC_PERSONAL_DATA, SELECT_KYC_PERSONAL_DATA_CONTINUE } = VALIDATION
 
 const DATE_MASK = '[00]{/}[00]{/}[0000]';
 
-/** Who the customer is, in the words of their country's form. */
+/** Step with the personal data form, whose fields and labels depend on the country. */
 export function PersonalData({
   t,
   account,

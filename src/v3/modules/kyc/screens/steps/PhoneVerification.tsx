@@ -19,7 +19,7 @@ import type { StepProps } from '../../services/wizardTypes';
 
 const { VIEW_KYC_PHONE, SELECT_KYC_PHONE_CONTINUE } = VALIDATION_EVENTS.PHONE_VERIFICATION;
 
-/** The number to which the code goes. It serves as a second factor later. */
+/** Step for the phone number that receives the code. The number can later serve as a second factor. */
 export function PhoneVerification({
   t,
   account,

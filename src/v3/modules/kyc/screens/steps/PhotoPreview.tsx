@@ -15,7 +15,7 @@ const {
 
 const TALL = 720;
 
-/** Lets the customer see what the identity service got. */
+/** Step that shows a photo as the identity service received it, for the customer to accept or take again. */
 export function PhotoPreview({
   t,
   account,
@@ -36,7 +36,7 @@ export function PhotoPreview({
 
   const accept = () => {
     logEvent(withParams(SELECT_KYC_PERSONAL_ADDRESS_VALIDATION_CONTINUE, { country }));
-    // Whoever comes back later isn't asked about this photo again.
+    // Remembers the accepted photo, so that a customer who comes back isn't asked about it again.
     updateValidation({ stepsCompleted: [...new Set([...validation.stepsCompleted, photoKey])] });
     onPressNext();
   };
@@ -62,9 +62,9 @@ export function PhotoPreview({
           <Image
             source={{ uri: photo }}
             accessibilityLabel={t(title)}
-            // They are asked whether all of it is there.
+            // Never cropped, because the customer is asked whether the whole document is in the photo.
             contentFit="contain"
-            // Documents and faces are kept nowhere on the device.
+            // Photos of documents and faces must not stay on the device, not even in the image cache.
             cachePolicy="none"
             style={styles.photo}
           />

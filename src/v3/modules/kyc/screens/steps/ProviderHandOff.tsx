@@ -7,7 +7,7 @@ import { MetaMapKit, VeriffKit } from '@/platform/identityKits';
 import { readMetaMapToken } from '../../services/providerToken';
 import type { StepProps } from '../../services/wizardTypes';
 
-/** Somebody else's screen, which may not load: the way out is ours. */
+/** Frame around an outside provider's page, with a close button of our own in case the page doesn't load. */
 function HandOff({ onPressExit, children }: { onPressExit: () => void; children: ReactNode }) {
   useHiddenScreen();
   return (
@@ -18,7 +18,7 @@ function HandOff({ onPressExit, children }: { onPressExit: () => void; children:
   );
 }
 
-/** An outside provider looks at documents and face. Whoever breaks off there is back at the home. */
+/** Step in which an outside provider checks documents and face. Cancelling there opens the home screen. */
 export function VeriffValidation({ t, provider, onPressNext, onPressExit, onExitJumio }: StepProps) {
   return (
     <HandOff onPressExit={onPressExit}>

@@ -16,7 +16,7 @@ const { VIEW_KYC_PERSONAL_AFIP, SELECT_KYC_PERSONAL_AFIP_CONDITION, SELECT_KYC_P
 
 const FADE = 300;
 
-/** Argentine customers who pay taxes by themselves have a number for that. */
+/** Asks Argentine customers whether they are registered taxpayers and, if so, for their tax number (CUIT). */
 export function RegisteredTaxPayer({
   t,
   account,
@@ -51,7 +51,8 @@ export function RegisteredTaxPayer({
     if (!canSend) return;
     Keyboard.dismiss();
     setLoading(true);
-    // Whoever says no can't correct any more what they began to type, or what was refused.
+    // With the answer "no" the field for the number is hidden, so an invalid or refused number can't be
+    // corrected and is left out.
     const isRight = !error && (answer === true || !fieldErrors.cuit);
     const body = { registered_tax_payer: answer, cuit: isRight ? cuit : undefined };
     const saved = await putAccountValidation(body, 'extra', 'registered_tax_payer');

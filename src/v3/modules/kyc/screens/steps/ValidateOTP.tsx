@@ -23,12 +23,12 @@ const { VIEW_KYC_PHONE_CODE, SELECT_KYC_PHONE_CODE_CONTINUE, SELECT_KYC_PHONE_CO
 
 const isCode = (text: string) => /^\d+$/.test(text);
 
-/** The code that has been sent to the phone. */
+/** Step for the code that was sent to the phone. */
 export function ValidateOTP(props: StepProps) {
   const { t, validation, dispatch, onPressBack, setLoading, forgetError } = props;
   const [code, setCode] = useState('');
   const [pastes, setPastes] = useState(false);
-  /** Codes that have been sent: each has a field of its own. */
+  /** Number of codes sent. Serves as the field's key, so that the field is empty for each new code. */
   const [sent, setSent] = useState(1);
   const [isUnsent, setUnsent] = useState(false);
   const mayBeUsedUp = useRef(false);
@@ -41,18 +41,21 @@ export function ValidateOTP(props: StepProps) {
     logEvent(VIEW_KYC_PHONE_CODE);
   });
   useEffect(() => open(), []);
-  // A press is a request of its own: the next one pastes again.
+  // Resets the flag after each press, so that the next press pastes again.
   useEffect(() => {
     if (pastes) setPastes(false);
   }, [pastes]);
 
-  /** Both phone steps are over: whoever goes back comes to the one before them. */
+  /** Removes both phone steps, so that going back leads to the step before them. */
   const leavePhoneSteps = () => {
     const { steps, setSteps, actualStep, setActualStep } = props;
     setSteps(steps.filter((_, index) => index !== actualStep - 1 && index !== actualStep));
     setActualStep(actualStep - 1);
   };
-  /** A right code whose answer was lost is refused the next time: the record knows. */
+  /**
+   * Whether the validation record says that the code was accepted. If the response to a correct code is lost,
+   * the next try is refused.
+   */
   const wasTaken = async (ended: string) => {
     if (ended === 'unknown') mayBeUsedUp.current = true;
     if (!mayBeUsedUp.current) return false;

@@ -42,7 +42,7 @@ type Dependencies = Pick<
   | 'forgetError'
 >;
 
-/** The provinces of the account's country. Whoever comes here first asks for them. */
+/** Returns the provinces of the account's country, and loads them if the store doesn't have them yet. */
 function useProvinces(country: string, { dispatch, setReading }: Pick<StepProps, 'dispatch' | 'setReading'>) {
   const { data, fetched, fetching, error } = useSelector((state: RootState) => state.provinces);
   const load = () => {
@@ -56,12 +56,12 @@ function useProvinces(country: string, { dispatch, setReading }: Pick<StepProps,
   useEffect(() => cover(fetching), [fetching]);
   return {
     provinces: (data ?? []).map(({ code, name }) => ({ code, label: name })),
-    /** For when they could not be had: without a province there is no address. */
+    /** Loads the provinces again. Defined only if loading failed, because an address needs a province. */
     retry: !fetched && !fetching && error !== null ? load : undefined,
   };
 }
 
-/** The address, whose cities come from a list in Colombia and are typed everywhere else. */
+/** State and fields of the address form. Cities are chosen from a list in Colombia and typed elsewhere. */
 export function useAddressKYC(dependencies: Dependencies) {
   const { account, validation, onPressNext, putAccountValidation, dispatch, setLoading, t } = dependencies;
   const { fieldErrors, forgetError } = dependencies;
@@ -108,7 +108,7 @@ export function useAddressKYC(dependencies: Dependencies) {
   const choose = (key: string) => (value: string) => change(key, (current) => withValue(current, key, value));
   const chooseProvince = ({ code }: { code: string }) => {
     inputTrackEvents({ key: 'state', value: code });
-    // A city of another province is none.
+    // If the province changes, the city chosen from the previous province's list is cleared.
     change('state', (current) => {
       const chosen = withValue(current, 'state', code);
       return choosesCity && code !== state ? withValue(chosen, 'city', '') : chosen;
@@ -132,7 +132,7 @@ export function useAddressKYC(dependencies: Dependencies) {
           search
           options={cities}
           selected={selected}
-          // Until then the list is that of another province.
+          // Until the cities are loaded, the store still has those of another province.
           disabled={!cityChoices.isKnown}
           onSelect={({ label }) => choose(key)(label)}
         />

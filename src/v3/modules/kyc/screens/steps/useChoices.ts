@@ -1,8 +1,8 @@
 import { useEffect, useEffectEvent, useState } from 'react';
 
 /**
- * Reads what there is to choose from, such as the cities of a province: anew for each question, and not at all without one.
- * `read` resolves whether it was had.
+ * Loads a list of choices, such as the cities of a province, each time `question` changes, or nothing if it
+ * is undefined. `read` resolves to whether the list could be loaded.
  */
 export function useChoices(question: string | undefined, read: (question: string) => Promise<boolean>) {
   const [tries, setTries] = useState(0);
@@ -20,9 +20,9 @@ export function useChoices(question: string | undefined, read: (question: string
   }, [question, tries]);
   const current = answer?.question === question && answer?.tries === tries ? answer : undefined;
   return {
-    /** The list in the store is that of this question. */
+    /** Whether the list in the store belongs to the current question. */
     isKnown: current?.isRead === true,
-    /** For when it could not be had: an empty list would leave nothing to choose. */
+    /** Loads the list again. Defined only if loading failed: an empty list leaves nothing to choose. */
     retry: current?.isRead === false ? () => setTries(tries + 1) : undefined,
   };
 }

@@ -10,7 +10,7 @@ import type { StepProps } from '../../services/wizardTypes';
 
 type Options = Partial<Record<string, ValidationOption[]>>;
 
-/** What the customer lives on, chosen from the lists of their country. */
+/** State and fields of the form for income and occupation, with the choices of the customer's country. */
 export function useInputData({
   validation,
   account,
@@ -59,7 +59,7 @@ export function useInputData({
     inputs,
     setInputs,
     inputForKey,
-    /** For when a list could not be had: its field couldn't be filled. */
+    /** Loads the lists again. Defined only if one is missing, because its field couldn't be filled in. */
     retry: options && Object.values(options).some((list) => !list?.length) ? load : undefined,
   };
 }

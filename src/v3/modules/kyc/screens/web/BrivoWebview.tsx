@@ -15,11 +15,11 @@ interface BrivoWebviewProps extends ReturnType<typeof useBrivoWebview> {
   schema: string;
   language: string;
   showExitModal: () => void;
-  /** Shown until the page is there. */
+  /** Shown until the page has loaded. */
   loader: ReactNode;
 }
 
-/** The web page on which a whole identity check happens. */
+/** Web page that contains the whole identity check. */
 export function BrivoWebview({
   token,
   kycId,

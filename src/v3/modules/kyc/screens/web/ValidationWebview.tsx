@@ -15,7 +15,7 @@ interface ValidationWebviewProps extends Pick<RootState, 'validation' | 'account
   onPressBack: () => void;
 }
 
-/** The identity check where the application has no steps of its own for it. */
+/** Identity check on a web page, for validations that the application has no steps for. */
 export function ValidationWebview({
   validation,
   account,

@@ -6,7 +6,7 @@ import type { WebPageHandle } from '@/platform/WebPage.types';
 /** Tells the page that it runs inside the application. */
 const validationIntegrated = 'window.integratedNavigation = true; true;';
 
-/** What the page and the application have to say to each other, and who the back key belongs to. */
+/** Handles the page's messages and the back key, which goes back within the page or asks whether to leave. */
 export function useBrivoWebview(onExit: () => void, onExitAttempt: () => void) {
   const navigation = useNavigation();
   const webviewRef = useRef<WebPageHandle>(null);
@@ -17,7 +17,7 @@ export function useBrivoWebview(onExit: () => void, onExitAttempt: () => void) {
     return () => navigation.setOptions({ headerShown: true });
   }, [navigation]);
   useEffect(() => {
-    // Within the page the same swipe goes back there.
+    // Off while the page can go back, because the same swipe then goes back within the page.
     navigation.setOptions({ gestureEnabled: !canGoBack });
   }, [navigation, canGoBack]);
   useSwallowedBack(() => (canGoBack ? webviewRef.current?.goBack() : onExitAttempt()));

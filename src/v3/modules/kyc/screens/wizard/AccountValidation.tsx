@@ -21,7 +21,10 @@ import { useValidation } from './useValidation';
 
 type Wizard = ReturnType<typeof useValidation>;
 
-/** The served countries come first: the introduction may ask for one. Without them there is nothing to show. */
+/**
+ * Loads the countries that the exchange serves, then opens the first steps, which may ask for one. If loading
+ * fails, the wizard closes.
+ */
 function useFirstSteps({ countries, account, dispatch, setSteps, setLoading, onExit }: Wizard): void {
   const begin = useEffectEvent(() => setSteps(getInitialSteps(account.data.kyc_id)));
   const open = useEffectEvent(async () => {
@@ -33,13 +36,13 @@ function useFirstSteps({ countries, account, dispatch, setSteps, setLoading, onE
     else onExit();
   });
   useEffect(() => {
-    // An invitation that still waits for its turn would open over the check itself.
+    // A pending prompt to validate would otherwise open over the identity check.
     dispatch(hideValidationModal());
     open();
   }, [dispatch]);
 }
 
-/** Shows who the customer is, one question at a time. */
+/** Screen of the identity check: a wizard that shows one step at a time. */
 export default function AccountValidation() {
   const navigation = useNavigation() as WizardNavigation;
   const origin = useRouteParams('AccountValidation')?.origin ?? 'email';
@@ -52,7 +55,8 @@ export default function AccountValidation() {
   const { Step, showHeader, onlyBack, backKey, ...ofStep } = wizard.getActualStep();
   const goBack = () => {
     if (!Step || backKey === 'leaves') onExit();
-    // What is on its way would lead on from the step to which the customer has gone back.
+    // While a request is pending, this asks whether to leave instead of going back: the response would
+    // advance the wrong step.
     else if (loading || backKey === 'asks') onPressExit();
     else onPressBack();
   };

@@ -23,11 +23,14 @@ import { ValidateOTP } from '../steps/ValidateOTP';
 
 interface StepEntry extends TableProps {
   Step?: ComponentType<StepProps & TableProps>;
-  /** The wizard's header: the way back, how far it is, the way out. */
+  /** Shows the wizard's header, with a back button, the progress and a close button. */
   showHeader?: boolean;
-  /** The way back alone. */
+  /** Shows only the back button in the header. */
   onlyBack?: boolean;
-  /** What the back key does in place of going one step back: the work of others would be lost, or all is done. */
+  /**
+   * What the back key does instead of going one step back. "asks": it asks whether to leave, because progress
+   * at an outside provider would be lost. "leaves": it closes the wizard, because everything is done.
+   */
   backKey?: 'asks' | 'leaves';
 }
 
@@ -78,5 +81,5 @@ const table: Partial<Record<StepName, StepEntry>> = {
   EndWizardShort: { Step: EndWizardShort, backKey: 'leaves' },
 };
 
-/** An empty entry for a name that has no screen. */
+/** Returns an empty entry for a step that has no screen. */
 export const getStepComponent = (stepName?: StepName): StepEntry => (stepName && table[stepName]) ?? {};

@@ -17,7 +17,7 @@ import { photoKeys } from '../../services/resume';
 import type { StepName } from '../../services/schemas';
 import type { StepProps } from '../../services/wizardTypes';
 
-/** Photos of documents and faces leave with the identity check. */
+/** Removes the photos of documents and faces from the store when the identity check closes. */
 const forgetPhotos = (): AppThunk => (dispatch, getState) => {
   const record = getState().validation.data;
   if (!record || !photoKeys.some((key) => record[key])) return;
@@ -25,13 +25,13 @@ const forgetPhotos = (): AppThunk => (dispatch, getState) => {
   dispatch(updateValidationAction({ data: { ...record, ...forgotten } }));
 };
 
-/** Over what other fields hold by now. */
+/** Merges unsent answers into those that the store already has from other fields. */
 const keepAnswers =
   (answers: ValidationState['typed']): AppThunk =>
   (dispatch, getState) =>
     dispatch(updateValidationAction({ typed: { ...getState().validation.typed, ...answers } }));
 
-/** What has been sent stands in the record. */
+/** Removes answers that have been sent from the unsent ones, because the validation record has them now. */
 const forgetTyped =
   (sent: object): AppThunk =>
   (dispatch, getState) => {
@@ -44,7 +44,7 @@ interface FieldErrors {
   errors: Readonly<Record<string, string>>;
 }
 
-/** Sends what the customer answers, and keeps what the identity service says of single fields. */
+/** Sends the customer's answers, and keeps the identity service's errors about single fields. */
 export function useAnswers(step: StepName | undefined, setLoading: StepProps['setLoading']) {
   const dispatch = useDispatch<AppDispatch>();
   const validation = useSelector((state: RootState) => state.validation);

@@ -15,7 +15,7 @@ import type { ChosenKycProvider, StepProps, WizardNavigation } from '../../servi
 import { getStepComponent } from './stepTable';
 import { useAnswers } from './useAnswers';
 
-/** The state of the identity check, and what its steps may do with it. */
+/** State of the identity check, and the functions that its steps use. */
 export function useValidation(navigation: WizardNavigation) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
@@ -31,13 +31,13 @@ export function useValidation(navigation: WizardNavigation) {
   const [provider, setProvider] = useState<ChosenKycProvider | null>(null);
   const [exitMessage, setExitMessage] = useState<boolean | 'exit'>(false);
   const [showBrivo, setShowBrivo] = useState(false);
-  /** One start for each time that the wizard is opened, however it ends. */
+  /** Progress of the start request, which is sent once each time the wizard is opened, even if it fails. */
   const beginning = useRef<'pending' | 'running' | 'over'>('pending');
 
   const step = steps[actualStep];
   const answers = useAnswers(step, setLoading);
 
-  // Answers may still be on their way when the customer has gone on to something else.
+  // A late response must not navigate away from another screen after the customer has left the wizard.
   const isOpen = useRef(false);
   useEffect(() => {
     isOpen.current = true;
@@ -59,13 +59,13 @@ export function useValidation(navigation: WizardNavigation) {
   const start = async (country = account.data.country) => {
     beginning.current = 'running';
     setLoading(true);
-    // The last check decides which one comes next: without it one that has passed would begin again.
+    // The previous check decides which one starts now. Without it, a check that was passed would start again.
     const lastId = account.data.kyc_id;
     const last = lastId ? await dispatch(getAccountValidation(lastId, { isQuiet: true })) : undefined;
     if (last && last.ended !== 'done') {
       beginning.current = 'pending';
       setLoading(false);
-      // It was asked for behind the customer's back, who has pressed a button.
+      // The request is quiet, so its failure is reported here: the customer has pressed a button.
       if (last.ended !== 'skipped') showToast(t('validation_not_sent'));
       return;
     }
@@ -81,7 +81,7 @@ export function useValidation(navigation: WizardNavigation) {
       onExit();
       return;
     }
-    // One that was refused may be opened again under its old name.
+    // A check that was refused may be opened again with the same id.
     const hasLastEnded = hasEnded(process?.status);
     const isAnother = kycId !== String(lastId) || hasLastEnded;
     dispatch(setKycId(kycId));
@@ -94,7 +94,7 @@ export function useValidation(navigation: WizardNavigation) {
     if (isAnother) dispatch(updateValidation(progress));
     if ('brivo' in started && started.brivo) {
       setShowBrivo(true);
-      // Whoever leaves the page leaves the whole check: there is no step before it.
+      // The web page has no step before it: going back there means leaving the identity check.
       setActualStep(0);
     } else {
       setSteps(next);
@@ -106,7 +106,8 @@ export function useValidation(navigation: WizardNavigation) {
 
   const onPressNext: StepProps['onPressNext'] = (country) => {
     const next = actualStep + 1;
-    // The account may have come, or come anew, since this was opened. A check that has begun has its country.
+    // Skips the choice of a country if a check has begun, because its country is fixed. The account, which
+    // knows that, may load or change after the wizard has opened.
     const isCountrySettled = steps[next] === 'CountrySchema' && Boolean(account.data.kyc_id);
     if (next < steps.length && !isCountrySettled) setActualStep(next);
     else if (beginning.current === 'over') onExit();

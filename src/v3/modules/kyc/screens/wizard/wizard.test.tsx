@@ -39,7 +39,7 @@ const answers = [
   ['extra', 'registered_tax_payer', { registered_tax_payer: false }],
 ] as const;
 
-/** A customer who has left after so many steps. */
+/** Answers the first `steps` steps of an identity check, as a customer who then left. */
 async function answer(steps: number, { phone = false } = {}) {
   const { data } = await store.dispatch(startValidation('FULL'));
   const id = String(data.kyc_id);
@@ -77,16 +77,16 @@ beforeEach(async () => {
 });
 afterEach(() => jest.restoreAllMocks());
 
-describe('before there is anything to show', () => {
+describe('before the countries are loaded', () => {
   const countries = '/auth/api/users/country/';
 
-  test("a list of countries that can't be had leads out again", async () => {
+  test('closes the wizard if loading them fails', async () => {
     sandbox.control.failNext(countries, 503);
     await open();
     await waitFor(() => expect(shown()).toBe('BottomTabNavigator'));
   });
 
-  test('the back key does too', async () => {
+  test('closes the wizard on the back key', async () => {
     sandbox.control.hold(countries);
     await open();
     await act(async () => jest.mocked(onBackKey).mock.lastCall?.[0]());
@@ -94,7 +94,7 @@ describe('before there is anything to show', () => {
   });
 });
 
-test('a check that has begun asks for no country again, though the account came after it was opened', async () => {
+test("doesn't ask for the country of a started check, even if the account loads after the wizard opens", async () => {
   await answer(0);
   store.dispatch({ type: accountConstants.ACCOUNT_RESET });
   await open();
@@ -104,7 +104,7 @@ test('a check that has begun asks for no country again, though the account came 
   expect(await screen.findByTestId('input-first_name')).toBeOnTheScreen();
 });
 
-test('an account that comes while the country is asked for keeps its own, unless another one is chosen', async () => {
+test("keeps the account's country if the account loads during the country step and no other is chosen", async () => {
   sandbox.control.customer(MAIL).account.country = 'UY';
   store.dispatch({ type: accountConstants.ACCOUNT_RESET });
   await open();
@@ -117,7 +117,7 @@ test('an account that comes while the country is asked for keeps its own, unless
   expect(sandbox.control.customer(MAIL).account.country).toBe('UY');
 });
 
-test('a start that is refused without a word leads out, and says so', async () => {
+test('closes the wizard and shows an alert if starting the check is refused without a reason', async () => {
   const alert = jest.spyOn(Alert, 'alert');
   await answer(0);
   await open();
@@ -126,11 +126,11 @@ test('a start that is refused without a word leads out, and says so', async () =
   await waitFor(() => expect(shown()).toBe('BottomTabNavigator'));
   const [title, , buttons] = alert.mock.lastCall ?? [];
   expect(title).toBe('error_handler_title');
-  // While it stands open no dialog shows.
+  // Closes the alert, because no dialog shows while an alert is open.
   await act(async () => buttons?.[0]?.onPress?.());
 });
 
-test('whoever has passed the short check goes on with the full one, which waits until that is known', async () => {
+test('starts the full check after a passed short one, but only once the short one has been loaded', async () => {
   const { account } = sandbox.control.customer(MAIL);
   account.country = 'BR';
   await store.dispatch(startValidation('SHORT'));
@@ -149,7 +149,7 @@ test('whoever has passed the short check goes on with the full one, which waits 
   expect(sandbox.control.requests('*/startvalidation/')).toMatchObject([{ body: { schema: 'FULL' } }]);
 });
 
-test('provinces that nobody has loaded are asked for here, and again after a failure', async () => {
+test('loads missing provinces, and loads them again on retry after a failure', async () => {
   await answer(1);
   sandbox.control.failNext('/main/api/v3/states', 503);
   await open();
@@ -159,7 +159,7 @@ test('provinces that nobody has loaded are asked for here, and again after a fai
   expect(await screen.findByText('Buenos Aires')).toBeOnTheScreen();
 });
 
-test("choices that can't be had are no empty list: they are asked for again", async () => {
+test("offers a retry instead of an empty list if choices can't be loaded", async () => {
   await answer(0);
   sandbox.control.fault('*/constants/marital-status/', { status: 503, body: '', times: 1 });
   await open();
@@ -169,7 +169,7 @@ test("choices that can't be had are no empty list: they are asked for again", as
   expect(await screen.findByText('marital_status_single')).toBeOnTheScreen();
 });
 
-test('what was begun under yes, or refused there, stops nobody who says no', async () => {
+test('ignores an incomplete or refused tax number if the customer then answers no', async () => {
   await answer(3);
   await open();
   await begin();
@@ -197,7 +197,7 @@ test('what was begun under yes, or refused there, stops nobody who says no', asy
   expect(sandbox.control.validation(MAIL).answers).not.toHaveProperty('cuit');
 });
 
-test('after the right code nobody comes back to the phone', async () => {
+test('skips the phone steps when going back after the correct code', async () => {
   await answer(4);
   await open();
   await begin();
@@ -211,7 +211,7 @@ test('after the right code nobody comes back to the phone', async () => {
   expect(screen.getByText('registered_tax_payer_title')).toBeOnTheScreen();
 });
 
-test('the code goes to the number that was sent, whatever is typed after it', async () => {
+test('names the number that the code was sent to, even if another one has been typed since', async () => {
   i18n.addResource(DEFAULT_LANGUAGE, 'translation', 'phone_otp_verification_title', 'To {{phone}}');
   await answer(4);
   await open();
@@ -229,7 +229,7 @@ test('the code goes to the number that was sent, whatever is typed after it', as
   expect(screen.getByLabelText('phone_input')).toHaveDisplayValue('1199');
 });
 
-test('a code that was refused goes when a new one is sent', async () => {
+test('clears a refused code when a new one is sent', async () => {
   await answer(4);
   await open();
   await begin();
@@ -245,7 +245,7 @@ test('a code that was refused goes when a new one is sent', async () => {
   jest.useRealTimers();
 });
 
-test("an iPhone's swipe goes back a step, as the back key does, and keeps the answers", async () => {
+test("goes back one step on an iPhone's swipe, as on the back key, and keeps the answers", async () => {
   await answer(1);
   await open();
   await begin();
@@ -255,11 +255,11 @@ test("an iPhone's swipe goes back a step, as the back key does, and keeps the an
   expect(screen.getByDisplayValue('Nora')).toBeOnTheScreen();
 });
 
-describe('the identity check', () => {
+describe('the check of documents and face', () => {
   test.each([
     ['no provider can be set up', 503, {}],
     ['the provider has no screens here', 200, { provider: 'JUMIO', redirect_url: '' }],
-  ])('leads home when %s', async (_what, status, body) => {
+  ])('opens the home screen when %s', async (_what, status, body) => {
     await answer(4, { phone: true });
     await open();
     sandbox.control.failNext('*/setup_provider/', status, body);
@@ -277,7 +277,7 @@ describe('the identity check', () => {
   const photos = () =>
     sandbox.control.requests('*/photos/').map(({ body }) => Object.keys(body as object)[0]);
 
-  /** Both sides of the document are there; the face is not. */
+  /** Opens the wizard at the liveness check, with both sides of the document already photographed. */
   async function openLifeProof() {
     await answer(4, { phone: true });
     const { photos: taken } = sandbox.control.validation(MAIL);
@@ -296,7 +296,7 @@ describe('the identity check', () => {
     await act(async () => testCamera.props?.onStatus('READY'));
   }
 
-  test("takes a photo of each movement, one that didn't arrive again, and is handed over once", async () => {
+  test('takes a photo of each movement, repeats a lost one, and submits the answers once', async () => {
     await openLifeProof();
     const [first, second, third] = lifeProof.LIFE_PROOF_MOVEMENTS;
     sandbox.control.fault('*/photos/', { loss: 'drop' });
@@ -317,7 +317,7 @@ describe('the identity check', () => {
   test.each([
     ['did not arrive are sent again', false],
     ['arrived, though nobody heard so, are enough', true],
-  ])('answers that %s', async (_what, processed) => {
+  ])('after a lost response, answers that %s', async (_what, processed) => {
     await openLifeProof();
     sandbox.control.fault('*/to_review/', { loss: 'drop', processed });
     for (const movement of lifeProof.LIFE_PROOF_MOVEMENTS) {
@@ -328,7 +328,7 @@ describe('the identity check', () => {
     expect(await screen.findByText('validation_end_wizzard_title2')).toBeOnTheScreen();
   });
 
-  test('leads back to the answers when they are refused', async () => {
+  test('shows why the answers were refused and lets the customer go back to them', async () => {
     await openLifeProof();
     sandbox.control.failNext('*/to_review/', 400, { detail: 'The document has expired.' });
     for (const movement of lifeProof.LIFE_PROOF_MOVEMENTS) {
@@ -341,7 +341,7 @@ describe('the identity check', () => {
     expect(screen.getByText('take_photo_again')).toBeOnTheScreen();
   });
 
-  test('is made up on an emulator, but not in what customers install', async () => {
+  test("doesn't skip the selfie on an emulator in a released build", async () => {
     jest.spyOn(device, 'getDeviceIsEmulator').mockReturnValue(true);
     jest.replaceProperty(settings, 'simulatesCamera', false);
     await openLifeProof();

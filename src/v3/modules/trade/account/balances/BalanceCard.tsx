@@ -9,12 +9,12 @@ import { useHiddenAmounts } from './useHiddenAmounts';
 interface BalanceCardProps {
   totalBalanceInFiat: string | undefined;
   totalLockedBalanceInFiat: string | undefined;
-  /** The currency of both, and its decimals. */
+  /** The currency of both totals, and its number of decimals. */
   reference: string | undefined;
   decimals: number;
 }
 
-/** The trading account as a whole, and the way to move money into it or out. */
+/** Card with the totals of the trading account and a button for moving money into it or out of it. */
 export function BalanceCard({
   totalBalanceInFiat,
   totalLockedBalanceInFiat,

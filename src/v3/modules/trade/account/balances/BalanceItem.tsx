@@ -14,7 +14,7 @@ interface BalanceItemProps {
   referenceDecimals: number;
 }
 
-/** One currency of the trading account, and what that is worth. */
+/** One balance of the trading account, and its value in the reference currency. */
 export function BalanceItem({ item, tab, decimals, reference, referenceDecimals }: BalanceItemProps) {
   const styles = useThemeAwareObject(createStyles);
   const { write } = useHiddenAmounts();

@@ -22,7 +22,7 @@ const sections = [
   },
 ];
 
-/** What the figures of the trading account mean. */
+/** Explains the figures of the trading account. */
 export function BottomSheetBalanceInfo({
   informativeModal,
   handlePressCloseInformativeModal,

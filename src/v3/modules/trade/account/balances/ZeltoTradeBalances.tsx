@@ -19,7 +19,7 @@ import { BalanceItem } from './BalanceItem';
 import { BottomSheetBalanceInfo } from './BottomSheetBalanceInfo';
 import { useZeltoTradeBalances } from './useZeltoTradeBalances';
 
-/** What the customer holds on the trading account. */
+/** Screen with the balances of the trading account. */
 export default function ZeltoTradeBalances() {
   const { t } = useTranslation();
   const [isInfoVisible, setInfoVisible] = useState(false);

@@ -32,7 +32,7 @@ test.each([
   );
 });
 
-test('news change what they tell, and the total with it', () => {
+test('an update changes the balances that it names, and the total', () => {
   const conversions = [{ currency_code: 'USD', amount: 3_000, locked_amount: 3_600 }];
   const news = [
     { currency_code: 'BTC', available_amount: 0.05, locked_amount: 0.06, conversions },
@@ -50,7 +50,7 @@ test('news change what they tell, and the total with it', () => {
   });
 });
 
-test('a coin counts in itself, and without a price of the others there is no total', () => {
+test('counts the reference currency itself, and gives no total if no other coin has a price in it', () => {
   expect(totalsIn(held.slice(0, 1), 'USDT').totalBalanceInFiat).toBe('10');
   expect(totalsIn(held, 'USDT').totalBalanceInFiat).toBeUndefined();
 });

@@ -5,13 +5,16 @@ export type BalanceTab = 'available' | 'inUse';
 
 type Conversion = TradeBalance['conversions'][number];
 
-/** What a balance is worth in another currency; nothing where the market doesn't say. */
+/** Returns the value of a balance in another currency; undefined if the market doesn't tell it. */
 export const worthIn = (balance: TradeBalance, currency: string | undefined): Conversion | undefined =>
   balance.currency_code === currency
     ? balance
     : balance.conversions.find(({ currency_code }) => currency_code === currency);
 
-/** Everything that lies on the account, in the currency of the totals; nothing where none of the other coins has a price in it. */
+/**
+ * Returns the totals of the account in the reference currency. A total is undefined if the account holds
+ * other coins and none of them has a price in that currency.
+ */
 export function totalsIn(balances: readonly TradeBalance[], reference: string | undefined) {
   const sum = (field: 'available_amount' | 'locked_amount') => {
     const held = balances.filter((balance) => !toDecimal(balance[field]).isZero());
@@ -46,14 +49,14 @@ export function shownBalances(
     .sort((one, other) => value(other).comparedTo(value(one)));
 }
 
-/** News of balances: `amount` stands there for what is available elsewhere. */
+/** Update from the live feed. Its conversions call `amount` what is `available_amount` elsewhere. */
 export interface BalanceNews {
   balances?: (Pick<TradeBalance, 'currency_code' | 'available_amount' | 'locked_amount'> & {
     conversions?: Conversion[];
   })[];
 }
 
-/** The list after news of some of its balances. What they don't tell stays, and what nobody holds isn't added. */
+/** Returns the balances after an update. What it doesn't contain stays, and new currencies aren't added. */
 export function withNews(
   held: readonly TradeBalance[],
   { balances: news = [] }: BalanceNews,

@@ -6,7 +6,7 @@ import { balanceVisibleSelector } from '@/store/selectors';
 
 const HIDDEN = '****';
 
-/** Amounts of the trading account, unless the customer hides what they have. */
+/** Formats amounts of the trading account, or masks them if the customer hides their balances. */
 export function useHiddenAmounts() {
   const dispatch = useDispatch();
   const isVisible = useSelector(balanceVisibleSelector);

@@ -13,14 +13,17 @@ import { referenceCurrencySelector } from '@/store/selectors';
 import type { AppDispatch, AppThunk } from '@/store/store';
 import { type BalanceNews, type BalanceTab, shownBalances, totalsIn, withNews } from './balancesModel';
 
-/** Several news can come before the screen has drawn the first: each changes what the store holds by then. */
+/**
+ * Applies an update to the balances in the store. Several updates can arrive before the screen renders the
+ * first, so each starts from what the store holds by then.
+ */
 export const takeNews =
   (news: BalanceNews): AppThunk =>
   (dispatch, getState) => {
     dispatch(changeBalances((held) => withNews(held, news, referenceCurrencySelector(getState()))));
   };
 
-/** What the customer holds on the trading account, live. */
+/** Returns the balances of the trading account, kept up to date by the live feed. */
 export function useZeltoTradeBalances() {
   const dispatch = useDispatch<AppDispatch>();
   const reference = useSelector(referenceCurrencySelector);
@@ -46,9 +49,9 @@ export function useZeltoTradeBalances() {
   return {
     reference,
     currencies,
-    /** Without the account's currency nothing could be added up. */
+    /** Waits for the customer's account too, because the totals need its currency. */
     state: stateOfAll([owner.state, account.state]),
-    /** What stands there couldn't be read anew. */
+    /** Whether the balances on the screen couldn't be loaded again. */
     hasFailed,
     retry: account.retry,
     refreshing,

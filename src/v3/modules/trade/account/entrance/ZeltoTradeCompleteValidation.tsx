@@ -23,10 +23,13 @@ import type { RootState } from '@/store/rootReducer';
 
 const SUPPORT = 'SupportSubmitTicket';
 
-// The market's tab may stand below.
+// Doesn't go back: the screen below may be the trading tab, which would lead here again.
 const leave = () => openScreen('Dashboard');
 
-/** In the place of trading screens that the customer may not use yet: what is missing, or what the market says. */
+/**
+ * Shown in place of trading screens that the customer may not use yet. Says which identity check is missing,
+ * or why the market refuses the customer.
+ */
 export default function ZeltoTradeCompleteValidation() {
   const { t } = useTranslation();
   const { theme } = useTheme();
@@ -49,7 +52,7 @@ export default function ZeltoTradeCompleteValidation() {
   const dispatch = useDispatch();
   const isAskedTwice = useSelector(({ validation }: RootState) => validation.kycModal.isOpened);
   useEffect(() => {
-    // This screen asks for the same as the notice over it.
+    // The dialog over this screen asks for the same identity check, so it is closed.
     if (isAskedTwice && !isRefused) dispatch(hideValidationModal());
   }, [isAskedTwice, isRefused, dispatch]);
   const toSupport = () =>

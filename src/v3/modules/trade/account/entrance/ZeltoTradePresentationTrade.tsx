@@ -50,15 +50,15 @@ const slides: readonly Slide[] = [
   },
 ];
 
-/** Where there are no trailing stops, the third slide doesn't promise them. */
+/** The text of the third slide where trailing stop orders aren't available. */
 const plainOrdersTextKey = 'zeltotrade_presentation_module_description_third_slider_enable_flag';
 
-/** Under the slides. */
+/** The height of the page indicator below the slides. */
 const DOTS = 56;
 
 const HALF_VISIBLE = { itemVisiblePercentThreshold: 50 };
 
-/** What pro trading is. Opens by itself until the customer has finished or left it. */
+/** Introduction to pro trading. Opens by itself until the customer has finished or skipped it. */
 export default function ZeltoTradePresentationTrade() {
   const { t } = useTranslation();
   const styles = useThemeAwareObject(createStyles);

@@ -12,7 +12,7 @@ const Stack = createNativeStackNavigator();
 test.each([
   ['WTG', 'zeltotrade_activate_account_button_title'],
   ['PRO', 'understood'],
-])('a customer whose identity check stands at %s is offered %s', async (status, button) => {
+])('a customer whose identity check has the status %s sees the button %s', async (status, button) => {
   store.dispatch({
     type: validationConstants.UPDATE_VALIDATION,
     payload: { data: { data: { id: '1', process: { status } } } },

@@ -4,16 +4,16 @@ import { StyleSheet, View } from 'react-native';
 import { getFormatWithTwoDecimals } from '@/money/market/formats';
 import type { FeeLevel } from '@/store/slices/zeltoTrade';
 
-/** Dollars from which a level tells no end. */
+/** In dollars. From this volume on, a level is shown without its upper limit. */
 const MORE_THAN = 5_000_000;
 
 interface FeeRatesProps {
   level: FeeLevel;
-  /** Where the customer stands in it: what lies behind them is left out. */
+  /** The customer's own volume. The range then starts there instead of at the level's minimum. */
   volume?: number;
 }
 
-/** What a level asks for, and what its maker and taker fees are. */
+/** The monthly volume that a fee level requires, and its maker and taker fees. */
 export function FeeRates({ level, volume }: FeeRatesProps) {
   const { t } = useTranslation();
   const { min_volume, max_volume, maker_fee, taker_fee } = level;

@@ -14,7 +14,7 @@ interface ProgressCardProps {
   level: NonNullable<Fees['currentFeeInfo']>;
 }
 
-/** How far the customer has come, and what they pay for it. */
+/** Card with the customer's progress towards the next fee level, and their current fees. */
 export function ProgressCard({ volume, level }: ProgressCardProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();

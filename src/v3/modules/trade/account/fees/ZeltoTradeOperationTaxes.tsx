@@ -26,7 +26,7 @@ import type { FeeLevel } from '@/store/slices/zeltoTrade';
 import { FeeRates } from './FeeRates';
 import { SEGMENT_EVENTS_TRADE_TAX_LEVELS as EVENTS } from './feeEvents';
 
-/** Every level of trading fees. */
+/** Screen with all levels of trading fees. */
 export default function ZeltoTradeOperationTaxes() {
   const { t } = useTranslation();
   const { theme } = useTheme();

@@ -20,7 +20,7 @@ import { useProgressiveFees } from '@/money/market/useProgressiveFees';
 import { SEGMENT_EVENTS_TRADE_TAX_LEVELS } from './feeEvents';
 import { ProgressCard } from './ProgressCard';
 
-/** The customer's level of trading fees. */
+/** Screen with the customer's own level of trading fees. */
 export default function ZeltoTradeTaxLevel() {
   useNavigationHeaderTitle('zeltotrade_progressive_fees_tax_leve_title');
   const { fees, currentFeeInfo, loadingFee, retry } = useProgressiveFees();

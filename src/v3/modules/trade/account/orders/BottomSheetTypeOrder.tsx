@@ -24,7 +24,7 @@ interface BottomSheetTypeOrderProps {
   setIsTypeOrderActive: (isActive: boolean) => void;
 }
 
-/** Narrows the history to purchases or to sales. */
+/** Bottom sheet that narrows the order history to purchases or to sales. */
 export function BottomSheetTypeOrder({ isTypeOrderActive, setIsTypeOrderActive }: BottomSheetTypeOrderProps) {
   const { t } = useTranslation();
   const title = t('zeltotrade_confirmation_order_type_order');
@@ -36,7 +36,7 @@ export function BottomSheetTypeOrder({ isTypeOrderActive, setIsTypeOrderActive }
   );
 }
 
-/** Lives as long as the sheet shows, and so begins with what is chosen. */
+/** Mounted only while the bottom sheet is open, so that it starts with the current filter. */
 function Choice({ onDone }: { onDone: () => void }) {
   const { t } = useTranslation();
   const dispatch = useDispatch();

@@ -25,15 +25,15 @@ import { useOrderCancellation } from './useOrderCancellation';
 interface CardOrderProps {
   order: TradeOrder;
   handleOnPress: (order: TradeOrder) => void;
-  /** In the history; elsewhere the card can cancel its order. */
+  /** Whether the card is in the order history. Elsewhere it has a button that cancels its order. */
   isOrderScreen?: boolean;
-  /** From 1 on, in a list whose other orders end by themselves. */
+  /** The card's position in the list, from 1 on. It changes when another order ends and disappears. */
   place?: number;
-  /** Told while an order is being cancelled. */
+  /** Called with true when a cancellation starts, and with false when it has ended. */
   setLoadingOrders?: (isLoading: boolean) => void;
 }
 
-/** An order at a glance. */
+/** Card with the main data of an order. */
 export const CardOrder = memo(function CardOrder({
   order,
   handleOnPress,
@@ -84,7 +84,7 @@ export const CardOrder = memo(function CardOrder({
           description={executedPart(order)}
         />
       </Pressable>
-      {/* Read out after its order: before it, it would seem to belong to the one above. */}
+      {/* Comes after its order, so that screen readers don't assign the button to the order above. */}
       {!isOrderScreen && (
         <View style={styles.cancel}>
           <CancelButton order={order} place={place} setLoadingOrders={setLoadingOrders} />
@@ -123,7 +123,7 @@ function CancelButton({
         text={t('cancel')}
         testID={`cancel-order-${order.id}`}
         disabled={isCancelling}
-        // Another order may just have stood here.
+        // Ignores a press right after the card has moved: it may have been meant for another order.
         terms={place}
         onPress={() => {
           track(SEGMENT_EVENTS_TRADE_CREATE_ORDER.SELECT_ZELTOTRADE_ORDERS_CANCEL);
@@ -153,6 +153,6 @@ const createStyles = (theme: Theme) =>
       marginBottom: Spacing.space8V,
     },
     pair: { flex: 1 },
-    /** Above the card, which has a press of its own. */
+    /** Over the card, which can be pressed itself. */
     cancel: { position: 'absolute', top: Spacing.space12V, right: Spacing.space12H, zIndex: 1 },
   });

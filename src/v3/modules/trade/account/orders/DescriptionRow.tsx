@@ -6,7 +6,7 @@ import { inPercent } from '@/lib/core/numberFormats';
 interface DescriptionRowProps {
   title: string;
   description: string | { text: string; trailingVariation: number | string };
-  /** The description stands out in the colour of its side. */
+  /** Whether the description is bold and coloured: green for a purchase, red for a sale. */
   isOperation?: boolean | null;
   isBuy?: boolean | null;
   style?: StyleProp<ViewStyle>;

@@ -21,7 +21,7 @@ const openFilters = () => navigationService.navigate('ZeltoTradeAvancedFilters')
 
 const tagId = (position: number) => `tag-order-filter-${position}`;
 
-/** Over the history: its most used filters, and the way to the others. */
+/** Row above the order history with its most used filters, and a button for all filters. */
 export function OrderFilterTags() {
   const { t } = useTranslation();
   const dispatch = useDispatch();
@@ -33,7 +33,7 @@ export function OrderFilterTags() {
   const pair = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.filterPair);
   const [isSideAsked, setSideAsked] = useState(false);
   const isSideChosen = side.code !== filterOrdersType.ALL_ORDES.code;
-  // These have no tag of their own to be marked.
+  // The pair and the period have no tag of their own, so one is added while they are set.
   const others = [
     pair && `${pair.base.code}/${pair.quote.code}`,
     period !== MyOrdersPeriodFilterEnum.ALL && t(periodTitleKeys[period]),

@@ -2,7 +2,7 @@ import { NorvelaSvg, type Theme, useTheme, useThemeAwareObject } from '@zelto/no
 import { StyleSheet, View } from 'react-native';
 import { CachedCoinImage } from '@/components/coins/CachedCoinImage';
 
-/** The coin that a pair trades; without a code it stands for all pairs. */
+/** Icon of the coin that a pair trades. Without a code, the icon for all pairs. */
 export function PairIcon({ code, size }: { code?: string; size: number }) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);

@@ -4,13 +4,13 @@ import { SectionTitle } from '@/components/SectionTitle';
 
 interface SectionTag {
   text: string;
-  /** Selected. */
+  /** Whether the tag is selected. */
   status: boolean;
   onPress: () => void;
   testID: string;
 }
 
-/** One group of filters. */
+/** A titled group of filter tags. */
 export function SectionTags({ title, tags }: { title: string; tags: readonly SectionTag[] }) {
   return (
     <View style={styles.section}>

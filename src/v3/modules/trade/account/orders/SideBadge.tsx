@@ -6,7 +6,7 @@ interface SideBadgeProps {
   text: string;
 }
 
-/** Green for whoever buys, red for whoever sells. */
+/** Badge of an order: green for a purchase, red for a sale. */
 export function SideBadge({ isBuy, text }: SideBadgeProps) {
   const styles = useThemeAwareObject(createStyles);
   return (

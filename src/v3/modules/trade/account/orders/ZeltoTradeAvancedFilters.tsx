@@ -55,7 +55,7 @@ const periods = [
   { period: MyOrdersPeriodFilterEnum.SIX_MONTHS, id: '180' },
 ];
 
-/** All filters of the order history. What is chosen counts once the customer presses "filter"; the pair at once. */
+/** Screen with all filters of the order history. They apply once "Filter" is pressed; the pair at once. */
 export default function ZeltoTradeAvancedFilters() {
   const { t } = useTranslation();
   const dispatch = useDispatch();

@@ -26,7 +26,7 @@ import { PairIcon } from './PairIcon';
 
 const ALL = 'all';
 
-/** The pair whose orders the history shows, or all of them. */
+/** Screen for choosing the pair whose orders the history shows, or all pairs. */
 export default function ZeltoTradeChangePair() {
   const { t } = useTranslation();
   const dispatch = useDispatch();

@@ -14,7 +14,7 @@ import { CardOrder } from './CardOrder';
 import { OrderFilterTags } from './OrderFilterTags';
 import { useZeltoTradeOrders } from './useZeltoTradeOrders';
 
-/** Every order that the customer has given on the trading market. */
+/** Screen with every order that the customer has placed on the trading market. */
 export default function ZeltoTradeOrders() {
   useNavigationHeaderTitle('zeltotrade_orders_title');
   useEffect(() => viewTrade('view_zeltotrade_orders'), []);

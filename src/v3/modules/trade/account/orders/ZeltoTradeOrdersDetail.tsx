@@ -19,7 +19,7 @@ import { useOrderAmounts } from './useOrderAmounts';
 import { useZeltoTradeOrdersDetail } from './useZeltoTradeOrdersDetail';
 import { NoOrders } from './ZeltoTradeOrders';
 
-/** One order in full. */
+/** Screen with all details of one order. */
 export default function ZeltoTradeOrdersDetail() {
   const order = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.currentOrder);
   useNavigationHeaderTitle('zeltotrade_navigation_order_detail_title');

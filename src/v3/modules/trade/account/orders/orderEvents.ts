@@ -1,6 +1,6 @@
 export const SEGMENT_EVENTS_ORDERS = { SELECT_ZELTOTRADE_ORDERS: 'select_zeltotrade_orders' } as const;
 
-/** Creating and cancelling an order. */
+/** Analytics events for creating and cancelling an order. */
 export const SEGMENT_EVENTS_TRADE_CREATE_ORDER = {
   VIEW_ZELTOTRADE_CREATE_ORDER: 'view_zeltotrade_create_order',
   SELECT_ZELTOTRADE_CREATE_ORDER_TYPE: 'select_zeltotrade_create_order_type',

@@ -10,7 +10,7 @@ import type { TradeOrder } from '@/store/slices/zeltoTrade';
 
 export const isBuyOrder = ({ type }: TradeOrder): boolean => type === OrdersSideEnum.BUY;
 
-/** Names of the order types, as keys. */
+/** The translation keys of the order types. */
 export const typeTitleKeys: Record<OrdersTypeEnum, string> = {
   [OrdersTypeEnum.LIMIT]: 'zeltotrade_type_order_limit',
   [OrdersTypeEnum.MARKET]: 'zeltotrade_type_order_market',
@@ -18,7 +18,7 @@ export const typeTitleKeys: Record<OrdersTypeEnum, string> = {
   [OrdersTypeEnum.TRAILING_STOP]: 'zeltotrade_type_order_trailing_stop',
 };
 
-/** Names of the periods of the history, as keys. */
+/** The translation keys of the history's periods. */
 export const periodTitleKeys: Record<MyOrdersPeriodFilterEnum, string> = {
   [MyOrdersPeriodFilterEnum.ALL]: 'zeltotrade_orders_all_period',
   [MyOrdersPeriodFilterEnum.ONE_MONTH]: 'zeltotrade_orders_short_period',
@@ -33,11 +33,14 @@ const statusTitleKeys: Partial<Record<number, string>> = {
   [OrdersStatusEnum.CANCELED]: 'zeltotrade_order_detail_type_order_canceled_order',
 };
 
-/** How an order stands, as a key. One whose status nobody knows is neither done nor over. */
+/** Returns the translation key of an order's status. An order with an unknown status counts as under way. */
 export const statusTitleKey = ({ status }: TradeOrder): string =>
   statusTitleKeys[status] ?? 'zeltotrade_order_detail_type_order_under_way';
 
-/** "66,00%": how much of the order has been executed, in whole percent. Of a cancelled one nothing remains, whatever was. */
+/**
+ * Returns how much of an order has been executed, in whole percent: "66,00%". The remaining amount of a
+ * cancelled order is always 0, so the executed amount counts.
+ */
 export function executedPart(order: TradeOrder): string {
   const { status, executed_amount, remaining_amount, requested_amount } = order;
   const missing = toDecimal(requested_amount).minus(toDecimal(executed_amount)).toFixed();

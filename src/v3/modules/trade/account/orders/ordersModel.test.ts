@@ -37,7 +37,7 @@ test.each<[string, number, Partial<OrderFilters>, string, string]>([
     '2023-03-31',
     '?current_page=1&page_size=100&pair=BTC_USDT&start_date=2023-03-03&end_date=2023-03-31',
   ],
-])('asks for %s', (_what, page, filters, today, query) => {
+])('the query filters by %s', (_what, page, filters, today, query) => {
   expect(ordersQuery(page, { ...noFilters, ...filters }, new Date(`${today}T22:00:00`))).toBe(query);
 });
 
@@ -49,17 +49,17 @@ test('statuses keep the order in which they were chosen', () => {
   expect([withoutOpen, areAllStatuses(withoutOpen)]).toEqual([[EXECUTED, CANCELED], false]);
 });
 
-test('an order that slips onto the next page stands once', () => {
+test('lists an order once if it is on two pages', () => {
   const page = (...ids: number[]) => ({ orders: ids.map((id) => ({ id }) as TradeOrder) });
   expect(joinPages([page(3, 2), page(2, 1)]).map(({ id }) => id)).toEqual([3, 2, 1]);
 });
 
-test('of a cancelled order nothing remains, and yet it was not executed', () => {
+test('tells the executed part of a cancelled order, although nothing of it remains', () => {
   const amounts = { requested_amount: 4, executed_amount: 1, remaining_amount: 0 };
   expect(executedPart({ ...amounts, status: CANCELED } as TradeOrder)).toBe('25,00%');
 });
 
-test('an order whose status nobody knows is neither done nor over', () => {
+test('an order with an unknown status is shown as under way and can be cancelled', () => {
   const order = { status: 9 as OrdersStatusEnum } as TradeOrder;
   expect([statusTitleKey(order), canBeCancelled(order)]).toEqual([
     'zeltotrade_order_detail_type_order_under_way',

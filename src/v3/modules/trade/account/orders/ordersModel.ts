@@ -8,7 +8,7 @@ import {
 import type { TradeOrder, TradePair } from '@/store/slices/zeltoTrade';
 
 export interface OrderFilters {
-  /** None for every status. */
+  /** Empty for every status. */
   statuses: readonly OrdersStatusEnum[];
   side: FilterOrdersType;
   period: MyOrdersPeriodFilterEnum;
@@ -30,14 +30,17 @@ const monthsOf: Record<MyOrdersPeriodFilterEnum, number> = {
 };
 
 const pad = (value: number) => String(value).padStart(2, '0');
-/** In the customer's own time. */
+/** In the phone's time zone. */
 const dayOf = (date: Date) => `${date.getFullYear()}-${pad(date.getMonth() + 1)}-${pad(date.getDate())}`;
 
-/** Whoever asks for what is open means what is partly filled too: the rest of it still waits in the book. */
+/** Open orders include partly executed ones, because the rest of those is still in the order book. */
 const statesOf = (status: OrdersStatusEnum): OrdersStatusEnum[] =>
   status === OrdersStatusEnum.OPENED ? [status, OrdersStatusEnum.PARTIAL_EXECUTED] : [status];
 
-/** The query of one page of the history. A day that the earlier month lacks runs over into the next one. */
+/**
+ * Returns the query string of one page of the history. If the month in which the period starts lacks the day,
+ * it starts in the next month: one month before 31 March 2023 is 3 March.
+ */
 export function ordersQuery(
   page: number,
   { statuses, side, period, pair }: OrderFilters,
@@ -59,14 +62,14 @@ export function ordersQuery(
 export const joinPages = (pages: readonly { orders: readonly TradeOrder[] }[]): TradeOrder[] =>
   eachOnce(pages.flatMap(({ orders }) => orders));
 
-/** A status joins the others at their end, or leaves them. */
+/** Appends the status to the list, or removes it if it is there. */
 export const toggleStatus = (
   statuses: readonly OrdersStatusEnum[],
   status: OrdersStatusEnum,
 ): OrdersStatusEnum[] =>
   statuses.includes(status) ? statuses.filter((other) => other !== status) : [...statuses, status];
 
-/** "All" of the filters' screen, as an empty list is. */
+/** The statuses that the option "All" of the filter screen selects. An empty list means the same. */
 export const mainStatuses: readonly OrdersStatusEnum[] = [
   OrdersStatusEnum.EXECUTED,
   OrdersStatusEnum.OPENED,
@@ -76,7 +79,7 @@ export const mainStatuses: readonly OrdersStatusEnum[] = [
 export const areAllStatuses = (statuses: readonly OrdersStatusEnum[]) =>
   statuses.length === 0 || statuses.length === mainStatuses.length;
 
-/** Everybody's orders are those of buyers and of sellers. */
+/** Whether an option is ticked. "All" ticks purchases and sales, too. */
 export const isSideShown = (chosen: FilterOrdersType, side: FilterOrdersType) =>
   chosen.code === side.code || chosen.code === filterOrdersType.ALL_ORDES.code;
 

@@ -11,27 +11,27 @@ import { getPairOrders } from '@/money/market/tradeActions';
 import type { TradeOrder } from '@/store/slices/zeltoTrade';
 import type { AppDispatch, AppThunk } from '@/store/store';
 
-/** The pages of the history. */
+/** The query key of the order history. */
 export const TRADE_ORDERS = 'tradeOrders';
 
 const ALREADY_CANCELLED = 400;
 
-/** It is over, whether the others can be read again or not. */
+/** Removes a cancelled order from the list of its pair, even if that list can't be loaded again. */
 const forgetOrder =
   (id: TradeOrder['id']): AppThunk =>
   (dispatch, getState) =>
     dispatch(getPairOrders(getState().zeltoTrade.pairOrders?.filter((order) => order.id !== id) ?? null));
 
 /**
- * Cancels an order once the customer has confirmed it. `readAgain` reads what its end changes: afterwards, and when nobody
- * knows how it has ended.
+ * Cancels an order once the customer has confirmed it. `readAgain` loads what the cancellation changes. It
+ * also runs if the market refuses or the response is lost.
  */
 export function useOrderCancellation(readAgain: () => AppThunk<Promise<unknown>>) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const [isCancelling, setCancelling] = useState(false);
 
-  /** Whether the order is cancelled now. Refusals and lost answers have been told. */
+  /** Resolves to whether the order was cancelled. If not, the customer has already been told why. */
   const cancel = async ({ id }: TradeOrder): Promise<boolean> => {
     setCancelling(true);
     const outcome = await change({ readAgain }, () =>

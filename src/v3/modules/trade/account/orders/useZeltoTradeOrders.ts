@@ -26,7 +26,7 @@ export const fetchOrders = async (page: number, filters: OrderFilters): Promise<
   return (await serviceRequest<OrdersAnswer>('GET', url)).data;
 };
 
-/** Everything the customer has ordered, in pages, by the filters of the trading slice. */
+/** Loads the customer's orders page by page, with the filters of the trading slice. */
 export function useZeltoTradeOrders() {
   const dispatch = useDispatch();
   const statuses = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.myOrderStatusFilter);
@@ -43,7 +43,7 @@ export function useZeltoTradeOrders() {
     initialPageParam: 1,
     getNextPageParam: ({ pagination: { current_page, total_pages } }) =>
       current_page < total_pages ? current_page + 1 : undefined,
-    // Whoever comes back from an order finds it in the list as it is by now.
+    // A customer who returns from an order must find its current state in the list.
     staleTime: 0,
     meta: FOLLOWS_MONEY,
     gcTime: 0,
@@ -54,7 +54,10 @@ export function useZeltoTradeOrders() {
   return {
     data: orders,
     isLoading: query.isPending,
-    /** An empty list from before doesn't mean that there are no orders now. */
+    /**
+     * Whether loading failed and there are no orders to show. There may be some now, even if an earlier list
+     * was empty.
+     */
     hasFailed: query.isError && orders.length === 0,
     nextPage,
     retry: () => {

@@ -21,7 +21,10 @@ import { noFilters } from './ordersModel';
 import { useOrderCancellation } from './useOrderCancellation';
 import { fetchOrders } from './useZeltoTradeOrders';
 
-/** Reads the last orders again, and with them the one that is open. An older one is looked for among those of its pair. */
+/**
+ * Loads the latest orders again and updates the open one. If it is too old to be among them, it is looked for
+ * among the orders of its pair.
+ */
 const readOrderAgain =
   (telling?: Telling): AppThunk<Promise<void>> =>
   async (dispatch, getState) => {
@@ -31,7 +34,7 @@ const readOrderAgain =
     const find = (among: readonly TradeOrder[]) => among.find(({ code }) => code === currentOrder.code);
     const search = () => fetchOrders(1, { ...noFilters, pair: currentOrder.pair });
     const fresh = find(orders) ?? find((await search().catch(() => undefined))?.orders ?? []);
-    // Another one may have been opened meanwhile.
+    // The customer may have opened another order meanwhile.
     if (fresh && getState().zeltoTrade.currentOrder?.code === fresh.code)
       dispatch(setCurrentOrderZeltoTrade(fresh));
   };
@@ -39,7 +42,7 @@ const readOrderAgain =
 const readAgain = (): AppThunk<Promise<unknown>> => (dispatch) =>
   Promise.all([dispatch(readOrderAgain({ isQuiet: true })), renew(tradeAccount)]);
 
-/** The order that the customer has opened, and what they can do about it. */
+/** Keeps the order on the screen up to date, and cancels it. */
 export function useZeltoTradeOrdersDetail(order: TradeOrder) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
@@ -60,7 +63,7 @@ export function useZeltoTradeOrdersDetail(order: TradeOrder) {
     },
     onReturn: follow,
   });
-  // The list that it was opened from may be old, and what has happened since then isn't told again.
+  // The order may be outdated when it is opened, and the live feed doesn't repeat earlier changes.
   const catchUp = useEffectEvent(follow);
   useEffect(() => {
     if (socketTicket) catchUp();
@@ -97,7 +100,7 @@ export function useZeltoTradeOrdersDetail(order: TradeOrder) {
       if (status === OrdersStatusEnum.OPENED)
         dispatch(getOrdersZeltoTrade(recent.filter((other) => other.id !== id)));
       showToast(t('zeltotrade_order_detail_cancel_order_success'));
-      // Whoever has gone back meanwhile stays where they are.
+      // If the customer has already left this screen, they stay where they are.
       if (navigation.isFocused()) navigation.goBack();
     },
   };

@@ -17,7 +17,7 @@ import { plainStorage } from '@/platform/plainStorage';
 import type { TradeUserProfile } from '@/store/slices/zeltoTrade';
 import type { AppDispatch, AppThunk } from '@/store/store';
 
-/** How the customer wants to trade. */
+/** Screen for the customer's trading preferences. */
 export default function ZeltoTradeTradePreferences() {
   const { t } = useTranslation();
   useNavigationHeaderTitle('zeltotrade_preferences_header');
@@ -48,10 +48,10 @@ export default function ZeltoTradeTradePreferences() {
   );
 }
 
-/** What was chosen last on this device; what counts is the market's answer. */
+/** Storage key of the last choice on this device. Never read: the trading back end's setting counts. */
 const LAST_CHOICE = 'switchState';
 
-/** What the market has accepted counts for the next order, be it read again or not. */
+/** Stores an accepted setting at once, so that the next order follows it even if reloading fails. */
 const keepWish =
   (confirm_new_orders: boolean): AppThunk =>
   (dispatch, getState) => {
@@ -63,7 +63,7 @@ const keepWish =
 function ConfirmationSwitch({ settings }: Pick<TradeUserProfile, 'settings'>) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
-  /** The switch keeps its own position: a new one stands where the market says. */
+  /** Key of the switch, which keeps its own state. A new key resets it to the setting in the profile. */
   const [round, setRound] = useState(0);
   const [isSaving, setSaving] = useState(false);
 
@@ -77,7 +77,7 @@ function ConfirmationSwitch({ settings }: Pick<TradeUserProfile, 'settings'>) {
     if (outcome.ended === 'refused') tellFailure(outcome.failure);
     if (outcome.ended === 'done') dispatch(keepWish(confirm_new_orders));
     else setRound(round + 1);
-    // It is read anew. Until then every order is asked for.
+    // The setting may have changed, so the profile is reloaded. Until then, all orders must be confirmed.
     if (outcome.ended === 'unknown') dispatch(setUserProfile(null));
   };
   return (

@@ -10,7 +10,7 @@ interface LimitSheetProps {
   onClose: () => void;
 }
 
-/** Why and how often money can change its account. */
+/** Bottom sheet that explains the limit on transfers between the wallet and the trading account. */
 export function LimitSheet({ transfer, isVisible, onClose }: LimitSheetProps) {
   const { t } = useCountryTranslation();
   const styles = useThemeAwareObject(createStyles);
@@ -41,7 +41,7 @@ export function LimitSheet({ transfer, isVisible, onClose }: LimitSheetProps) {
   );
 }
 
-/** A text in which one part stands out; one that doesn't have the part is shown as it is. */
+/** Shows a text with one part in bold. If the text doesn't contain that part, it is shown unchanged. */
 function TextViewSpannable({ text, spannable }: { text: string; spannable: string }) {
   const [before = '', ...after] = text.split(spannable);
   return (

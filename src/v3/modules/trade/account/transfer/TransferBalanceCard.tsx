@@ -22,7 +22,7 @@ import type { Transfer } from './useTransfer';
 const MAX_LENGTH_INPUT = 21;
 const AMOUNT_INITIAL_VALUE = '0,00';
 
-/** How much of which currency. */
+/** Card for the amount and the currency of a transfer. */
 export function TransferBalanceCard(transfer: Transfer) {
   const { t } = useTranslation();
   const { balance, typed, worth, localCurrency } = transfer;

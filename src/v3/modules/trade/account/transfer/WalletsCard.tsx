@@ -13,7 +13,7 @@ import { WALLETS, type WalletKey } from '@/store/constants/tradeOrders';
 import { accountNames } from './accounts';
 import type { Transfer } from './useTransfer';
 
-/** From which account to which, and the button that turns that round. */
+/** Card with the source and the destination account of a transfer, and a button that swaps them. */
 export function WalletsCard({ origin, destiny, onPressSwitch }: Transfer) {
   const { t } = useTranslation();
   const { theme } = useTheme();

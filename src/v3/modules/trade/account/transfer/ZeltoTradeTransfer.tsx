@@ -15,11 +15,11 @@ import { SEGMENT_EVENTS_TRADE_HEADER_TRANSFER as EVENTS } from './transferEvents
 import { useTransfer } from './useTransfer';
 import { WalletsCard } from './WalletsCard';
 
-/** Money between the wallet and the trading account, at once and free of charge. */
+/** Screen for transfers between the wallet and the trading account, which are instant and free of charge. */
 export default function ZeltoTradeTransfer() {
   const { t } = useTranslation();
   const transfer = useTransfer();
-  // The notices speak of what the market knows of its currencies.
+  // Loads the market's data about its currencies, which the delisting notices need.
   useGetCurrencyData();
   const [isInfoVisible, setInfoVisible] = useState(false);
   const [isLimitVisible, setLimitVisible] = useState(false);

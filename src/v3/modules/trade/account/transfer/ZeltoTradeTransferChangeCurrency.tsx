@@ -11,7 +11,7 @@ import { SEGMENT_EVENTS_TRADE_HEADER_TRANSFER_CHOOSE_CURRENCY as EVENTS } from '
 import { writeMovable } from './transferModel';
 import { useMovableBalances } from './useMovableBalances';
 
-/** Which currency changes its account. */
+/** Screen for choosing the currency of a transfer. */
 export default function ZeltoTradeTransferChangeCurrency() {
   const { t } = useTranslation();
   const dispatch = useDispatch();

@@ -3,7 +3,7 @@ import { navigationService, useRouteParams } from '@/app/shared/navigation';
 import { Congrats, NO_BUTTON } from '@/components/results/Congrats';
 import { useFoundOut } from '@/money/creation/useFoundOut';
 
-/** How a transfer between the accounts has ended. */
+/** Result screen of a transfer between the wallet and the trading account. */
 export default function ZeltoTradeTransferFeedback() {
   const { t } = useTranslation();
   const { outcome = 'unknown', reason } = useRouteParams('ZeltoTradeTransferFeedback') ?? {};
@@ -14,7 +14,6 @@ export default function ZeltoTradeTransferFeedback() {
     onPress,
     testID: 'btn-trade-transfer-screen',
   });
-  // It may have been left while the money was on its way.
   const again = () => navigationService.navigate('ZeltoTradeTransfer');
   const home = navigationService.goHome;
 
@@ -42,7 +41,7 @@ export default function ZeltoTradeTransferFeedback() {
       />
     );
   }
-  // Nobody knows whether the money has moved, or the balances must tell: no button that invites to move it again.
+  // The money may have moved, so no button offers another transfer. The customer checks the balances first.
   return (
     <Congrats
       status="PENDING"

@@ -41,12 +41,12 @@ test.each([
   ['5', true, 8, 'minimum', false],
   ['5', false, 8, undefined, true],
   ['5', true, -1, undefined, true],
-])('%s of 9.5, fiat %s with a minimum of %d: %s', (keys, isFiat, minimum, problem, isPossible) => {
+])('typed %s, balance 9.5, fiat %s, minimum %d: %s', (keys, isFiat, minimum, problem, isPossible) => {
   const question = { typed: typeAll(keys), balance: btc, isFiat, minimum };
   expect([problemOf(question), canTransfer(question)]).toEqual([problem, isPossible]);
 });
 
-test('lists what both accounts can hold, with what lies on the side it leaves', () => {
+test('lists the currencies that both accounts support, with the balance of the source account', () => {
   const balance = (
     currency: string,
     amount: string,
@@ -81,7 +81,7 @@ test.each([
   ['0.02017705', 'BTC', '0,02017705 BTC'],
   ['2500', 'ZLT', '2.500 ZLT'],
   ['23410.941', 'ARS', '23.410,94 ARS'],
-])('%s %s can be typed as %s', (value, currency, shown) => {
+])('formats %s %s as %s', (value, currency, shown) => {
   expect(writeMovable({ value, currency })).toBe(shown);
 });
 
@@ -90,7 +90,7 @@ test.each([
   [10, 7, 3],
   [10, 10, 0],
   [10, 11, 0],
-])('of %d transfers, %d done: %s left', (allowed, consumed, left) => {
+])('with %d transfers allowed and %d made, the remaining number is %s', (allowed, consumed, left) => {
   expect(remainingTransfers({ allowed_daily_transfers: allowed, consumed_daily_transfers: consumed })).toBe(
     left,
   );

@@ -5,18 +5,18 @@ import { worthOf } from '@/money/prices/pricesModel';
 import { WALLETS, type WalletKey } from '@/store/constants/tradeOrders';
 import type { TransferBalance, TransferLimits } from '@/store/slices/zeltoTrade';
 
-/** A currency that can change its account. */
+/** A currency that can be transferred between the wallet and the trading account. */
 interface MovableBalance {
   currency: string;
-  /** On the side that the money leaves, in plain digits. */
+  /** The balance of the source account, in plain digits. */
   amount: string;
-  /** In the money of the customer's account; nothing without a price. */
+  /** The value of `amount` in the account's own currency; undefined without a price. */
   worth: string | undefined;
 }
 
 const places: readonly WalletKey[] = [WALLETS.VEX_MARQ.key, WALLETS.ZELTO.key];
 
-/** What can move from an account to the other, the most valuable first. */
+/** Returns the currencies that can be transferred from the source account, the most valuable first. */
 export function movableBalances(
   balances: readonly TransferBalance[],
   origin: WalletKey,
@@ -37,7 +37,7 @@ export function movableBalances(
     .sort((one, other) => toDecimal(other.worth ?? 0).comparedTo(toDecimal(one.worth ?? 0)));
 }
 
-/** An amount as it can be typed: coins with every digit that they have, money with its cents. */
+/** Formats an amount in the way it can be typed: coins with all their decimals, fiat money with two. */
 export function writeMovable({ value, currency }: { value: string; currency: string }): string {
   const places = getPrecision(currency);
   return formatHeld(value, places === 2 ? places : toDecimal(value).decimalPlaces(), currency);
@@ -47,9 +47,9 @@ export const NOTHING_TYPED: TypedAmount = { shown: '', amount: '' };
 
 const zerosInFront = /^0{2,}/;
 
-/** The amount after a change of its field; nothing when the change is refused, and then nothing changes. */
+/** Returns the amount after a change of the input field; undefined if the field refuses the change. */
 export function typeAmount(text: string, typed: TypedAmount, mask: AmountMask): TypedAmount | undefined {
-  // They stand there with a word about them.
+  // An entry of zeros only, such as "00", stays in the field, where `problemOf` explains what is wrong.
   if (/^0{2,}$/.test(text)) return { shown: text, amount: text };
   return retypeAmount(text, typed, mask);
 }
@@ -58,13 +58,13 @@ interface Question {
   typed: TypedAmount;
   balance: MovableBalance | undefined;
   isFiat: boolean;
-  /** Of fiat money; -1 and nothing stand for none. */
+  /** For fiat money only. Both -1 and undefined mean that there is no minimum. */
   minimum: number | undefined;
 }
 
 export type TransferProblem = 'zeros' | 'separator' | 'minimum' | 'balance';
 
-/** What is wrong with the amount, first things first. */
+/** Returns the first problem of the amount, or undefined if there is none. */
 export function problemOf({
   typed: { amount },
   balance,
@@ -83,7 +83,7 @@ export const canTransfer = (question: Question): boolean =>
 
 const FEW = 3;
 
-/** How many transfers of a currency are left today, where that is worth a word. */
+/** Returns how many transfers of a currency are left today; undefined while there are more than a few. */
 export function remainingTransfers(limits: TransferLimits | undefined): number | undefined {
   if (!limits) return undefined;
   const remaining = limits.allowed_daily_transfers - limits.consumed_daily_transfers;

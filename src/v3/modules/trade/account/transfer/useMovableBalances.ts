@@ -9,7 +9,7 @@ import { accountCurrencySelector, ratesDataSelector } from '@/store/selectors';
 import type { AppDispatch } from '@/store/store';
 import { movableBalances } from './transferModel';
 
-/** What can leave the account that the transfer starts from. */
+/** Loads the balances that can be transferred from the source account. */
 export function useMovableBalances() {
   const dispatch = useDispatch<AppDispatch>();
   const store = useStore<RootState>();
@@ -18,7 +18,7 @@ export function useMovableBalances() {
   const { isFetching, isError, refetch } = useQuery({
     queryKey,
     queryFn: async () => {
-      // What is on the screen stays there when it can't be read again. After a transfer its result is in front.
+      // No error is shown if older balances stay on the screen, or over the result of a transfer.
       const isQuiet =
         store.getState().zeltoTrade.balances.length > 0 || queries.getQueryData(queryKey) !== undefined;
       if (!(await dispatch(fetchBalances({ isQuiet })))) throw new Error('The balances could not be read');
@@ -38,7 +38,7 @@ export function useMovableBalances() {
     localCurrency,
     priceOf,
     balances,
-    // An earlier answer says nothing once the balances have been forgotten.
+    // A transfer clears the balances in the store. After that, an earlier response doesn't count.
     state:
       balances.length > 0
         ? ('known' as const)

@@ -37,7 +37,7 @@ import { canTransfer, NOTHING_TYPED, problemOf, remainingTransfers, typeAmount }
 import { useMovableBalances } from './useMovableBalances';
 import { TRANSFER_LIMITS, useTransferLimits } from './useTransferLimits';
 
-/** A transfer begins without a currency, even where the last one has left one. */
+/** Clears the currency of the last transfer when the screen opens. */
 function useBeginning() {
   const dispatch = useDispatch();
   const begin = useEffectEvent(() => dispatch(setTradeCurrency('')));
@@ -47,8 +47,8 @@ function useBeginning() {
 }
 
 /**
- * The amount that was typed for this currency on its way from this account. A trading pair may turn the way round while the
- * screen still stands.
+ * Keeps the amount typed for `way`, a currency and its source account. The order form can change the source
+ * account while this screen is still open in the stack: the amount doesn't apply then.
  */
 function useTyped(way: string) {
   const [entry, setEntry] = useState({ way, typed: NOTHING_TYPED });
@@ -56,7 +56,7 @@ function useTyped(way: string) {
   return [entry.way === way ? entry.typed : NOTHING_TYPED, setTyped] as const;
 }
 
-/** Moves money between the wallet and the trading account. */
+/** State and actions of the screen for transfers between the wallet and the trading account. */
 export function useTransfer() {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
@@ -90,7 +90,7 @@ export function useTransfer() {
     });
     setMoving(false);
     if (outcome.ended === 'skipped') return;
-    // What lay there before says nothing any more.
+    // The balances from before the transfer are outdated.
     if (outcome.ended !== 'refused') dispatch(setZeltoTradeBalances([]));
     load();
     const read = outcome.ended === 'unknown' ? doubt : renew;
@@ -104,7 +104,7 @@ export function useTransfer() {
     if (openRouteKey() === screen) {
       navigationService.navigate('ZeltoTradeTransferFeedback', { outcome: outcome.ended, reason });
     } else {
-      // Whoever has gone on reads it where they are.
+      // If the customer has gone on to another screen, a toast tells the result there.
       const title =
         outcome.ended === 'done' ? 'zeltotrade_transfer_feedback_success_title' : 'unknown_outcome_title';
       toastOfMoney(reason ?? t(title));
@@ -120,12 +120,15 @@ export function useTransfer() {
     isFiat,
     limits,
     minimum,
-    /** Of what can move; its worth and the limits have a state of their own. */
+    /** Loading state of the balances. If there are any, the screen doesn't wait for prices and limits. */
     state: balances.length > 0 ? ('known' as const) : stateOfAll([state, prices.state]),
     retry: () => Promise.all([load(), prices.retry()]),
     isMoving,
     typed,
-    /** What the typed amount is worth; nothing where that isn't known, or is the same. */
+    /**
+     * Value of the typed amount in the account's own currency. Undefined without a price, or if the amount is
+     * in that currency.
+     */
     worth:
       balance && balance.currency !== localCurrency
         ? worthOf(typed.amount || '0', priceOf(balance.currency))

@@ -16,7 +16,7 @@ const GATEWAY = 'zelto-trade';
 
 export const TRANSFER_LIMITS = 'tradeTransferLimits';
 
-/** How often a currency can still change its account today, and the least that can. */
+/** Loads how many transfers of a currency are allowed and used today, and their minimum amount. */
 export function useTransferLimits(currency: string | undefined) {
   const { origin } = useSelector(({ zeltoTrade }: RootState) => zeltoTrade.transfer);
   const gateways = useSelector(({ limits }: RootState) => limits.data);

@@ -12,24 +12,24 @@ import { OrderBookRow, ROW_HEIGHT } from './OrderBookRow';
 import { useOrderBookModule } from './useOrderBookModule';
 
 interface OrderBookModuleProps {
-  /** Called with the price of a pressed row, in plain digits. Without it there is nothing to press. */
+  /** Called with the price of a pressed row, in plain digits. If missing, the rows can't be pressed. */
   onPressFlatList?: (price: string) => void;
   loading: boolean;
   setLoading: (isLoading: boolean) => void;
-  /** Both sides next to each other. */
+  /** Shows buy and sell orders next to each other instead of one above the other. */
   horizontalMode?: boolean;
 }
 
 const HEAD_HEIGHT = 32;
 const SPREAD_HEIGHT = 44;
-/** In the horizontal form. */
+/** Rows for each side in horizontal mode. Otherwise their number depends on the available height. */
 const ROWS = 15;
-/** Longer lines than this get smaller letters. */
+/** If a row has more characters than this, all rows get a smaller font. */
 const LONG_LINE = 17;
 
 type Side = 'buy' | 'sell';
 
-/** Who wants to buy and to sell the current pair, and for how much. */
+/** Order book of the current pair. */
 export function OrderBookModule({
   onPressFlatList,
   loading,
@@ -128,7 +128,7 @@ export function OrderBookModule({
   );
 }
 
-/** Nobody trades by a book that couldn't be read. */
+/** Error message with a retry button, shown instead of an order book that couldn't be loaded. */
 function Unreadable({ onRetry }: { onRetry: () => void }) {
   const { t } = useTranslation();
   return (
@@ -146,15 +146,15 @@ const OrderBookSkeleton = () => (
 );
 
 const styles = StyleSheet.create({
-  /** With room for the last bracket, which leans out of its line. */
+  /** Room for the closing bracket of a column heading, which would be cut off at the edge. */
   whole: { flex: 1, overflow: 'hidden', paddingRight: 2 },
-  /** Nobody takes prices for the market's that it may have left. */
+  /** Dims prices that are no longer live, so that the customer doesn't take them for current ones. */
   old: { opacity: 0.35 },
   head: { height: HEAD_HEIGHT, flexDirection: 'row', alignItems: 'center', gap: 4 },
   half: { flex: 1 },
   sides: { flexDirection: 'row', gap: Spacing.space16H },
   side: { flex: 1, overflow: 'hidden' },
-  /** The best offer stands next to the spread. */
+  /** Reverses the sell orders, so that the best offer is next to the spread. */
   upwards: { flexDirection: 'column-reverse' },
   spread: { height: SPREAD_HEIGHT, justifyContent: 'center' },
   unreadable: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: Spacing.space12V },

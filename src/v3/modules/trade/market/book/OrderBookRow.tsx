@@ -7,21 +7,21 @@ import { typedPrice } from './bookModel';
 export const ROW_HEIGHT = 22;
 
 interface OrderBookRowProps {
-  /** As they are shown. */
+  /** Price and amount are formatted texts. */
   price: string;
   amount: string;
   operation: 'buy' | 'sell';
-  /** The customer has an order at this price. */
+  /** Whether the customer has an order at this price. */
   isMine: boolean;
   fontSize: FontSizeName;
-  /** The price itself, and how many decimals it is typed with. */
+  /** The price as a number, and the decimals with which it is passed to `onPress`. */
   value: number;
   decimals: number;
-  /** Called with the price in plain digits. Without it there is nothing to press. */
+  /** Called with the price in plain digits. If missing, the row can't be pressed. */
   onPress?: (price: string) => void;
 }
 
-/** One price of the order book. A busy market redraws only the rows that have changed. */
+/** One price level of the order book. Memoized for busy markets: only changed rows render again. */
 export const OrderBookRow = memo(function OrderBookRow({
   price,
   amount,

@@ -8,19 +8,19 @@ test.each([
   [{ bids, asks }, '1,50', '1,49%'],
   [{ bids, asks: [] }, '0,00', '0%'],
   [{ bids: [], asks }, '0,00', '0,00%'],
-])('the spread', (book, amount, percentage) => {
+])('calculates the spread, which is 0 if one side is empty', (book, amount, percentage) => {
   expect(spreadOf(book, 2)).toEqual({ amount, percentage });
 });
 
-test('of each side the newest stays, whichever way it came', () => {
+test('keeps the newest data of each side, whether from the live feed or from a snapshot', () => {
   const early = mergeBook(unheardBook, { asks }, 20);
-  // Asked for before the live market spoke, answered after it.
+  // This snapshot was requested before the live feed sent the sell orders, and arrived after them.
   const complete = mergeBook(early, { bids, asks: [level(105)] }, 10);
   expect(complete).toMatchObject({ bids, asks });
   expect(mergeBook(complete, { asks: [] }, 30)).toMatchObject({ bids, asks: [] });
 });
 
-test('a line is short for the eye and exact for the order form', () => {
+test('a row shows a short amount, while the order form gets the exact price', () => {
   expect(describeLevel(level(1234.5, 2_500_000), { base: 4, quote: 2 })).toEqual({
     price: '1.234,50',
     amount: '2,50M',

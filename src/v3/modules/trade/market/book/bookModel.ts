@@ -8,7 +8,7 @@ export interface Spread {
   percentage: string;
 }
 
-/** What lies between the best offers of both sides, and how much of the price that is. */
+/** Returns the difference between the best buy and sell offers, also in percent of the sell price. */
 export function spreadOf({ bids: [bid], asks: [ask] }: OrderBook, decimals: number): Spread {
   const spread = bid && ask ? toDecimal(ask.price).minus(bid.price).abs() : toDecimal(0);
   const share = ask && toDecimal(ask.price).gt(0) ? spread.div(ask.price).times(100) : undefined;
@@ -23,20 +23,23 @@ export interface Places {
   quote: number;
 }
 
-/** What one line of the book says. */
+/** Formats one price level for its row. */
 export const describeLevel = ({ price, amount }: OrderBookLevel, { base, quote }: Places) => ({
   price: formatWithDecimals(price, quote),
   amount: formatCash(amount, base),
 });
 
-/** What is known of a book, and when each of its sides was heard, by the clock that nobody sets back. */
+/**
+ * The known part of an order book. `heardAt` is when each side arrived, by `performance.now()`: unlike the
+ * device's clock, it can't be set back.
+ */
 export interface HeldBook extends Partial<OrderBook> {
   heardAt: { bids: number; asks: number };
 }
 
 export const unheardBook: HeldBook = { heardAt: { bids: 0, asks: 0 } };
 
-/** Of each side the newest stays, whether the live market or the first reading has told it. */
+/** Merges new data from the live feed or a snapshot into an order book. Each side keeps the newest. */
 export function mergeBook(known: HeldBook, { bids, asks }: Partial<OrderBook>, at: number): HeldBook {
   const { heardAt } = known;
   const hasBids = bids !== undefined && at >= heardAt.bids;
@@ -48,5 +51,5 @@ export function mergeBook(known: HeldBook, { bids, asks }: Partial<OrderBook>, a
   };
 }
 
-/** The price as the order form takes it: plain digits. */
+/** Returns the price in plain digits, as the order form expects it. */
 export const typedPrice = (price: number, decimals: number): string => toDecimal(price).toFixed(decimals);

@@ -9,7 +9,10 @@ import type { AppDispatch } from '@/store/store';
 import { useCurrentPair } from '../useCurrentPair';
 import { type HeldBook, mergeBook, unheardBook } from './bookModel';
 
-/** The order book of the current pair, live while the screen has the focus. Nothing while it isn't known. */
+/**
+ * Loads the order book of the current pair, with live updates while the screen is focused. `book` is
+ * undefined until both sides are known.
+ */
 export function useOrderBookModule(setLoading: (isLoading: boolean) => void) {
   const dispatch = useDispatch<AppDispatch>();
   const isFocused = useIsFocused();
@@ -21,13 +24,13 @@ export function useOrderBookModule(setLoading: (isLoading: boolean) => void) {
       pairCode: code,
       book: mergeBook(known?.pairCode === code ? known.book : unheardBook, news, at),
     }));
-  // The book of one pair never stands under the name of another, and half a book is none.
+  // The order book of another pair is never shown, nor is one with only one side.
   const { bids, asks } = held && held.pairCode === pairCode ? held.book : unheardBook;
   const book = bids && asks && { bids, asks };
   const [hasFailed, setFailed] = useState(false);
 
   const end = useEffectEvent((code: string, isRead: boolean) => {
-    // The next pair waits for its own answer.
+    // The customer has switched to another pair, which waits for its own response.
     if (code !== pairCode) return;
     setFailed(!isRead);
     setLoading(false);
@@ -47,7 +50,7 @@ export function useOrderBookModule(setLoading: (isLoading: boolean) => void) {
     topics: currentPair ? [pairTopic(WEBSOCKET_TOPICS.ORDERBOOK, currentPair)] : [],
     onMessage: ({ body }) => {
       if (!body || !pairCode) return;
-      // The live market may be faster than the snapshot.
+      // The live feed may deliver the order book before the request does.
       if (!book) setLoading(false);
       hear(pairCode, body, performance.now());
     },

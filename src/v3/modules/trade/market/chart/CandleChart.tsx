@@ -6,16 +6,16 @@ import { settings } from '@/settings';
 interface CandleChartProps {
   /** The pair's code. */
   pair: string;
-  /** As the chart page names it; without one the page has its own. */
+  /** The period's name in the chart page. Without one, the page uses its default. */
   period?: string;
 }
 
-/** The candles of a pair, drawn by the market's own page. */
+/** Candlestick chart of a pair, drawn by a web page of the trading market. */
 export function CandleChart({ pair, period }: CandleChartProps) {
   const { t } = useTranslation();
   const { themeType } = useTheme();
   const query = new URLSearchParams({ code: pair, ...(period && { interval: period }), theme: themeType });
   const uri = `${settings.hosts.tradeCharts}/tradingview/mobile.html?${query}`;
-  // The page reads its address once.
+  // The page reads its query parameters only when it loads, so a new address mounts a new page.
   return <WebPage key={uri} uri={uri} title={t('zeltotrade_chart')} isPrivate />;
 }

@@ -6,7 +6,7 @@ import { formatCash, formatWithDecimals } from '@/money/market/formats';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
 import { useLiveSummary } from '../useLiveSummary';
 
-/** The last price of the pair, and its day. */
+/** The pair's last price, with the high, low and volume of the last 24 hours. */
 export function CandleChartHeader({ currentPair }: { currentPair: PairSummary }) {
   const { t } = useTranslation();
   const { last_transaction_unit_price, max_price, min_price, volume_24h, pair } = useLiveSummary(currentPair);

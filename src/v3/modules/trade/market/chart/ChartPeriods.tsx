@@ -11,10 +11,10 @@ interface ChartPeriodsProps {
   handlePeriodEvent: (period: ChartPeriod) => void;
 }
 
-/** That many have room in the row; all others are in the sheet. */
+/** Number of periods that fit into the row. The bottom sheet lists all periods. */
 const IN_ROW = 5;
 
-/** How long a candle lasts. */
+/** Selector for the time that one candle covers. */
 export function ChartPeriods({ periods, periodSelected, handlePeriodEvent }: ChartPeriodsProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();

@@ -26,7 +26,7 @@ import { CandleChartHeader } from './CandleChartHeader';
 import { ChartPeriods } from './ChartPeriods';
 import { periodsOf } from './periods';
 
-/** The candles of the pair that is traded, and what others do with it. */
+/** Chart screen of the current pair, with its order book and the last trades. */
 export default function ZeltoTradeChart() {
   const currentPair = useCurrentPair();
   const isMissing = !currentPair;
@@ -83,7 +83,7 @@ function ChartBlock({ pairCode }: { pairCode: string }) {
   );
 }
 
-/** The order book, or the last trades of everybody. */
+/** Tabs with the order book and the last trades of all customers. */
 function LowerPanel({ currentPair }: { currentPair: PairSummary }) {
   const { t } = useTranslation();
   const [panel, setPanel] = useState<'book' | 'trades'>('book');
@@ -107,7 +107,7 @@ function LowerPanel({ currentPair }: { currentPair: PairSummary }) {
   );
 }
 
-/** Leads to the order form, on this side. */
+/** Button that opens the order form to buy or to sell. */
 function SideButton({ side }: { side: Operation }) {
   const { t } = useTranslation();
   return (

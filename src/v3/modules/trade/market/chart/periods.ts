@@ -1,6 +1,6 @@
 export interface ChartPeriod {
   label: string;
-  /** As the chart page names it. */
+  /** The period's name in the chart page. */
   value: string;
 }
 
@@ -23,7 +23,7 @@ const PERIODS: readonly (Omit<ChartPeriod, 'label'> & { label?: string; labelKey
 /** Translated names of longer periods, cut to fit their column: "1 semana" becomes "1sem". */
 const shorten = (name: string) => name.replace(/\s/g, '').slice(0, 4);
 
-/** The periods that the chart can show, from the shortest on. */
+/** Returns the periods that the chart supports, the shortest first. */
 export const periodsOf = (supported: readonly string[], t: (key: string) => string): ChartPeriod[] =>
   PERIODS.filter(({ value }) => supported.includes(value)).map(({ label, labelKey = '', value }) => ({
     label: label ?? shorten(t(labelKey)),

@@ -24,7 +24,7 @@ interface ConfirmOrderProps {
   pair: PairSummary;
 }
 
-/** The order once more, before it goes out. */
+/** Bottom sheet in which the customer confirms an order. */
 export function BottomSheetConfirmOrder({ order, pair }: ConfirmOrderProps) {
   const { t } = useTranslation();
   const side = t(order.isBuy ? 'zeltotrade_confirmation_order_buy' : 'zeltotrade_confirmation_order_sell');
@@ -44,7 +44,7 @@ export function BottomSheetConfirmOrder({ order, pair }: ConfirmOrderProps) {
   );
 }
 
-/** Nobody agrees to a fee that they can't see. */
+/** Shown instead of the order until its fees are loaded: without them, the order can't be confirmed. */
 const UnknownFees = ({ state, retry }: OrderModule['fees']) =>
   state === 'failed' ? (
     <View style={layout.unloaded}>
@@ -100,14 +100,14 @@ function Summary({ order, pair, side }: ConfirmOrderProps & { side: string }) {
   );
 }
 
-/** What the customer has decided. */
+/** The order as the customer has entered it. */
 function Terms({ order, pair }: ConfirmOrderProps) {
   const { t } = useTranslation();
   const { base, quote } = pair.pair;
   const { form, isBuy, selectedOrderType } = order;
   const type = selectedOrderType.id;
   const inBase = (amount: string) => formatHeld(amount, base.decimal_places, base.code);
-  // The price of a market order may be lost while it is looked at.
+  // The price of a market order can become unknown (0) while the bottom sheet is open.
   const priced = (price: number | string) =>
     price === 0 ? '–' : formatWithDecimals(price, pricePlaces(pair.pair, quote.decimal_places), quote.code);
 

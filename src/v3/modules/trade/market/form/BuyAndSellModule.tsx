@@ -106,7 +106,7 @@ function Sides({ operation, onPress }: { operation: Operation; onPress: (side: O
   );
 }
 
-/** Which type of order it is, and what that means. */
+/** Selector for the order type, with a button that explains the types. */
 function OrderType({ order }: { order: OrderModule }) {
   const { t } = useTranslation();
   const { theme } = useTheme();
@@ -189,7 +189,7 @@ function FillOrKill({ order }: { order: OrderModule }) {
   );
 }
 
-/** The way to more money, where that is what is missing. */
+/** Link to the transfer screen, shown only if the balance is too low for the order. */
 function TransferLink({ order: { validations } }: { order: OrderModule }) {
   const { t } = useTranslation();
   const dispatch = useDispatch();
@@ -248,7 +248,7 @@ function Available({ order, pair: { pair, base, quote } }: PartProps) {
 interface FigureProps {
   title: string;
   isLoading: boolean;
-  /** Where it couldn't be read. */
+  /** Set if the value couldn't be loaded. */
   retry?: () => unknown;
   children: string;
 }

@@ -11,7 +11,7 @@ import { isSet, MOST_DIGITS } from './orderFormModel';
 interface CurrencyTextInputProps {
   label: string;
   decimalPlaces: number;
-  /** Plain digits; empty for nothing. */
+  /** In plain digits; empty if nothing is entered. */
   value: string;
   onUpdate: (value: string) => void;
   placeholder: string;
@@ -19,7 +19,7 @@ interface CurrencyTextInputProps {
   testID: string;
 }
 
-/** An amount of the order form. */
+/** Input field for a number of the order form. */
 export function CurrencyTextInput({
   label,
   decimalPlaces,
@@ -34,7 +34,7 @@ export function CurrencyTextInput({
   const [typed, setTyped] = useState(() => show(value));
   const [known, setKnown] = useState(value);
   if (value !== known) {
-    // The value has come from elsewhere, unless it is what was just typed.
+    // The parent has changed the value. The typed text stays if it stands for the same number.
     setKnown(value);
     if (!toDecimal(typed.amount).eq(toDecimal(value))) setTyped(show(value));
   }

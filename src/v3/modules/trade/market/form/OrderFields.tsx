@@ -31,7 +31,7 @@ function useValidationText({ order, pair }: PartProps) {
   return ({ state, problem }: FieldValidation) => ({ type: state, text: problem && texts[problem] });
 }
 
-/** The fields that the type of order asks for. */
+/** Input fields of the selected order type. */
 export function OrderFields({ order, pair }: PartProps) {
   const { t } = useTranslation();
   const stateOf = useValidationText({ order, pair });
@@ -107,7 +107,7 @@ export function OrderFields({ order, pair }: PartProps) {
   return <>{fields[order.selectedOrderType.id]}</>;
 }
 
-/** Parts of the balance at one press. */
+/** Buttons that fill in a percentage of the balance. */
 const Shares = ({ order }: { order: OrderModule }) => (
   <View style={styles.shares}>
     {SHARES.map((share) => (

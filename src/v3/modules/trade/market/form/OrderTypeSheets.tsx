@@ -69,7 +69,7 @@ export function BottomSheetSelectTypeOrder({
   );
 }
 
-/** What each type of order does. Browsing here changes nothing in the order. */
+/** Bottom sheet that explains the order types. Selecting a type in it doesn't change the order. */
 export function BottomSheetEducativeInfo({
   show,
   onClose,
@@ -151,7 +151,7 @@ const layout = StyleSheet.create({
   grows: { flex: 1 },
   pressed: { opacity: 0.6 },
   explanation: { gap: Spacing.space12V, paddingBottom: Spacing.space12V },
-  /** Up to the edges of the sheet. */
+  /** Extends to the edges of the bottom sheet. */
   tagRow: { flexGrow: 0, marginHorizontal: -Spacing.space24H },
   tags: { gap: 8, paddingHorizontal: Spacing.space24H },
   graphic: { alignItems: 'center' },

@@ -111,7 +111,7 @@ const context: OrderContext = {
   minimum: { min_quote_amount: 5, min_base_amount: 0.1 },
 };
 
-test('a share of the balance stays that share at any price', () => {
+test('a chosen share of the balance stays the same when the price changes', () => {
   const share = { percent: 50, balance: 1000, type: LIMIT };
   const priced = changeOrderFormValue(emptyForm, '10', 'unit_price', LIMIT);
   const atFive = (form: OrderForm) => changeOrderFormValue(form, '5', 'unit_price', LIMIT);
@@ -122,7 +122,7 @@ test('a share of the balance stays that share at any price', () => {
   expect(changeOrderFormValue(purchase, '60', 'total_amount', LIMIT).share).toBeUndefined();
 });
 
-test('all of a balance is never more than the balance', () => {
+test('100 % of the balance is never more than the balance', () => {
   for (let index = 1; index <= 1_000; index += 1) {
     const quote = Number((index * 7.13172931).toFixed(8));
     const form = takeShare(emptyForm, { percent: 100, balance: quote, isBuy: true, type: LIMIT });
@@ -189,7 +189,7 @@ test.each([
   ['a buy at the best bid', LIMIT, true, { unitPrice: '9', amount: '100' }, '0.5', '99.5'],
   ['a sale that waits', LIMIT, false, { unitPrice: '11', amount: '100' }, '2.75', '1097.25'],
   ['a sale without a book', LIMIT, false, { unitPrice: '11', amount: '100' }, '5.5', '1094.5', unread],
-])('%s costs its fee', (_, type, isBuy, values, fee, rest, best = market.best) => {
+])('calculates fee and proceeds of %s', (_, type, isBuy, values, fee, rest, best = market.best) => {
   const form = { ...emptyForm, ...values };
   const result = resultOf(form, { isBuy, type }, { ...market, best, currency: isBuy ? 'BTC' : 'BRL' });
   expect([result.estimatedTaxes.toFixed(), result.amountToReceive.toFixed()]).toEqual([fee, rest]);
@@ -206,7 +206,7 @@ test.each([
     { type: 1, subtype: 3, unit_price: 25, amount: 20, stop_price: 24, fill_or_kill: false },
   ],
   [TRAILING_STOP, false, { type: 2, subtype: 4, unit_price: 25, amount: 20, distance: 3 }],
-])('order type %d, a buy: %s', (type, isBuy, body) => {
+])('request body for order type %d, buy: %s', (type, isBuy, body) => {
   const form = { unitPrice: '25', amount: '20', totalAmount: '500', stopLoss: '24', variationDistance: '3' };
   const request = { pair: 'BTC_BRL', isBuy, type, fillOrKill: false, estimate: 50 };
   expect(orderBody(form, request)).toEqual({ pair: 'BTC_BRL', ...body });

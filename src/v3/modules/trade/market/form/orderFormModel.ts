@@ -17,11 +17,11 @@ export type InputType = (typeof inputTypeEnum)[keyof typeof inputTypeEnum];
 
 type Amount = number | string;
 
-/** Plain decimal texts, exact however many digits they have; empty for nothing. */
+/** Decimal strings, so that no digit is lost; empty if nothing is entered. */
 interface OrderValues {
   /** In the quote currency, as are the total and the stop price. */
   unitPrice: string;
-  /** In the base currency. Market orders hold one number, in both this and the total. */
+  /** In the base currency. A market order has only one number, which is stored here and in `totalAmount`. */
   amount: string;
   totalAmount: string;
   stopLoss: string;
@@ -30,9 +30,9 @@ interface OrderValues {
 }
 
 export interface OrderForm extends OrderValues {
-  /** The field that is being filled in, and what stood in the form before that. */
+  /** The field that is being edited, and the form's values from before the edit. */
   editing?: { field: InputType; before: OrderValues };
-  /** The part of the balance that was taken, and the field that it stands in. */
+  /** The percentage of the balance that the customer has chosen, and the field that was filled in. */
   share?: { percent: number; field: InputType };
 }
 
@@ -46,7 +46,7 @@ export const emptyForm: OrderForm = {
 
 export const isSet = (value: string): boolean => toDecimal(value).gt(0);
 
-/** Nothing for what can't be worked out. */
+/** Converts a result to the value of a field: undefined if the result isn't finite, empty if it is 0. */
 function written(value: Decimal): string | undefined {
   if (!value.isFinite()) return undefined;
   return value.isZero() ? '' : value.toFixed();
@@ -55,12 +55,12 @@ const times = (one: string, other: string) => written(toDecimal(one).times(toDec
 const divided = (one: string, by: string) =>
   isSet(by) ? written(toDecimal(one).div(toDecimal(by))) : undefined;
 
-/** Nothing smaller is traded: more digits would only make another number of what is shown. */
+/** Cuts an amount to the decimals that are traded, so that it is exactly the amount that is shown. */
 const inUnits = (value: Decimal) => value.toDecimalPlaces(decimals.CRYPTO_DECIMALS_EXT, Decimal.ROUND_DOWN);
 const amountFor = (total: string, price: string) =>
   isSet(price) ? written(inUnits(toDecimal(total).div(toDecimal(price)))) : undefined;
 
-/** What another field becomes by a new value; nothing when it stays. */
+/** Returns the other field that a new value changes. Missing and undefined fields stay the same. */
 function derive(
   { unitPrice, amount, totalAmount }: OrderValues,
   field: InputType,
@@ -70,7 +70,7 @@ function derive(
   const isMarket = type === OrdersTypeEnum.MARKET;
   switch (field) {
     case 'unit_price':
-      // They have no price of their own, even if one is tapped in the book.
+      // Market orders have no price of their own, even if the customer taps one in the order book.
       if (isMarket) return {};
       return isSet(amount)
         ? { totalAmount: times(value, amount) }
@@ -98,8 +98,8 @@ const fields = {
 } as const satisfies Record<InputType, keyof OrderValues>;
 
 /**
- * The form after a keystroke. Each one starts from what stood there before the field was touched: otherwise the "2" on the way
- * to a price of "25" would fix the amount.
+ * Returns the form after a keystroke. Each keystroke starts from the values before the edit: otherwise the
+ * "2" on the way to a price of "25" would fix the amount.
  */
 export function changeOrderFormValue(
   form: OrderForm,
@@ -109,7 +109,7 @@ export function changeOrderFormValue(
 ): OrderForm {
   const { editing, share, ...values } = form;
   const before = editing?.field === field ? editing.before : values;
-  // Whoever spends a share of the balance gets more or less for it at another price.
+  // If the customer spends a share of the balance, a new price changes the amount, not the total.
   const isSpent = field === inputTypeEnum.UNIT_PRICE && share?.field === inputTypeEnum.TOTAL_AMOUNT;
   const known = isSpent ? { ...before, amount: '' } : before;
   const derived = Object.entries(derive(known, field, value, type)).filter(([, text]) => text !== undefined);
@@ -130,22 +130,22 @@ interface Share {
   type: OrdersTypeEnum;
 }
 
-/** Fills in a part of the balance: what a buyer spends, or what a seller sells. */
+/** Fills in a percentage of the balance: as the total if the customer buys, as the amount if they sell. */
 export function takeShare(form: OrderForm, { percent, balance, isBuy, type }: Share): OrderForm {
   const part = written(inUnits(toDecimal(balance).times(percent).div(100))) ?? '';
   const field = isBuy ? inputTypeEnum.TOTAL_AMOUNT : inputTypeEnum.AMOUNT;
   return { ...changeOrderFormValue(form, part, field, type), share: { percent, field } };
 }
 
-/** No amount that the market takes is longer. */
+/** In characters. The market accepts no amount that is longer. */
 export const MOST_DIGITS = 25;
 
-// What the market makes of the order.
+// Validation, fees and request body of an order.
 
 export interface OrderContext {
   isBuy: boolean;
   type: OrdersTypeEnum;
-  /** On the trading account; nothing while that isn't known. */
+  /** Balances of the trading account; undefined until they are loaded. */
   available?: { base?: Amount; quote?: Amount };
   minimum: ZeltoTradeState['minimumValues'];
 }
@@ -209,7 +209,10 @@ export function canPlaceOrder(form: OrderValues, context: OrderContext, estimate
   }
 }
 
-/** Amounts have the decimals of their currency, so that a share of a balance stands there as it is traded. */
+/**
+ * Returns the decimals of the amount fields. They follow the currencies, so that a share of the balance is
+ * shown exactly as it is traded.
+ */
 export const placesOf = ({ base, quote, decimal_places_base }: TradePair) => ({
   amount: Math.max(base.decimal_places, decimal_places_base),
   total: quote.decimal_places || 2,
@@ -220,7 +223,7 @@ interface Market {
   estimate: number;
   fees: NonNullable<ZeltoTradeState['tradingFees']>;
   best: ZeltoTradeState['priceOrders'];
-  /** What the customer gets: buyers the base currency, sellers the quote currency. */
+  /** The currency that the customer receives: buyers the base currency, sellers the quote currency. */
   currency: string;
 }
 
@@ -228,7 +231,7 @@ type Trade = Pick<OrderContext, 'isBuy' | 'type'>;
 
 const orNothing = (value: Decimal) => (value.isFinite() ? value : new Decimal(0));
 
-/** What the customer gets before the fee. */
+/** Returns what the customer receives before the fee is deducted. */
 function received({ unitPrice, amount }: OrderValues, { isBuy, type }: Trade, estimate: number): Decimal {
   const isMarket = type === OrdersTypeEnum.MARKET;
   const price = isMarket ? new Decimal(estimate) : toDecimal(unitPrice);
@@ -236,15 +239,15 @@ function received({ unitPrice, amount }: OrderValues, { isBuy, type }: Trade, es
   return isMarket ? toDecimal(amount).div(price) : toDecimal(amount);
 }
 
-/** What the order brings, and the fee that is taken out of it. Whoever waits in the book pays the lower one. */
+/** Returns the proceeds and the fee of an order. Orders that wait in the order book pay the lower fee. */
 export function resultOf(form: OrderValues, trade: Trade, { estimate, fees, best, currency }: Market) {
   const price = toDecimal(form.unitPrice);
   const bounds = [best.firstBuyPrice, best.firstSellPrice].map(toDecimal);
   const waits =
     trade.type !== OrdersTypeEnum.MARKET &&
-    // Without a book nobody knows, and the higher fee may be due.
+    // Without an order book it isn't known whether the order will wait, so the higher fee is shown.
     bounds.every((bound) => bound.gt(0) && (trade.isBuy ? price.lt(bound) : price.gt(bound)));
-  // The market trades whole units, and takes its fee of them.
+  // The market rounds down to the smallest unit of the currency before it deducts the fee.
   const traded = orNothing(received(form, trade, estimate)).toDecimalPlaces(
     getPrecision(currency),
     Decimal.ROUND_DOWN,
@@ -260,11 +263,17 @@ export interface OrderRequest extends Trade {
   estimate: number;
 }
 
-/** Rounded up in its last digit, all of a cheap coin would be more than there is. */
+/**
+ * Converts an amount to a number, rounded down: rounded up, the whole balance of a cheap coin would be more
+ * than the customer has.
+ */
 const inNumber = (amount: string): number =>
   toDecimal(amount).toSignificantDigits(FLOAT_DIGITS, Decimal.ROUND_DOWN).toNumber();
 
-/** The order as the back end wants it: each type has fields of its own, and buyers name what they spend. */
+/**
+ * Returns the request body for an order. Each order type has its own fields. In limit and market orders,
+ * buyers send the total instead of the amount.
+ */
 export function orderBody(form: OrderValues, { pair, isBuy, type, fillOrKill, estimate }: OrderRequest) {
   const amount = inNumber(form.amount);
   const request_price = inNumber(form.totalAmount);

@@ -6,7 +6,7 @@ import { CountriesEnum, OrdersTypeEnum } from '@/store/constants/tradeOrders';
 
 export interface OrderTypeOption {
   id: OrdersTypeEnum;
-  /** Translation keys, as below. */
+  /** A translation key, as are the title and the text below. */
   label: string;
 }
 
@@ -53,7 +53,7 @@ export const whichTypeOrderIs: Record<OrdersTypeEnum, Explanation & { titleTypeC
 const option = (id: OrdersTypeEnum): OrderTypeOption => ({ id, label: whichTypeOrderIs[id].titleTypeCard });
 export const limitOrder = option(OrdersTypeEnum.LIMIT);
 
-/** The types of orders that the server has switched on. */
+/** Returns the offered order types: limit and market always, others if the back end enables them. */
 export function useTypeOrders() {
   const { isSectionEnabled } = useFeatures();
   return {
@@ -76,7 +76,7 @@ const helpTopics: Partial<Record<OrdersTypeEnum, string>> = {
   [OrdersTypeEnum.MARKET]: 'market',
 };
 
-/** Where the customer's help centre explains a type of order; nothing where it doesn't. */
+/** Returns the address of the help article about an order type in the customer's country, if any. */
 export function useGetArticleByCountry(type: OrdersTypeEnum): string | undefined {
   const { userProfile } = useProfileTrade();
   const country = helpCountries[userProfile?.country ?? 0];

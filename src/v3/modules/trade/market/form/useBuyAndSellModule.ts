@@ -33,7 +33,7 @@ import { usePlaceOrder } from './usePlaceOrder';
 
 export type Operation = 'buy' | 'sell';
 
-/** A price that was tapped in the order book; each tap is a new one. */
+/** A price that was tapped in the order book. Each tap is a new object, so the same price counts again. */
 export interface TappedPrice {
   price: string;
 }
@@ -42,11 +42,11 @@ interface OrderModuleOptions {
   currentPair: PairSummary;
   operation: Operation;
   refreshUnitPrice?: TappedPrice;
-  /** Told while an order is on its way, and until its traces can be read. */
+  /** Called with true while an order is being placed, which includes reloading the orders and balances. */
   setLoading: (isLoading: boolean) => void;
 }
 
-/** What the customer has of both currencies on the trading account; nothing while that isn't known. */
+/** Returns the trading account's balances of both currencies; undefined until they are loaded. */
 function useAvailable({ base, quote }: PairSummary) {
   const { balances, ...reading } = useTradeAccount();
   const find = (code: string) =>
@@ -58,7 +58,7 @@ function useAvailable({ base, quote }: PairSummary) {
 
 type TradingFees = NonNullable<RootState['zeltoTrade']['tradingFees']>;
 
-/** What a trade of this pair and side costs: read before the customer is asked to agree. */
+/** Loads the trading fees of this pair and side before the customer is asked to confirm. */
 function useTradingFees(pairCode: string, side: OrdersSideEnum): Fact<TradingFees> {
   const dispatch = useDispatch<AppDispatch>();
   const store = useStore<RootState>();
@@ -73,8 +73,8 @@ function useTradingFees(pairCode: string, side: OrdersSideEnum): Fact<TradingFee
     else setFailed(true);
     return isRead;
   }, [dispatch, pairCode, side]);
-  // Those of the other side say nothing of this one.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the side alone makes them void
+  // The fees depend on whether the customer buys or sells.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the fees are cleared whenever the side changes
   useEffect(() => {
     dispatch(setTradingFees(null));
   }, [dispatch, side]);
@@ -91,14 +91,15 @@ function useTradingFees(pairCode: string, side: OrdersSideEnum): Fact<TradingFee
   };
 }
 
-/** What has been filled in and chosen so far. */
+/** State of the order form: its values, the order type, and whether the confirmation is open. */
 function useOrderForm(pairCode: string, operation: Operation, refreshUnitPrice: TappedPrice | undefined) {
   const [form, setForm] = useState(emptyForm);
   const [selectedOrderType, setOrderType] = useState(limitOrder);
   const [isConfirming, setConfirming] = useState(false);
 
-  // Another pair has other prices and amounts: a stop price from before would let the order out at once. A distance in percent may
-  // be meant for it too. Nothing is meant for the other side, however that is reached.
+  // Another pair has other prices, and an old stop price could trigger the order at once, so the form is
+  // cleared. Only the trailing distance stays: it is a percentage and may be meant for the new pair, too. A
+  // change between buying and selling clears everything, whether it comes from a tap or from a link.
   const [filledFor, setFilledFor] = useState({ pairCode, operation });
   if (filledFor.pairCode !== pairCode || filledFor.operation !== operation) {
     const isOtherSide = filledFor.operation !== operation;
@@ -117,7 +118,7 @@ function useOrderForm(pairCode: string, operation: Operation, refreshUnitPrice: 
   return { form, setForm, changeForm, selectedOrderType, setOrderType, isConfirming, setConfirming };
 }
 
-/** The order as it is being filled in, what it would cost, and what places it. */
+/** State and actions of the order form, from its values to placing the order. */
 export function useBuyAndSellModule({
   currentPair,
   operation,
@@ -161,19 +162,22 @@ export function useBuyAndSellModule({
   };
 
   const { isPlacing, place } = usePlaceOrder({ pairCode: pair.code, setLoading });
-  // What stands there after an order is that order. Its money is spent, which is no mistake of the next one.
+  // After an order is placed, the form still shows its values. They aren't validated: the money is already
+  // spent, so an error about the balance would be misleading.
   const [placed, setPlaced] = useState<OrderForm>();
-  // Nobody's order goes out unasked because their wish isn't known yet.
+  // Until the customer's setting is loaded, every order has to be confirmed.
   const orderConfirmationIsEnable = userProfile?.settings.confirm_new_orders !== false;
-  // Whoever isn't asked reads no fee either.
+  // Without a confirmation the fees aren't shown, so the customer agrees to the price alone.
   const { holds } = useAgreement<{ price: number; fees?: TradingFees }>(
-    // Only the confirmation names them: those of another pair or side are no news before it.
+    // The fees are shown only in the confirmation. Before it opens, `isPrice` keeps the customer from being
+    // told of changed fees, for example those of another pair.
     orderConfirmationIsEnable ? { price, fees: { ...fees, isPrice: !isConfirming } } : { price },
   );
   const [isChecking, setChecking] = useState(false);
-  // Whoever cancels the order, or changes it, while its terms are read again has taken back their press.
+  // The last press of the order button. It no longer counts if the customer changes or cancels the order
+  // while price and fees are being checked.
   const standingPress = useRef<symbol>(undefined);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them is what was pressed for
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a change of any of them cancels the press
   useEffect(
     () => () => {
       standingPress.current = undefined;
@@ -209,7 +213,7 @@ export function useBuyAndSellModule({
       clearInputs();
     },
 
-    /** Nothing to take a share of while the balance isn't known. */
+    /** Whether the balance is known, so that a share of it can be filled in. */
     canTakeShare: (isBuy ? available.quote : available.base) !== undefined,
     handlePressPercentTag: (percent: number) => {
       const balance = isBuy ? available.quote : available.base;
@@ -232,11 +236,11 @@ export function useBuyAndSellModule({
           },
     minimum,
     available,
-    /** Whether that is known. */
+    /** Loading state of `available`. */
     account,
     estimateUnitPrice,
     loadingUnitPrice,
-    /** Whether it is known what the order costs. */
+    /** Loading state of the trading fees. */
     fees: fees.reading,
 
     orderConfirmationIsEnable,
@@ -259,7 +263,10 @@ export function useBuyAndSellModule({
   };
 }
 
-/** What the order costs and brings; nothing while that isn't known. It changes with every offer in the book, so only whoever shows it asks for it. */
+/**
+ * Returns the fee and the proceeds of the order; undefined until fees and price are known. The result changes
+ * with every offer in the order book, so only the component that shows it calls this hook.
+ */
 export function useOrderResult(
   { form, isBuy, selectedOrderType, estimateUnitPrice }: OrderModule,
   currency: string,

@@ -14,7 +14,7 @@ const PATH = '/market/order/price/estimate';
 const offerAt = (price: number) =>
   store.dispatch(setCurrentFirstBuyAndSellPriceOrders({ firstBuyPrice: price, firstSellPrice: price }));
 
-test('an estimate belongs to what was asked, to its hour and to its market', async () => {
+test('replaces an estimate when the order changes, the market crashes or the device was asleep', async () => {
   await sandbox.signIn('trader@zelto.test');
   offerAt(60_000);
   const late = sandbox.control.hold(PATH);

@@ -7,28 +7,29 @@ import { fetchMarketPrice, type MarketPriceQuestion } from '@/money/market/marke
 import type { Fact } from '@/money/readings/facts';
 import { store } from '@/store/store';
 
-/** Whoever types asks once they pause. */
+/** Debounces the request while the customer types. In milliseconds. */
 const PAUSE = 250;
-/** The market goes on while somebody thinks about their order. */
+/** Milliseconds between requests: the price moves while the customer thinks about the order. */
 const RENEWAL = 10_000;
-/** So old an estimate is that nobody has renewed: the device was asleep. */
+/** An estimate older than this (in milliseconds) wasn't renewed because the device was asleep. */
 const OLD = 3 * RENEWAL;
 
-/** By so large a share the market can't move in ten seconds, unless it crashes. */
+/** A price that moves by this share within ten seconds means that the market is crashing. */
 const CRASH = 0.05;
 const isNear = (one: number, other: number) => Math.abs(one / other - 1) < CRASH;
 
 const NONE = { question: '', price: 0, at: 0, offer: 0 };
 
-/** The best that the live market offers to whoever trades at once; 0 without a book, and not a number where its side is empty. */
+/** Returns the best price for an immediate trade: 0 without an order book, NaN if there are no offers. */
 function bestOffer(isBuy: boolean): number {
   const { firstBuyPrice, firstSellPrice } = store.getState().zeltoTrade.priceOrders;
   return Number(isBuy ? firstSellPrice : firstBuyPrice);
 }
 
 /**
- * What one unit would cost in a market order of just this amount; 0 while that isn't known. An order goes out at the estimate that
- * its customer has read, though the next one differs, but not at one from before a pause or a crash.
+ * Loads the unit price of a market order for exactly this amount; 0 until it is known. An order is placed at
+ * the price that the customer has seen, even if the next estimate differs, but not at a price from before a
+ * sleep of the device or a market crash.
  */
 export function useGetMarketPrice({ base, quote, isBuy, value }: MarketPriceQuestion, isWanted: boolean) {
   const [latest] = useState(createLatest);
@@ -45,7 +46,7 @@ export function useGetMarketPrice({ base, quote, isBuy, value }: MarketPriceQues
         setAnswer({ question, price: outcome.data.answer, at: Date.now(), offer: bestOffer(isBuy) });
       } else {
         setAnswer({ ...NONE, question });
-        // Told once, however long it lasts.
+        // Only the first of several failures in a row is reported.
         if (!isFailing) tellFailure(outcome.failure);
       }
       isFailing = outcome.ended !== 'done';
@@ -65,7 +66,7 @@ export function useGetMarketPrice({ base, quote, isBuy, value }: MarketPriceQues
     const isCalm = !answer.offer || isNear(offer, answer.offer);
     if (!isWanted || (isOfNow && isCalm)) return estimateUnitPrice;
     const price = await fetchMarketPrice({ base, quote, isBuy, value });
-    // Where few trade, the best offer comes and goes, and this amount costs the same.
+    // In a quiet market the best offer can jump although the price for this amount stays the same.
     if (isOfNow && isNear(price, estimateUnitPrice)) return estimateUnitPrice;
     setAnswer({ question, price, at: Date.now(), offer });
     return price;

@@ -19,7 +19,7 @@ const order = {
 };
 const REFRESH = '/api/sso/token/refresh/';
 
-test('an order of the evening is not placed in the morning, though the session is renewed only at a second try', async () => {
+test('an order is not placed if the phone was asleep since the press, even if the session is renewed at a second try', async () => {
   sandbox.control.setTokenLifetimes({ access: 1 });
   await sandbox.signIn('trader@zelto.test');
   sandbox.control.failNext(REFRESH, 503);
@@ -39,7 +39,7 @@ test('an order of the evening is not placed in the morning, though the session i
   expect(store.getState().toast_norvela.textToast).toBe('payment_not_sent');
 });
 
-test('an order that is not cancelled in the morning either is not called cancelled', async () => {
+test('an order is not reported as cancelled if the phone was asleep since the press and nothing was sent', async () => {
   sandbox.control.setTokenLifetimes({ access: 1 });
   await sandbox.signIn('trader@zelto.test');
   const { arrived, release } = sandbox.control.hold(REFRESH);

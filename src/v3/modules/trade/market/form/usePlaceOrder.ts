@@ -18,7 +18,10 @@ type OrderBody = ReturnType<typeof orderBody>;
 const SETTLING = 1_000;
 
 let told: Promise<unknown> = Promise.resolve();
-/** Settles once the customer has heard of the order that they are placing. The market may have filled it before. */
+/**
+ * Resolves once the customer has been told the result of placing the current order. The market may execute
+ * the order earlier, and the message about that has to wait.
+ */
 export const whenOrderIsTold = (): Promise<unknown> => told;
 
 interface PlaceOrderOptions {
@@ -26,13 +29,13 @@ interface PlaceOrderOptions {
   setLoading: (isLoading: boolean) => void;
 }
 
-/** Places an order once. When its answer is lost, the customer is told, and the orders and balances are read again. */
+/** Places an order once. A lost response is reported, and the orders and balances are reloaded. */
 export function usePlaceOrder({ pairCode, setLoading }: PlaceOrderOptions) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
   const [isPlacing, setPlacing] = useState(false);
 
-  /** Tells whether the order may be there now. */
+  /** Returns whether the order may have been placed. */
   const place = async (body: OrderBody): Promise<boolean> => {
     setPlacing(true);
     setLoading(true);

@@ -26,11 +26,11 @@ function useDelisting(pairs: readonly PairSummary[] = noPairs) {
 
 interface DelistingComponentProps {
   pairSummary?: readonly PairSummary[];
-  /** Only what is said of this currency. */
+  /** Limits the notices to this currency. */
   currency?: string;
 }
 
-/** Warns about what the exchange retires, side by side. */
+/** Row of notices about what the exchange is retiring or has suspended. */
 export function DelistingComponent({ pairSummary, currency }: DelistingComponentProps) {
   const { t } = useTranslation();
   const { width } = useWindowDimensions();

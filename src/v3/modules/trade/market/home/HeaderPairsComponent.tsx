@@ -64,7 +64,7 @@ const SHORTCUTS: readonly Shortcut[] = [
   },
 ];
 
-/** The title of the market, and the ways to everything else that belongs to it. */
+/** Header of the trading home, with a button for the balances and a menu of the other trading screens. */
 export function HeaderPairsComponent() {
   const { t } = useTranslation();
   const [isOpen, setOpen] = useState(false);

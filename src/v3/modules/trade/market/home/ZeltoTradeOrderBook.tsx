@@ -15,7 +15,7 @@ import { DelistingComponent } from './DelistingComponent';
 import { HeaderPairsComponent } from './HeaderPairsComponent';
 import { useRedirectIfPresentationShown } from './useRedirectIfPresentationShown';
 
-/** The trading market: every pair with its price. */
+/** The trading home screen, which lists all pairs with their prices. */
 export default function ZeltoTradeOrderBook() {
   const styles = useThemeAwareObject(createStyles);
   const dispatch = useDispatch();
@@ -37,7 +37,7 @@ export default function ZeltoTradeOrderBook() {
   );
 }
 
-/** Newcomers see first what the market is, and whoever isn't validated what is missing. */
+/** Opens the presentation for new customers, and tells those without an identity check what is missing. */
 function useEntrance(): void {
   const isFocused = useIsFocused();
   const passed = useValidationStatus();
@@ -49,7 +49,7 @@ function useEntrance(): void {
   const isKeptOut = isFocused && passed.isKnown && !passed.isFullValidated;
   useEffect(() => {
     if (!isKeptOut) return;
-    // Whoever goes back comes to the home, not into the market.
+    // Going back from there must lead to the home screen, not to the market.
     openScreen('Dashboard');
     openRoute({ name: 'ZeltoTradeCompleteValidation' });
   }, [isKeptOut]);

@@ -4,7 +4,7 @@ import type { PairSummary, TradeCurrencyInfo, TradeNetwork } from '@/store/slice
 export const ALERT_TYPE = { WARNING: 'warning', BLOCK: 'block' } as const;
 
 interface DelistingNotice {
-  /** Of the currency, the pair or the network. */
+  /** Code of the currency, pair or network that the notice is about. */
   code: string;
   titleKey: string;
   textKey: string;
@@ -113,11 +113,11 @@ function pairNotice({ pair }: PairSummary, now: number): DelistingNotice | undef
 interface Market {
   currencies: readonly TradeCurrencyInfo[];
   pairs: readonly PairSummary[];
-  /** Networks that leave with all their currencies. */
+  /** Networks that are retired or suspended for all their currencies. */
   networks: readonly TradeNetwork[];
 }
 
-/** What the exchange is about to retire or has suspended. */
+/** Returns notices about what the exchange will soon retire or has suspended. */
 export function delistingNotices({ currencies, pairs, networks }: Market, now: number): DelistingNotice[] {
   return [
     ...currencies.flatMap((currency) => [

@@ -8,13 +8,13 @@ import { SHOW_PRESENTATION_MODULE_TRADE } from '../../account/entrance/presentat
 const HooksStateStatusEnum = { IDLE: 'idle', RESOLVED: 'resolved', REJECTED: 'rejected' } as const;
 type Status = (typeof HooksStateStatusEnum)[keyof typeof HooksStateStatusEnum];
 
-/** Whoever has traded from the application knows it. Nothing is decided before that is known. */
+/** Whether the customer is new, that is, has never traded from this application. False until known. */
 const shouldExecuteRedirect = (devices: readonly string[] | undefined): boolean =>
   devices !== undefined &&
   !devices.includes(EnabledSliderEnum.SUPERAPP_IOS) &&
   !devices.includes(EnabledSliderEnum.SUPERAPP_ANDROID);
 
-/** Whether the customer should see what the market offers before the market itself. */
+/** Whether the presentation of the market should open before the market itself. */
 export function useRedirectIfPresentationShown() {
   const { distinctDevices } = useGetDistinctDevices();
   const { isSectionEnabled } = useFeatures();

@@ -12,7 +12,7 @@ import { ExecutedOrdersList } from './ExecutedOrdersList';
 const sandbox = testSandbox();
 const Stack = createNativeStackNavigator();
 
-test('no trade is shown as bought or sold before it is known who the customer is there', async () => {
+test("shows no trade as bought or sold until the customer's trading profile is loaded", async () => {
   await sandbox.signIn('trader@zelto.test');
   await store.dispatch(loadTradeCurrencies());
   const named = (await fetchPairsSummary()).find(({ pair }) => pair.code === 'BTC_USDT');

@@ -24,22 +24,22 @@ import { NoOrders } from './NoOrders';
 
 interface ExecutedOrdersListProps {
   currentPair: PairSummary;
-  /** Only the customer's own trades. */
+  /** Whether to show only the customer's own trades. */
   filterUser?: boolean;
 }
 
 const READ_OTHERS_EVERY = 5_000;
-/** So long the market takes until a trade is in its list. */
+/** Milliseconds until a new trade is in the market's list. */
 const SETTLING = 1_000;
 
 interface News {
   row: ExecutedRow;
-  /** Of its pair. */
+  /** Code of the trade's pair. */
   code: string;
   heardAt: number;
 }
 
-/** The last trades of a pair, the customer's own with them as they happen. */
+/** List of the last trades of a pair, with live updates for the customer's own trades. */
 export function ExecutedOrdersList({ currentPair, filterUser = true }: ExecutedOrdersListProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();
@@ -51,7 +51,7 @@ export function ExecutedOrdersList({ currentPair, filterUser = true }: ExecutedO
     queryKey: [...useOwnQueryKey('executedTrades'), code, filterUser],
     queryFn: () => fetchExecutedTrades(code, filterUser),
     staleTime: 0,
-    // The live market tells of the customer's own trades alone.
+    // The live feed reports only the customer's own trades, so those of others are polled.
     refetchInterval: !filterUser && isFocused && askEvery(READ_OTHERS_EVERY),
   });
   const [news, setNews] = useState<News[]>([]);
@@ -63,7 +63,7 @@ export function ExecutedOrdersList({ currentPair, filterUser = true }: ExecutedO
     onMessage: (message) => {
       const row = readNews(message, code);
       if (row) setNews((known) => [{ row, code, heardAt: Date.now() }, ...known.filter(isUnread)]);
-      // An order may have been executed bit by bit: the list has each of them.
+      // An order may have been executed in several trades. Only the reloaded list contains all of them.
       readSoon(async () => {
         await new Promise((resolve) => setTimeout(resolve, SETTLING));
         await refetch();
@@ -72,7 +72,7 @@ export function ExecutedOrdersList({ currentPair, filterUser = true }: ExecutedO
     onReturn: () => refetch(),
   });
 
-  // Nobody can say whether the customer has bought or sold before it is known who they are there.
+  // Without the customer's trading profile it isn't known whether they bought or sold.
   const state = stateOfAll([
     stateOfQuery({ data, isFetching: isPending }),
     ...(filterUser ? [owner.state] : []),
@@ -81,7 +81,7 @@ export function ExecutedOrdersList({ currentPair, filterUser = true }: ExecutedO
   if (state === 'failed' || !data)
     return <Unloaded onRetry={() => Promise.all([refetch(), owner.retry()])} />;
   const rows = [
-    // Trades that came live before the last reading stand in its answer.
+    // Trades reported live before the last response are already part of it.
     ...news.filter((item) => item.code === code && isUnread(item)).map(({ row }) => row),
     ...data.map((trade, index) => readTrade(trade, owner.userProfile?.uuid, index)),
   ];
@@ -131,7 +131,7 @@ function Row({ row, amount, price }: { row: ExecutedRow; amount: string; price: 
   const side = t(isSale ? 'zeltotrade_order_type_sell' : 'zeltotrade_order_type_buy');
   const time = getFormatDate(row.date, 'HH:mm');
   return (
-    // Only the price's colour shows the side.
+    // On the screen only the colour of the price tells a purchase from a sale, so the label names the side.
     <View accessible role="img" aria-label={`${side}, ${time}, ${amount}, ${price}`} style={styles.row}>
       <TextView fontSize="BodyS" textColor="neutralLight" textAlign="Left" style={styles.time}>
         {time}
@@ -160,7 +160,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: 8, minHeight: 32 },
   time: { flex: 1 },
   amount: { flex: 2 },
-  /** As far as the heading, which has a button behind it. */
+  /** Aligns the prices with their heading, which has a button next to it. */
   price: { flex: 2, marginRight: 52 },
   skeleton: { paddingTop: Spacing.space12V },
 });

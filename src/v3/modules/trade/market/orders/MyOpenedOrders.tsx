@@ -9,12 +9,12 @@ import type { OpenedPairOrders } from './useMyOpenedOrders';
 
 interface MyOpenedOrdersProps {
   orders: OpenedPairOrders;
-  /** The screen, or its orders, are being read. */
+  /** Whether the screen is loading, or an order is being placed or cancelled. */
   isLoading: boolean;
   setLoadingOrders: (isLoading: boolean) => void;
 }
 
-/** What the customer has in the book of this pair. */
+/** List of the customer's open orders of a pair, with a button that cancels all of them. */
 export function MyOpenedOrders({ orders, isLoading, setLoadingOrders }: MyOpenedOrdersProps) {
   const { t } = useTranslation();
   const { theme } = useTheme();

@@ -14,12 +14,12 @@ interface OrderListProps {
   loading: boolean;
 }
 
-/** The customer's orders of the pair: those that wait, and those that are done. */
+/** Tabs with the customer's open and executed orders of the pair. */
 export function OrderList({ currentPair, loading }: OrderListProps) {
   const { t } = useTranslation();
   const [isExecutedSelected, setExecutedSelected] = useState(false);
   const [loadingOrders, setLoadingOrders] = useState(false);
-  // Whoever looks at what is done hears of new ends too, and has the money of them.
+  // Used on both tabs, so that executed orders are announced and the balances reloaded on either.
   const orders = useMyOpenedOrders(currentPair.pair.code, setLoadingOrders);
   const segment = (isExecuted: boolean, titleKey: string, event: string) => ({
     title: t(titleKey),

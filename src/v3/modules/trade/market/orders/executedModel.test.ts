@@ -10,7 +10,7 @@ const trade = {
   taker_side: 2,
 } as const;
 
-test('a trade has the side that the customer took, or else that of whoever came to the book', () => {
+test('a trade has the side of the customer, or of the taker if the customer had no part in it', () => {
   expect(readTrade(trade, 'me', 0).side).toBe(1);
   expect(readTrade(trade, 'somebody', 0).side).toBe(2);
 });

@@ -11,7 +11,7 @@ export interface ExecutedRow {
   side: OrdersSideEnum;
 }
 
-/** A trade as the customer has made it; of other people's trades, as whoever came to the book. */
+/** Converts a trade to a row. Its side is the customer's, or the taker's in trades of other customers. */
 export const readTrade = (trade: ExecutedTrade, userId: string | undefined, index: number): ExecutedRow => ({
   id: String(trade.id ?? index),
   date: trade.date,
@@ -20,11 +20,11 @@ export const readTrade = (trade: ExecutedTrade, userId: string | undefined, inde
   side: trade.maker_user_id === userId ? trade.maker_side : trade.taker_side,
 });
 
-/** The pair comes by its code, or as a record that has one. */
+/** The live feed sends a pair either as its code or as an object with a `code`. */
 const codeOf = (pair: unknown) =>
   typeof pair === 'object' && pair !== null && 'code' in pair ? pair.code : pair;
 
-/** An order of this pair that has just been executed; nothing for all other news. */
+/** Returns the row of an order of this pair that was just executed completely, else undefined. */
 export function readNews({ body }: FeedMessage, pairCode: string): ExecutedRow | undefined {
   if (body?.status !== 'executed_completely' || codeOf(body.pair) !== pairCode) return undefined;
   return {

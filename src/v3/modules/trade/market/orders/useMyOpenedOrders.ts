@@ -26,7 +26,7 @@ import { whenOrderIsTold } from '../form/usePlaceOrder';
 
 export type OpenedPairOrders = ReturnType<typeof useMyOpenedOrders>;
 
-/** The customer's open orders of a pair. They follow the market, and can all be cancelled at once. */
+/** Loads the customer's open orders of a pair, with live updates, and can cancel all of them at once. */
 export function useMyOpenedOrders(pairCode: string, setLoadingOrders: (isLoading: boolean) => void) {
   const { t } = useTranslation();
   const dispatch = useDispatch<AppDispatch>();
@@ -35,7 +35,7 @@ export function useMyOpenedOrders(pairCode: string, setLoadingOrders: (isLoading
   const { socketTicket } = useWebsocketTicket();
   const [readSoon] = useState(createReader);
   const [isAsked, setAsked] = useState(false);
-  // The pair that somebody has tried to read: there may be no answer.
+  // Code of the pair whose orders were requested last, once the request has succeeded or failed.
   const [tried, setTried] = useState<string>();
 
   const load = async () => {
@@ -64,7 +64,7 @@ export function useMyOpenedOrders(pairCode: string, setLoadingOrders: (isLoading
         const hasLeft = noteUser();
         whenOrderIsTold().then(() => !hasLeft() && showToast(textToast));
       }
-      // A part of an order has changed hands too.
+      // The orders also change when one of them is executed only in part.
       if (body) readSoon(() => dispatch(readOrdersAgain(pairCode)));
     },
     onReturn: () => dispatch(readOrdersAgain(pairCode)),

@@ -9,7 +9,7 @@ interface BottomSheetCoinsProps {
   handleSelectPair: (entry: PairSummary) => void;
 }
 
-/** All pairs, to go on with another one. */
+/** Bottom sheet for switching to another pair. */
 export function BottomSheetCoins({ show, onClose, handleSelectPair }: BottomSheetCoinsProps) {
   const { height } = useWindowDimensions();
   return (
@@ -21,5 +21,5 @@ export function BottomSheetCoins({ show, onClose, handleSelectPair }: BottomShee
   );
 }
 
-/** The list has margins of its own. */
+/** The list has margins of its own, so those of the bottom sheet are undone. */
 const styles = StyleSheet.create({ list: { flexShrink: 1, marginHorizontal: -Spacing.space20H } });

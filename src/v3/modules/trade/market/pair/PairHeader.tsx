@@ -28,13 +28,13 @@ import { BottomSheetCoins } from './BottomSheetCoins';
 
 interface PairHeaderProps {
   currentPair: PairSummary;
-  /** The way to the other screen of the pair. */
+  /** Button that opens the other screen of the pair: the chart or the order form. */
   other?: { icon: NorvelaSvgName; label: string; onPress: () => void };
 }
 
 const NARROW = 360;
 
-/** The pair that is traded, how it moves, and the way to all others. */
+/** Header with the current pair, its price change, and a selector for other pairs. */
 export function PairHeader({ currentPair, other }: PairHeaderProps) {
   const { theme } = useTheme();
   const styles = useThemeAwareObject(createStyles);
@@ -100,13 +100,13 @@ export function PairHeader({ currentPair, other }: PairHeaderProps) {
   );
 }
 
-/** Only this redraws with each price. */
+/** A component of its own, so that a new price doesn't render the whole header again. */
 function LiveVariation({ currentPair, fontSize }: { currentPair: PairSummary; fontSize: FontSizeName }) {
   const { last_transaction_unit_price, unit_price_24h } = useLiveSummary(currentPair);
   return <Variation price={last_transaction_unit_price} reference={unit_price_24h} fontSize={fontSize} />;
 }
 
-/** Shows what was pressed at once; when the market refuses it, the mark goes back. */
+/** Button that marks a pair as a favourite. It changes at once, and changes back if the back end refuses. */
 function FavoriteButton({ pairCode }: { pairCode: string }) {
   const { t } = useTranslation();
   const { theme } = useTheme();
@@ -135,7 +135,7 @@ function FavoriteButton({ pairCode }: { pairCode: string }) {
 
 const layout = StyleSheet.create({
   buttons: { flexDirection: 'row' },
-  /** Two of them leave the pair its room on a narrow phone. */
+  /** Narrow enough for two buttons to leave room for the pair on a small phone. */
   button: { width: 38 },
   middle: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
   pressed: { opacity: 0.6 },

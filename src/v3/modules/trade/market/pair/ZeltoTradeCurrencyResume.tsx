@@ -19,7 +19,7 @@ import { OrderList } from '../orders/OrderList';
 import { PairHeader } from './PairHeader';
 import { useChosenPair } from './useChosenPair';
 
-/** Where one pair is traded: its order book, the order form, and the customer's orders. */
+/** Trading screen of one pair, with its order book, the order form and the customer's orders. */
 export default function ZeltoTradeCurrencyResume() {
   const { currentPair, hasFailed, retry } = useChosenPair();
   useEffect(() => viewTrade(events.VIEW_ZELTOTRADE_CREATE_ORDER), []);
@@ -34,7 +34,10 @@ export default function ZeltoTradeCurrencyResume() {
 
 const isOperation = (side: string | undefined): side is Operation => side === 'buy' || side === 'sell';
 
-/** The side that the form stands on: the customer's choice, until a link or the chart names another. */
+/**
+ * The selected side of the order form, and its setter. If a link or the chart opens this screen with another
+ * side, that replaces the customer's choice.
+ */
 function useOperation() {
   const params = useRouteParams('ZeltoTradeCurrencyResume');
   const [operation, setOperation] = useState<Operation>('buy');
@@ -110,7 +113,7 @@ const layout = StyleSheet.create({
   old: { paddingHorizontal: Spacing.space16H, paddingVertical: 4 },
   content: { paddingHorizontal: Spacing.space16H, paddingBottom: Spacing.space24V },
   columns: { flexDirection: 'row', gap: Spacing.space12H },
-  /** As high as the form, whatever the book holds. */
+  /** As high as the order form, however many rows the order book has. */
   book: { flex: 5 },
   form: { flex: 6 },
 });

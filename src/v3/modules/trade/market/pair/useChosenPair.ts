@@ -6,8 +6,8 @@ import { usePairsSummary } from '@/money/market/useMarket';
 import { useCurrentPair } from '../useCurrentPair';
 
 /**
- * The pair to trade: the one that was chosen before, or the one that a link names. Without any the customer chooses one on the
- * trading home.
+ * Returns the pair to trade: the one named by a link, else the one chosen before. Without either, the trading
+ * home opens, where the customer chooses one.
  */
 export function useChosenPair() {
   const dispatch = useDispatch();
@@ -15,7 +15,7 @@ export function useChosenPair() {
   const currentPair = useCurrentPair();
   const { pairSummary, error, fetchPairsSummary } = usePairsSummary();
   const wanted = params?.pair_code;
-  // Each link counts once: from then on the customer may go on to other pairs.
+  // Each link is followed only once, so that the customer can switch to another pair afterwards.
   const [followed, setFollowed] = useState<typeof params>();
   const isThere = currentPair?.pair.code === wanted;
   const isWaiting = wanted ? params !== followed && !isThere : !currentPair;

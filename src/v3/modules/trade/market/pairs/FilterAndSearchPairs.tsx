@@ -21,7 +21,7 @@ interface FilterAndSearchPairsProps {
   handleSelectPair: (entry: PairSummary) => void;
 }
 
-/** All pairs of the market with live prices. */
+/** List of all pairs with live prices, a search field and categories. */
 export function FilterAndSearchPairs({ handleSelectPair }: FilterAndSearchPairsProps) {
   const { t } = useTranslation();
   const { pairSummary, loading, fetchPairsSummary } = usePairsSummary();

@@ -5,7 +5,7 @@ import type { MissingProps } from '@/components/Missing';
 import { SkeletonRows } from '@/components/SkeletonRows';
 import { Unloaded } from '@/components/Unloaded';
 
-/** Nothing that the customer has looked for, or nobody knows which pairs belong there. */
+/** Shown instead of an empty list: no pair matches, or the pairs of the category aren't loaded. */
 export function NoPairs({ state = 'known', retry }: Partial<MissingProps>) {
   const { t } = useTranslation();
   if (state === 'loading') return <SkeletonRows heights={[48, 48, 48]} gap={16} />;

@@ -10,7 +10,7 @@ interface OrderCategoriesListProps {
   handleFilter: (code: string) => void;
 }
 
-/** What narrows the pairs. Without the market's own categories the others stay. */
+/** Tags that filter the pairs. If the market's categories can't be loaded, the other tags stay. */
 export function OrderCategoriesList({ filter, handleFilter }: OrderCategoriesListProps) {
   const { t } = useTranslation();
   const { data = [] } = useQuery({ queryKey: ['tradeCategories'], queryFn: fetchCategories });

@@ -15,7 +15,10 @@ interface RowCryptoCoinsProps {
   handleSelectPair: (entry: PairSummary) => void;
 }
 
-/** One pair with its price and its day. It redraws when these change. */
+/**
+ * Row with a pair, its price, and its change and volume of the last 24 hours. Memoized, so that it renders
+ * again only if these change.
+ */
 export const RowCryptoCoins = memo(function RowCryptoCoins({
   item,
   price,
@@ -49,7 +52,7 @@ export const RowCryptoCoins = memo(function RowCryptoCoins({
   );
 });
 
-/** What has changed hands in a day, in the customer's own currency where the market knows that. */
+/** Volume of the last 24 hours, in the customer's reference currency if the market has converted it. */
 function Volume({ pair: { conversions, usd_volume } }: { pair: PairSummary }) {
   const reference = useSelector(referenceCurrencySelector);
   const conversion = conversions.find(({ currency_code }) => currency_code === reference);
@@ -67,7 +70,7 @@ function Volume({ pair: { conversions, usd_volume } }: { pair: PairSummary }) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space12H, minHeight: 64 },
   pressed: { opacity: 0.6 },
-  /** Long volumes have room where the change of the price is short. */
+  /** Two lines, not two columns: a long volume can use the space next to a short price change. */
   lines: { flex: 1, gap: 2 },
   line: { flexDirection: 'row', alignItems: 'center', gap: Spacing.space8H },
   grows: { flex: 1 },

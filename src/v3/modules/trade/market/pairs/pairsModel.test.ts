@@ -42,7 +42,7 @@ test.each<[Partial<PairsFilter>, string]>([
   ).toBe(shown);
 });
 
-test('prices that stay the same are the same', () => {
+test('returns the same map if no price has changed', () => {
   const prices = new Map([['ticker@BTC_USDT', 5]]);
   expect(takeTicks(prices, new Map([['ticker@BTC_USDT', 5]]))).toBe(prices);
   expect([...takeTicks(prices, new Map([['ticker@ETH_USDT', 2]])).values()]).toEqual([5, 2]);

@@ -2,7 +2,7 @@ import { toDecimal } from '@zelto/core-library';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
 
 export const FAVORITE_CODE = 'favorites';
-/** Every pair. */
+/** The category that contains every pair. */
 export const CRIPTOCURRENCY_CODE = 'criptomoedas';
 export const PROMOTIONAL_CODE = 'promotional';
 
@@ -23,8 +23,8 @@ function isInCategory({ pair }: PairSummary, { category, favorites, promotions }
 }
 
 /**
- * How well a pair fits the search, 0 when not at all. Any of the words is enough, so that "btc eth" finds both. There is an
- * "eth" in Tether too: pairs that only have a word somewhere in a name come later.
+ * Returns how well a pair matches the search, 0 if not at all. One matching word is enough, so that "btc eth"
+ * finds both. A word inside a name counts less, because "Tether" contains "eth", too.
  */
 function fitOf({ pair: { base, quote } }: PairSummary, search: string): number {
   if (!search) return 1;
@@ -40,7 +40,7 @@ function fitOf({ pair: { base, quote } }: PairSummary, search: string): number {
 
 const volumeOf = ({ usd_volume }: PairSummary) => toDecimal(usd_volume).toNumber() || 0;
 
-/** What the customer wants to see, the most traded pairs first. */
+/** Returns the pairs that match category and search: the best matches first, then by volume. */
 export const pairsToShow = (pairs: readonly PairSummary[], filter: PairsFilter): PairSummary[] =>
   pairs
     .filter((pair) => isInCategory(pair, filter))
@@ -49,7 +49,7 @@ export const pairsToShow = (pairs: readonly PairSummary[], filter: PairsFilter):
     .sort((one, other) => other.fit - one.fit || other.volume - one.volume)
     .map(({ pair }) => pair);
 
-/** The last prices by topic. The same ones when none has changed. */
+/** Adds new prices by topic. Returns the same map if none has changed, so that nothing renders again. */
 export function takeTicks(
   prices: ReadonlyMap<string, number>,
   ticks: ReadonlyMap<string, number>,

@@ -5,13 +5,13 @@ import { pairTopic, WEBSOCKET_TOPICS } from '@/money/market/WebSocketConnect';
 import type { PairSummary } from '@/store/slices/zeltoTrade';
 import { takeTicks } from './pairsModel';
 
-/** A list that moves more often can't be read. */
+/** In milliseconds. With more frequent updates the list would be hard to read. */
 const APPLY_EVERY = 3_000;
 
 const noPrices: ReadonlyMap<string, number> = new Map();
 const topicOf = (pair: PairSummary) => pairTopic(WEBSOCKET_TOPICS.TICKER, pair);
 
-/** The last price of each pair, followed live while the screen has the focus. */
+/** Returns a function that gives the last price of a pair, updated live while the screen is focused. */
 export function useLivePrices(pairs: readonly PairSummary[] = []) {
   const isFocused = useIsFocused();
   const [ticks] = useState(() => new Map<string, number>());
@@ -23,7 +23,7 @@ export function useLivePrices(pairs: readonly PairSummary[] = []) {
       if (last > 0) ticks.set(topic, last);
     },
   });
-  // A list that has just been read is younger than what was heard before.
+  // A list that was just loaded is newer than the live prices from before.
   useEffect(() => {
     if (pairs.length > 0) ticks.clear();
     setPrices(noPrices);
